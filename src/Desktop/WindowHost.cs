@@ -14,7 +14,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
-    const long WorthCollecting = 4 << 20;
     /// <summary>In seconds, between two frames before the window is there.</summary>
     const double UnseenFrame = 0.001;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
@@ -30,14 +29,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly LinkPipe links;
+    readonly MemoryAtRest memory = new();
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
     bool isPictureLost = true, isPictureNew;
     /// <summary>Since the last event or new picture.</summary>
     int stillFrames;
-    /// <summary>So many bytes had been allocated when garbage was last collected, and when memory was last given back.</summary>
-    long collectedAt, givenBackAt;
     volatile bool isResting;
 
     /// <param name="keepsPlace">The window opens where it was closed.</param>
@@ -147,33 +145,18 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
-    /// <summary>Nobody sees it now. Left to itself, the collector comes when a page opens, and that page is late.</summary>
-    void CollectGarbage()
-    {
-        var made = GC.GetTotalAllocatedBytes();
-        if (made - collectedAt < WorthCollecting) return;
-        collectedAt = made;
-        GC.Collect(1, GCCollectionMode.Forced, blocking: true);
-    }
-
-    /// <summary>The player thinks, or is away: what was needed to come here serves other programs meanwhile.</summary>
     void GiveMemoryBack()
     {
-        var made = GC.GetTotalAllocatedBytes();
-        if (made - givenBackAt < WorthCollecting) return;
-        collectedAt = givenBackAt = made;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        GC.WaitForPendingFinalizers();   // they free what the libraries hold
-        DrawingMemory.GiveBack();
+        if (memory.GiveBack()) DrawingMemory.GiveBack();
     }
 
     /// <summary>Sleeps until the next frame is due, and takes the events meanwhile. At rest the first of them ends the sleep.</summary>
     void WaitForFrame()
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
-        if (stillFrames == StillFrames) CollectGarbage();
-        else if (stillFrames <= 1) stillSince = Stopwatch.GetTimestamp();
+        if (stillFrames <= 1) stillSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(stillSince) > longRest) GiveMemoryBack();
+        else if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
         isResting = stillFrames > StillFrames;
         // Asked after the flag is set: what is posted in between wakes the program.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0) : UnseenFrame;

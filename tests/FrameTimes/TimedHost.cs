@@ -9,11 +9,10 @@ namespace Zorvane.FrameTimes;
 /// </summary>
 sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
 {
-    /// <summary>
-    /// After so many frames without a new picture the window collects garbage, and nobody sees that a frame comes late.
-    /// </summary>
+    /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
     const int StillFrames = 30;
 
+    readonly MemoryAtRest memory = new();
     long pictures;
     int stillFrames;
 
@@ -28,7 +27,7 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
         stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames) Took?.Invoke(took, began, Stopwatch.GetTimestamp());
         pictures = Drawing.Pictures;
-        if (stillFrames == StillFrames) GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
     }
 
     /// <summary>In milliseconds, of this thread.</summary>

@@ -107,6 +107,7 @@ sealed class Tour : IDisposable
         var preparing = PreparedJourney.Prepare(won: 20, seen: 20);
         while (!preparing.IsCompleted) Host.Frame();
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
+        Host.Frame();   // the first picture of the lobby, for which the player waits in any case
         Rest(seconds);
     }
 

@@ -27,7 +27,7 @@ sealed class JourneyAt : IJourneyManager
     public void CheckSave() { }
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement) { }
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo) { }
-    public IEnumerator GetMapReady() { yield break; }
+    public IEnumerator GetReady() { yield break; }
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
         SimpleJob.Nothing;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Zorvane.Engine;
 
 /// <summary>Makes services and wires them into each other, into screens and into components, as its bindings say.</summary>
@@ -101,7 +103,7 @@ public sealed class Container : IDisposable
     /// <summary>Routes a signal to a service, which is made at the first firing.</summary>
     public void BindSignal<S, THandler>(Action<THandler, S> call)
     {
-        var handler = new LazyInject<THandler>(Resolve<THandler>);
+        var handler = new LazyInject<THandler>(() => Resolve(typeof(THandler)));
         void Handle(S signal)
         {
             if (handler.Value is { } service) call(service, signal);
@@ -129,11 +131,14 @@ public sealed class Container : IDisposable
     internal object? Resolve(Request request) =>
         TryResolve(request, out var service) ? service : throw new InvalidOperationException($"Nothing is bound for {request}");
 
-    internal List<T> ResolveAll<T>(Request request)
+    /// <summary>All that is bound under the contract of the request, as an array of it.</summary>
+    internal Array ResolveAll(Request request)
     {
-        List<T> all = [];
-        CollectInto(all, request.For(typeof(T)));
-        return all;
+        List<object> all = [];
+        CollectInto(all, request);
+        var array = Array.CreateInstance(request.Contract, all.Count);
+        ((ICollection)all).CopyTo(array, 0);
+        return array;
     }
 
     void Install(Type installer, object[] arguments) => Fill((IInstaller)Create(installer, new(arguments), null));
@@ -307,10 +312,10 @@ public sealed class Container : IDisposable
         return null;
     }
 
-    void CollectInto<T>(List<T> all, Request request)
+    void CollectInto(List<object> all, Request request)
     {
         Parent?.CollectInto(all, request);
-        if (!byContract.TryGetValue(typeof(T), out var registrations)) return;
+        if (!byContract.TryGetValue(request.Contract, out var registrations)) return;
         request = request with { Container = this };
         foreach (var registration in registrations.ToArray())
         {

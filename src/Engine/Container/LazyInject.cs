@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>A service that is asked for at the first read. While there is none, every read asks again.</summary>
-public sealed class LazyInject<T>(Func<T?> get)
+public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
 {
     T? value;
     bool known;
@@ -11,9 +11,15 @@ public sealed class LazyInject<T>(Func<T?> get)
         get
         {
             if (known) return value;
-            value = get();
+            value = (T?)Get();
             known = value is not null;
             return value;
         }
     }
+}
+
+/// <summary>What the container fills without knowing the service's type.</summary>
+public abstract class LazyInject(Func<object?> get)
+{
+    internal Func<object?> Get { get; set; } = get;
 }

@@ -65,10 +65,10 @@ sealed class Registration(Container owner, Type product)
         return Decorate(Produce(request), request);
     }
 
-    public void CollectInto<T>(List<T> all, Request request)
+    public void CollectInto(List<object> all, Request request)
     {
-        if (TakesAllFound) all.AddRange(Found(request).Cast<T>());
-        else if (Resolve(request) is T product) all.Add(product);
+        if (TakesAllFound) all.AddRange(Found(request));
+        else if (Resolve(request) is { } product) all.Add(product);
     }
 
     /// <summary>The product itself, without decorators.</summary>

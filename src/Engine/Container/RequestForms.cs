@@ -1,9 +1,12 @@
 using System.Collections.Concurrent;
-using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>The forms in which a service can be asked for besides itself: not yet, and all that there are.</summary>
+/// <summary>
+/// The forms in which a service can be asked for besides itself: not yet, and all that there are. They are made without generic methods:
+/// the first use of each would take more time than anything else in a container.
+/// </summary>
 static class RequestForms
 {
     public delegate object Answer(Container container, Request request);
@@ -15,26 +18,22 @@ static class RequestForms
 
     static Answer? Find(Type type)
     {
-        if (type.IsSZArray) return Create(nameof(AllInArray), type.GetElementType()!);
+        if (type.IsSZArray) return All(type.GetElementType()!);
         if (!type.IsGenericType) return null;
         var form = type.GetGenericTypeDefinition();
         var item = type.GetGenericArguments()[0];
-        if (form == typeof(LazyInject<>)) return Create(nameof(Later), item);
-        var isList = form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>) || form == typeof(List<>);
-        return isList ? Create(nameof(AllInList), item) : null;
+        if (form == typeof(LazyInject<>)) return (container, request) => Later(type, container, request.For(item));
+        if (form == typeof(IEnumerable<>) || form == typeof(IReadOnlyList<>)) return All(item);
+        return form == typeof(List<>) ? (container, request) => Activator.CreateInstance(type, All(item)(container, request))! : null;
     }
 
-    static Answer Create(string method, Type item) =>
-        typeof(RequestForms).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!
-            .MakeGenericMethod(item).CreateDelegate<Answer>();
+    static Answer All(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
-    static object Later<T>(Container container, Request request)
+    /// <summary>As a new instance has no state yet, none of its constructors has to be found and run.</summary>
+    static LazyInject Later(Type type, Container container, Request request)
     {
-        var later = request.For(typeof(T));
-        return new LazyInject<T>(() => (T?)container.Resolve(later));
+        var later = (LazyInject)RuntimeHelpers.GetUninitializedObject(type);
+        later.Get = () => container.Resolve(request);
+        return later;
     }
-
-    static object AllInArray<T>(Container container, Request request) => container.ResolveAll<T>(request).ToArray();
-
-    static object AllInList<T>(Container container, Request request) => container.ResolveAll<T>(request);
 }

@@ -21,9 +21,17 @@ public sealed partial class ProgressionEventManager
         Open(game, placement);
     }
 
-    public IEnumerator GetMapReady()
+    public IEnumerator GetReady()
     {
         if (!IsEventActive()) yield break;
+        var next = ActiveProgressionEventData!.GetLevelInfo(GetNextLevelNumber(clampLevels: true));
+        if (next?.Config is NewGameLogicProvider rules)
+        {
+            _ = rules.BoardStart.Layout;
+            yield return null;
+            if (GameScreen.FindVariant(rules.GetModeVariant()) is { } screen) ComponentTypes.LearnAhead(screen);
+            yield return null;
+        }
         var save = GetActiveEventSaveData();
         configs.GetMainConfig(save?.AssetBundle);
         yield return null;

@@ -42,6 +42,10 @@ public static class DocumentForms
         typeof(PowerupDataCannon),
         typeof(PowerupDataArrow),
         typeof(SimpleStorage.Wrapper<LastGameInfo>),
+        typeof(SimpleStorage.Wrapper<Zorvane.LiveOps.InterstitialHistory>),
+        typeof(Dictionary<string, ZorvaneConfig.FiguresSetByLevel[]>),
+        typeof(GemTileData),
+        typeof(AppleBushTileData),
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
@@ -51,6 +55,7 @@ public static class DocumentForms
         typeof(Corvantis.Ads.AdsConfig),
         typeof(TilesConfig.Config),
         typeof(BoardStart.LayoutData),
+        typeof(GemTileData),
         typeof(AppleBushTileData),
         typeof(LetterBoxTileData),
         typeof(BubbleTileData),
@@ -61,6 +66,8 @@ public static class DocumentForms
         typeof(AppleBushValidationConfig),
         typeof(SoundsConfig),
         typeof(PercentilesConfig),
+        typeof(BadgesConfig),
+        typeof(BestLevelBadgesConfig),
         typeof(VideoAdsConfig),
         typeof(Corvantis.Notifications.NotificationStorage),
         typeof(PowerupsConfig),

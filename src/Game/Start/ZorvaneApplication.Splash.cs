@@ -113,7 +113,7 @@ public sealed partial class ZorvaneApplication
         if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
         yield return Wait.Until(() => learning.IsCompleted);
         yield return DoInLobby(services.Resolve<ClassicGameUtil>().GetReady());
-        yield return DoInLobby(services.Resolve<IJourneyManager>().GetMapReady());
+        yield return DoInLobby(services.Resolve<IJourneyManager>().GetReady());
         yield return ReleaseAtRest();
     }
 

@@ -10,9 +10,10 @@ public partial class GameScreen
     }
 
     public override SceneObject? ScreenTemplateOverride(GameIntent? intent) =>
-        intent?.Info is { } info && variants.Contains(info.ScoreMode)
-            ? Templates.Find(NameOf(info.ScoreMode))
-            : base.ScreenTemplateOverride(intent);
+        intent?.Info is { } info ? FindVariant(info.ScoreMode) : null;
+
+    /// <summary>Null for the usual screen.</summary>
+    public static SceneObject? FindVariant(GameLogic.ScoreMode mode) => variants.Contains(mode) ? Templates.Find(NameOf(mode)) : null;
 
     static string NameOf(GameLogic.ScoreMode mode) => $"GameScreen{mode}";
 }

@@ -35,9 +35,12 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
         yield return null;
         _ = ZorvaneConfig.FiguresShapeMap;
         yield return null;
-        Templates.Find(typeof(GameScreen));
-        yield return null;
-        TileTemplates.Find(new SimpleTileData().Id);
+        foreach (var part in (Type[])[typeof(GameScreen), typeof(PowerUpsContainerView), typeof(PowerUpsInFront)])
+        {
+            ComponentTypes.LearnAhead(Templates.Find(part)!);
+            yield return null;
+        }
+        ComponentTypes.LearnAhead(TileTemplates.Find(new SimpleTileData().Id)!.Object);
         yield return null;
         new BoardModel().Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         yield return null;
