@@ -67,19 +67,11 @@ public abstract class AppHost
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes: until something is due. As
-    /// components and conditions may look at anything in each frame, it never waits longer than a player would take for at once. For the
-    /// same reason what is due a little earlier waits for its neighbours.
+    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes. As components, routines and
+    /// conditions may look at anything in each frame, it never waits longer than a player would take for at once, and what is due meanwhile
+    /// waits for it. Only tweens start on time: a late one would jump.
     /// </summary>
-    protected static double Rest
-    {
-        get
-        {
-            const double least = 0.2, longest = 0.3;
-            if (MainThread.HasPosted || Animators.HaveWritten || Tweens.UntilStep <= 0) return 0;
-            return Math.Clamp(Math.Min(Math.Min(Tweens.UntilStep, Routines.UntilDue), Time.UntilTimer), least, longest);
-        }
-    }
+    protected static double Rest => MainThread.HasPosted || Animators.HaveWritten ? 0 : Math.Clamp(Tweens.UntilStep, 0, 0.3);
 
     /// <summary>All that happens in a frame, in its order.</summary>
     void RunFrame(double seconds)

@@ -47,18 +47,6 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         return timer;
     }
 
-    /// <summary>The seconds until the next timer is due, endless without one.</summary>
-    public double UntilDue
-    {
-        get
-        {
-            var next = double.PositiveInfinity;
-            lock (gate)
-                foreach (var timer in waiting) next = Math.Min(next, (double)(timer.Due - GetTimestamp()) / TimestampFrequency);
-            return next;
-        }
-    }
-
     /// <summary>Runs what is due; timers set in this frame wait for the next.</summary>
     public void Fire()
     {

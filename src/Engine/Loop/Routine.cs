@@ -22,14 +22,6 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>The seconds that are left of a wait for a time; other waits have no end that is known.</summary>
-    internal double UntilDue => wait switch
-    {
-        Wait.GameSeconds w => since + w.Seconds - Time.NowExact,
-        Wait.UnscaledSeconds w => since + w.Seconds - Time.RealExact,
-        _ => double.PositiveInfinity,
-    };
-
     /// <summary>Goes on if what the routine waits for has happened.</summary>
     internal void Resume(bool endOfFrame = false)
     {

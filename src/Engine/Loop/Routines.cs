@@ -13,17 +13,6 @@ static class Routines
 
     public static bool IsStepping { get; private set; }
 
-    /// <summary>The seconds until the first wait for a time is over.</summary>
-    public static double UntilDue
-    {
-        get
-        {
-            var next = double.PositiveInfinity;
-            foreach (var routine in running) next = Math.Min(next, routine.UntilDue);
-            return next;
-        }
-    }
-
     public static void Start(Routine routine)
     {
         routine.Advance();

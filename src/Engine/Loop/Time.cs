@@ -84,8 +84,5 @@ public static class Time
         NowExact += delta;
     }
 
-    /// <summary>The seconds until a timer is due.</summary>
-    internal static double UntilTimer => provider.UntilDue;
-
     internal static void FireTimers() => provider.Fire();
 }
