@@ -20,22 +20,20 @@ public sealed class RestTests : HostTest
 
     [Theory]
     [InlineData("nothing", 0.3)]
-    [InlineData("routine", 0.2)]
-    [InlineData("routine in real time", 0.2)]
-    [InlineData("timer", 0.2)]
-    [InlineData("tween that waits", 0.2)]
+    [InlineData("routine that waits", 0.3)]
+    [InlineData("timer", 0.3)]
+    [InlineData("tween that waits", 0.1)]
     [InlineData("tween", 0)]
     [InlineData("posted", 0)]
-    public void Sleep_ends_when_something_is_due(string what, double expected)
+    public void Sleep_ends_when_something_has_to_move(string what, double expected)
     {
         var waiter = SceneObject.Create("Waiter").Add<Waiter>();
         Host.Frame();
         switch (what)
         {
-            case "routine": waiter.Run(Waiter.Wait(Wait.Seconds(0.2f))); break;
-            case "routine in real time": waiter.Run(Waiter.Wait(Wait.RealSeconds(0.2f))); break;
-            case "timer": _ = Time.Delay(200); break;
-            case "tween that waits": Tweens.Scale(waiter.Rectangle, 2, 1).Delay(0.2f); break;
+            case "routine that waits": waiter.Run(Waiter.Wait(Wait.Seconds(0.1f))); break;
+            case "timer": _ = Time.Delay(100); break;
+            case "tween that waits": Tweens.Scale(waiter.Rectangle, 2, 1).Delay(0.1f); break;
             case "tween":
                 Tweens.Scale(waiter.Rectangle, 2, 1);
                 Host.Frame();
