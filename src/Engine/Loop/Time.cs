@@ -3,7 +3,8 @@ namespace Zorvane.Engine;
 /// <summary>Game time, which is scaled and stands still within a frame, real time, and the wall clock.</summary>
 public static class Time
 {
-    const double LongestDelta = 0.25;
+    /// <summary>A frame that comes later moves the game no further. One that comes after a rest has to count in full.</summary>
+    const double LongestDelta = 1 / 3.0;
     const double Tolerance = 1e-6;
 
     static FrameTimeProvider provider = new(TimeProvider.System);

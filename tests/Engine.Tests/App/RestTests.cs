@@ -42,4 +42,13 @@ public sealed class RestTests : HostTest
         }
         Assert.Equal(expected, Sleeper.Longest, 0.001);
     }
+
+    [Fact]
+    public void Game_time_keeps_up_with_a_program_that_rests()
+    {
+        Host.Frame();
+        var (rest, before) = (Sleeper.Longest, Time.NowExact);
+        for (var i = 0; i < 10; i++) Host.Frame(rest);
+        Assert.Equal(10 * rest, Time.NowExact - before, 0.001);
+    }
 }
