@@ -154,7 +154,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void WaitForFrame()
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
-        if (stillFrames <= 1) stillSince = Stopwatch.GetTimestamp();
+        // A figure that is held still moves on at any moment.
+        if (stillFrames <= 1 || Pointer.Held) stillSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(stillSince) > longRest) GiveMemoryBack();
         else if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
         isResting = stillFrames > StillFrames;
