@@ -112,8 +112,9 @@ public sealed partial class ZorvaneApplication
         ZorvaneDailyChallengeManager.Instance.GetReady();
         if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
         yield return Wait.Until(() => learning.IsCompleted);
-        yield return DoInLobby(services.Resolve<ClassicGameUtil>().GetReady());
-        yield return DoInLobby(services.Resolve<IJourneyManager>().GetReady());
+        // Each runs by itself: a level that cannot be read stops nothing else.
+        yield return Run(DoInLobby(services.Resolve<ClassicGameUtil>().GetReady()));
+        yield return Run(DoInLobby(services.Resolve<IJourneyManager>().GetReady()));
         yield return ReleaseAtRest();
     }
 
