@@ -7,8 +7,8 @@ public interface IMapViewInfoProvider
     int LastAnimatedLevel { get; }
     ProgressionEventMapIntent ProgressionEventScreenIntent { get; }
 
-    /// <summary>While the player is handed something, that is the one thing to press.</summary>
-    void SetWayOnSeen(bool seen);
-    /// <summary>Takes the way on out of sight when the walk begins with awards: seen before them, it would go again at once.</summary>
-    void LetAwardsGoFirst();
+    /// <summary>
+    /// Shows the way on, unless won levels from this one on have awards that the player gets first: seen before them, it would go again.
+    /// </summary>
+    void OfferWayOn(int fromLevel);
 }

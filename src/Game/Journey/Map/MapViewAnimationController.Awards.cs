@@ -10,7 +10,6 @@ public sealed partial class MapViewAnimationController
     IEnumerator PlayAwardsPopupAnimation(MapElementController element, State nodeState, float delay)
     {
         showedAwardPopup = true;
-        map.MapViewInfoProvider.SetWayOnSeen(false);
         var hasChest = false;
         if (saves.GetEventSaveData(map.InitializedWithEventId) is { } save
             && save.LevelPendingIds.TryGetValue(element.LevelNumber, out var pendingId) && economy.HasReward(pendingId))
@@ -26,7 +25,7 @@ public sealed partial class MapViewAnimationController
             yield return Wait.Until(IsInFront);
             yield return PushMedallionRewardPopup(element, hasChest);
         }
-        map.MapViewInfoProvider.SetWayOnSeen(true);
+        map.MapViewInfoProvider.OfferWayOn(element.LevelNumber + 1);
     }
 
     /// <summary>Whether the map is in front. Otherwise nothing opens on top of what the player has opened over it.</summary>

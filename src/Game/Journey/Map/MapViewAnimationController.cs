@@ -87,7 +87,6 @@ public sealed partial class MapViewAnimationController
             emptyScreen = Navigation.Push<PopupEmpty>(animated: true);
         }
         map.SetScrollBlocker(true);
-        map.MapViewInfoProvider.LetAwardsGoFirst();
         saves.SaveEventState(
             map.InitializedWithEventId, saves.GetEventState(map.InitializedWithEventId) with { LastAnimatedLevel = shown });
         map.NewMapElementActiveOnScreenEvent += AddMapElementToProcessingQueue;
@@ -97,7 +96,7 @@ public sealed partial class MapViewAnimationController
     {
         map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
         map.SetScrollBlocker(false);
-        map.MapViewInfoProvider.SetWayOnSeen(true);
+        map.MapViewInfoProvider.OfferWayOn(map.MapViewInfoProvider.LastAnimatedLevel);
         showedAwardPopup = mapAnimationCanceled = false;
         startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = 0;
         nonProcessedMapElements.Clear();

@@ -14,13 +14,13 @@ public sealed partial class ProgressionEventsMapScreen
 
     public int LastAnimatedLevel => Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
     ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
-    void IMapViewInfoProvider.SetWayOnSeen(bool seen) => playButtonView.SetSeen(seen);
 
-    public void LetAwardsGoFirst()
+    public void OfferWayOn(int fromLevel)
     {
-        var won = LastAnimatedLevel;
-        if (won < Journey.GetNextLevelNumber(clampLevels: false)
-            && ActiveEventData?.EventData.Levels.Find(level => level.Number == won) is { Rewards: [_, ..] }) playButtonView.SetSeen(false);
+        if (ActiveEventData is not { } journey) return;
+        var next = Journey.GetNextLevelNumber(clampLevels: false);
+        playButtonView.SetSeen(!journey.EventData.Levels.Exists(
+            level => level.Number >= fromLevel && level.Number < next && level.Rewards is [_, ..]));
     }
 
     public void StopMapAnimations()

@@ -28,12 +28,13 @@ public sealed class ProgressionEventsPlayButtonView : Component
     [Inject]
     void Construct(LazyInject<IJourneyManager> journey) => this.journey = journey;
 
-    /// <summary>Lets the button step back for a while, whatever state it is in.</summary>
+    /// <summary>Keeps the button back for a while, whatever state it is in. Only its coming is seen.</summary>
     public void SetSeen(bool seen)
     {
         whole.TakesHits = seen;
         Tweens.Kill(whole);
-        Tweens.Fade(whole, seen ? 1 : 0, FadeSeconds);
+        if (seen) Tweens.Fade(whole, 1, FadeSeconds);
+        else whole.Alpha = 0;
     }
 
     public void Refresh()

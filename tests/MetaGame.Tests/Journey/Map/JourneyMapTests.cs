@@ -91,6 +91,25 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
+    public void The_way_on_is_offered_when_the_last_of_several_awards_is_handed_out()
+    {
+        Open(won: 9, seen: 1);
+        var levels = Save.LevelPendingIds.Keys.Where(static level => level > 1).ToArray();
+        Assert.True(levels.Length > 1);
+        foreach (var _ in levels)
+        {
+            WaitFor(static () =>
+            {
+                Assert.Equal(0, Map.playButtonView.whole.Alpha);
+                return RunningGame.Shown is ChestRewardPopup;
+            });
+            Host.Run(2);
+            Player.Click("Collect");
+        }
+        Assert.Equal(1, Map.playButtonView.whole.Alpha);
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_of_a_walk_finds_it_done_and_its_coins_paid()
     {
         Open(won: 16, seen: 14);
@@ -110,7 +129,8 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     {
         Open(won: 16, seen: 14);
         var (map, pending) = (Map, Save.LevelPendingIds[16]);
-        Player.Click("PlayNextLevel");
+        Journey.OpenNextGame(ScreenNames.ProgressionEventMap, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(1);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
         Host.Run(2);
