@@ -18,6 +18,8 @@ public static partial class Drawing
     /// <summary>Some graphic may look different.</summary>
     static bool isNoticed;
     static int width, height, taking;
+    /// <summary>How wide the window is to the left and right of the picture.</summary>
+    static float beside;
     /// <summary>So many of the lowest graphics look as they do in the last picture.</summary>
     static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
@@ -38,14 +40,14 @@ public static partial class Drawing
         drawn.Clear();
         ground.Drop();
         isRequested = isNoticed = mustRelease = false;
-        (surroundedAt, placesAt, width, height, unchanged) = (-1, -1, 0, 0, 0);
+        (surroundedAt, placesAt, width, height, beside, unchanged) = (-1, -1, 0, 0, 0, 0);
     }
 
     /// <summary>Adds what changed since the last call. Changes wait until they are drawn.</summary>
     static void TakeScene()
     {
-        var isResized = (width, height) != (Screen.Width, Screen.Height);
-        (width, height) = (Screen.Width, Screen.Height);
+        var isResized = (width, height, beside) != (Screen.Width, Screen.Height, Screen.InWindow.X);
+        (width, height, beside) = (Screen.Width, Screen.Height, Screen.InWindow.X);
         if (isResized)
         {
             Resizes++;
@@ -56,7 +58,7 @@ public static partial class Drawing
         if (!isNoticed && !isResized && placesAt == Rectangle.VersionOfAll) return;
         isNoticed = false;
         placesAt = Rectangle.VersionOfAll;
-        TakeLooks();
+        TakeLooks(isResized);
     }
 
     /// <summary>Finds graphics that are new, gone, or lie above others than before.</summary>
@@ -122,7 +124,7 @@ public static partial class Drawing
     }
 
     /// <summary>Compares every graphic with what the last picture shows of it.</summary>
-    static void TakeLooks()
+    static void TakeLooks(bool isResized)
     {
         taking++;
         var isAnyUnknown = false;
@@ -130,7 +132,7 @@ public static partial class Drawing
         {
             var graphic = shown[i];
             var isMaskNew = graphic.OuterMask?.TakeLook(taking) is true;
-            if (graphic.TakeLook() | isMaskNew)
+            if (graphic.TakeLook() | isMaskNew | isResized)
             {
                 Change(graphic);
                 graphic.Measure();
@@ -156,6 +158,6 @@ public static partial class Drawing
     {
         changed.Add(graphic.Covered);
         // It is seen again beside the picture.
-        isRequested |= graphic.GoesOnBeside && Screen.InWindow.X > 0 && !graphic.Covered.IsEmpty;
+        isRequested |= graphic.GoesOnBeside && beside > 0 && !graphic.Covered.IsEmpty;
     }
 }

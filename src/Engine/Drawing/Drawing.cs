@@ -112,7 +112,7 @@ public static partial class Drawing
         if (first > 0) below!.Draw(canvas);
         else canvas.Clear(Background.ToBytes());
         var unitScale = UnitScale();
-        Begin(canvas, picture, unitScale);
+        Begin(canvas, picture, unitScale, left);
         for (var i = first; i < shown.Count; i++)
             if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
@@ -126,14 +126,20 @@ public static partial class Drawing
                 below!.Keep(target, i);
                 canvas = bands.Begin(target, part);
                 saved = Open(canvas, part);
-                Begin(canvas, picture, unitScale);
+                Begin(canvas, picture, unitScale, left);
             }
             if (shown[i] is not { IsSeen: true } graphic) continue;
+            if (!graphic.GoesOnBeside || left <= 0)
+            {
+                painter.Paint(graphic, graphic.OuterMask);
+                continue;
+            }
+            End(canvas);
+            Begin(canvas, picture, unitScale);
             painter.Paint(graphic, graphic.OuterMask);
-            if (!graphic.GoesOnBeside || left <= 0) continue;
             End(canvas);
             PaintBeside(canvas, graphic, picture, unitScale);
-            Begin(canvas, picture, unitScale);
+            Begin(canvas, picture, unitScale, left);
         }
         End(canvas);
         canvas.RestoreToCount(saved);
@@ -169,10 +175,11 @@ public static partial class Drawing
         target.RestoreToCount(saved);
     }
 
-    static void Begin(SKCanvas target, SKRect picture, float unitScale)
+    /// <param name="beside">So far to the left and right of the picture is seen what reaches out of it.</param>
+    static void Begin(SKCanvas target, SKRect picture, float unitScale, float beside = 0)
     {
         target.Save();
-        target.ClipRect(picture);
+        target.ClipRect(SKRect.Inflate(picture, beside, 0));
         painter.Begin(target, picture.Left, picture.Top, unitScale);
     }
 

@@ -72,7 +72,8 @@ public abstract partial class Graphic
     {
         CoverNothing();
         if (!IsSeen && (Place.IsFlat || !IsShown || !IsShape)) return;
-        var picture = new SKRect(0, 0, Screen.Width, Screen.Height);
+        var beside = GoesOnBeside ? 0 : Screen.InWindow.X;
+        var picture = new SKRect(-beside, 0, Screen.Width + beside, Screen.Height);
         SKRect? reach = null;
         try { reach = FindReach(); }
         catch (Exception e) { Log.Exception(e); }

@@ -151,4 +151,22 @@ public sealed class MaskTests : DrawingTest
         Assert.Equal(128, window.GetPixel(600, 480).Red);
         Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
     }
+
+    [Fact]
+    public void What_reaches_out_of_the_picture_is_seen_beside_it_and_leaves_nothing_there()
+    {
+        var box = Box(270, 0, 60, 60, Red);
+        foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // with the same picture
+        {
+            Host.Resize(width, 960);
+            Settle();
+            var edge = (int)(Screen.InWindow.X + Screen.InWindow.Width);
+            using var window = new SKBitmap(width, 960);
+            using (var canvas = new SKCanvas(window)) Drawing.Repeat(canvas);
+            Assert.Equal(Red.ToBytes(), window.GetPixel(edge + 10, 480));
+        }
+        box.Rectangle.AnchoredPosition = default;
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
+    }
 }
