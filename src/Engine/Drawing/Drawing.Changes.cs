@@ -24,6 +24,12 @@ public static partial class Drawing
     static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
 
+    /// <summary>
+    /// All that the window shows to the left and right of the picture and in it, in pixels of the picture. A window of odd width has one more
+    /// on the right.
+    /// </summary>
+    internal static SKRect Seen => beside > 0 ? new(-beside, 0, width + beside + 1, height) : new(0, 0, width, height);
+
     /// <summary>Rises with every new size of the picture, which also moves what is not in it at the time.</summary>
     internal static int Resizes { get; private set; }
 

@@ -106,13 +106,12 @@ public static partial class Drawing
     {
         var first = below?.Count ?? 0;
         var keptUpTo = below is not null && part == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
-        var picture = SKRect.Create(left, top, width, height);
         var canvas = bands.Begin(target, part);
         var saved = Open(canvas, part);
         if (first > 0) below!.Draw(canvas);
         else canvas.Clear(Background.ToBytes());
         var unitScale = UnitScale();
-        Begin(canvas, picture, unitScale, left);
+        Begin(canvas, left, top, unitScale);
         for (var i = first; i < shown.Count; i++)
             if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
@@ -126,20 +125,11 @@ public static partial class Drawing
                 below!.Keep(target, i);
                 canvas = bands.Begin(target, part);
                 saved = Open(canvas, part);
-                Begin(canvas, picture, unitScale, left);
+                Begin(canvas, left, top, unitScale);
             }
             if (shown[i] is not { IsSeen: true } graphic) continue;
-            if (!graphic.GoesOnBeside || left <= 0)
-            {
-                painter.Paint(graphic, graphic.OuterMask);
-                continue;
-            }
-            End(canvas);
-            Begin(canvas, picture, unitScale);
             painter.Paint(graphic, graphic.OuterMask);
-            End(canvas);
-            PaintBeside(canvas, graphic, picture, unitScale);
-            Begin(canvas, picture, unitScale, left);
+            if (graphic.GoesOnBeside) painter.PaintBeside(graphic);
         }
         End(canvas);
         canvas.RestoreToCount(saved);
@@ -155,32 +145,13 @@ public static partial class Drawing
         return saved;
     }
 
-    /// <summary>
-    /// Repeats the graphic on both sides of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
-    /// </summary>
-    static void PaintBeside(SKCanvas target, Graphic graphic, SKRect picture, float unitScale)
+    static void Begin(SKCanvas target, float left, float top, float unitScale)
     {
-        var alpha = FadesAsOne.AlphaAround(graphic.OuterMask);
-        var saved = target.SaveCount;
-        if (alpha < 1) FadesAsOne.OpenLayer(target, alpha);
-        for (var distance = picture.Width; distance < picture.Left + picture.Width; distance += picture.Width)
-            foreach (var shift in (ReadOnlySpan<float>)[-distance, distance])
-            {
-                var place = picture;
-                place.Offset(shift, 0);
-                Begin(target, place, unitScale);
-                painter.Paint(graphic, null);
-                End(target);
-            }
-        target.RestoreToCount(saved);
-    }
-
-    /// <param name="beside">So far to the left and right of the picture is seen what reaches out of it.</param>
-    static void Begin(SKCanvas target, SKRect picture, float unitScale, float beside = 0)
-    {
+        var seen = Seen;
+        seen.Offset(left, top);
         target.Save();
-        target.ClipRect(SKRect.Inflate(picture, beside, 0));
-        painter.Begin(target, picture.Left, picture.Top, unitScale);
+        target.ClipRect(seen);
+        painter.Begin(target, left, top, unitScale);
     }
 
     static void End(SKCanvas target)

@@ -72,8 +72,7 @@ public abstract partial class Graphic
     {
         CoverNothing();
         if (!IsSeen && (Place.IsFlat || !IsShown || !IsShape)) return;
-        var beside = GoesOnBeside ? 0 : Screen.InWindow.X;
-        var picture = new SKRect(-beside, 0, Screen.Width + beside, Screen.Height);
+        var picture = GoesOnBeside ? new(0, 0, Screen.Width, Screen.Height) : Drawing.Seen;
         SKRect? reach = null;
         try { reach = FindReach(); }
         catch (Exception e) { Log.Exception(e); }

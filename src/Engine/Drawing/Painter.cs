@@ -49,7 +49,7 @@ sealed class Painter
         IsUnsettled = false;
         try
         {
-            if (graphic.Hooks.Draws) PaintInside(graphic, graphic.Covered);
+            if (graphic.Hooks.Draws || graphic.GoesOnBeside) PaintInside(graphic, graphic.Covered);
             else graphic.Paint(this);
             if (IsUnsettled) graphic.DrawAgain();
         }
@@ -59,6 +59,31 @@ sealed class Painter
             canvas.RestoreToCount(saved);
             isAtOrigin = false;
         }
+    }
+
+    /// <summary>
+    /// Repeats the graphic on both sides of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
+    /// </summary>
+    public void PaintBeside(Graphic graphic)
+    {
+        var (home, width) = (left, Screen.Width);
+        if (part.Left >= home && part.Right <= home + width) return;
+        var uncut = graphic.OuterMask;
+        for (var around = uncut; around is not null; around = around.Above)
+            if (around.CutsOff) uncut = around.Above;
+        MoveTo(uncut);
+        var count = saved;
+        var alpha = FadesAsOne.AlphaAround(graphic.OuterMask) / FadesAsOne.AlphaAround(uncut);
+        if (alpha < 1) FadesAsOne.OpenLayer(canvas, alpha);
+        saved = canvas.SaveCount;
+        for (var distance = width; distance < home + width; distance += width)
+            foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
+            {
+                (left, isAtOrigin) = (home + shift, false);
+                Paint(graphic, uncut);
+            }
+        canvas.RestoreToCount(count);
+        (left, saved, isAtOrigin) = (home, count, false);
     }
 
     bool IsIn(SKRectI area, Graphic graphic)

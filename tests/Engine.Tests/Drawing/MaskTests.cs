@@ -143,6 +143,7 @@ public sealed class MaskTests : DrawingTest
         Host.Resize(1200, 960);
         var page = Place<CanvasGroup>(0, 0, 20, 20);
         page.Object.Add<FadesAsOne>();
+        Box(0, 0, 50, 50, Blue, page.Object);   // it does not shine through
         Box(0, 0, 2000, 2000, Red, page.Object).GoesOnBeside = true;
         page.Alpha = 0.5f;
         Host.Frame();
