@@ -30,8 +30,18 @@ sealed class FiguresContent : AreaContent
         ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
-    /// <summary>The same of the large figures that end a hard level.</summary>
-    static readonly (string Figure, double Weight)[] large = [("blossom", 6), ("plot", 3), ("crate", 1)];
+    /// <summary>So seldom that nobody waits for it.</summary>
+    const double Hardly = 0.001;
+
+    /// <summary>
+    /// The same of the large figures that end a hard level. A bank that has to fit, as the one after a bought continue does, is made of any
+    /// figures of its set, however seldom they come: for its sake there are kind ones, too.
+    /// </summary>
+    static readonly (string Figure, double Weight)[] large =
+    [
+        ("blossom", 6), ("plot", 3), ("crate", 1),
+        .. from entry in weights where entry.Kindest > entry.Usual select (entry.Figure, Hardly),
+    ];
 
     public static ContentFile Sets { get; } =
         new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
