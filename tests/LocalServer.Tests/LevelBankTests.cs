@@ -50,6 +50,18 @@ public class LevelBankTests
         }
     }
 
+    /// <summary>Hard levels have a row of figure sets of their own, other than that of the easy first level.</summary>
+    [Fact]
+    public void No_three_hard_levels_of_a_journey_follow_each_other()
+    {
+        for (var journey = 1; journey <= LevelBank.Journeys; journey++)
+        {
+            var rows = LevelBank.Journey(journey).Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
+            for (var i = 2; i < rows.Length; i++)
+                Assert.True(rows[(i - 2)..(i + 1)].Contains(rows[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
+        }
+    }
+
     /// <summary>A month has the same levels each year, and its weekdays always get the same of them.</summary>
     [Fact]
     public void Daily_levels_climb_from_Monday_to_Sunday()
