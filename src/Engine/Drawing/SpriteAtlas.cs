@@ -42,7 +42,8 @@ sealed class SpriteAtlas
         waiting.Clear();
         if (packed.Count == before) return;
         Image?.Dispose();
-        Image = SKImage.FromPixels(bitmap!.PeekPixels());
+        using var pixels = bitmap!.PeekPixels();
+        Image = SKImage.FromPixels(pixels);
     }
 
     public void Forget(SpriteRaster raster)
