@@ -18,17 +18,12 @@ public static partial class Drawing
     /// <summary>Some graphic may look different.</summary>
     static bool isNoticed;
     static int width, height, taking;
-    /// <summary>How wide the window is to the left and right of the picture.</summary>
-    static float beside;
     /// <summary>So many of the lowest graphics look as they do in the last picture.</summary>
     static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
 
-    /// <summary>
-    /// All that the window shows to the left and right of the picture and in it, in pixels of the picture. A window of odd width has one more
-    /// on the right.
-    /// </summary>
-    internal static SKRect Seen => beside > 0 ? new(-beside, 0, width + beside + 1, height) : new(0, 0, width, height);
+    /// <summary>All that the window shows to the left and right of the picture and in it, in pixels of the picture.</summary>
+    internal static SKRect Seen { get; private set; }
 
     /// <summary>Rises with every new size of the picture, which also moves what is not in it at the time.</summary>
     internal static int Resizes { get; private set; }
@@ -46,14 +41,15 @@ public static partial class Drawing
         drawn.Clear();
         ground.Drop();
         isRequested = isNoticed = mustRelease = false;
-        (surroundedAt, placesAt, width, height, beside, unchanged) = (-1, -1, 0, 0, 0, 0);
+        (surroundedAt, placesAt, width, height, Seen, unchanged) = (-1, -1, 0, 0, default, 0);
     }
 
     /// <summary>Adds what changed since the last call. Changes wait until they are drawn.</summary>
     static void TakeScene()
     {
-        var isResized = (width, height, beside) != (Screen.Width, Screen.Height, Screen.InWindow.X);
-        (width, height, beside) = (Screen.Width, Screen.Height, Screen.InWindow.X);
+        var seen = SKRect.Create(-Screen.InWindow.X, 0, Screen.WindowWidth, Screen.Height);
+        var isResized = (width, height, Seen) != (Screen.Width, Screen.Height, seen);
+        (width, height, Seen) = (Screen.Width, Screen.Height, seen);
         if (isResized)
         {
             Resizes++;
@@ -164,6 +160,6 @@ public static partial class Drawing
     {
         changed.Add(graphic.Covered);
         // It is seen again beside the picture.
-        isRequested |= graphic.GoesOnBeside && beside > 0 && !graphic.Covered.IsEmpty;
+        isRequested |= graphic.GoesOnBeside && Seen.Width > width && !graphic.Covered.IsEmpty;
     }
 }

@@ -51,6 +51,7 @@ public abstract partial class Graphic : Component
         get;
         set
         {
+            if (field && !value) Drawing.Request();   // nobody else knows that it was seen there
             field = value;
             LookChanged();
         }

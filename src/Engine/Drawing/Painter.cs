@@ -76,7 +76,7 @@ sealed class Painter
         var alpha = FadesAsOne.AlphaAround(graphic.OuterMask) / FadesAsOne.AlphaAround(uncut);
         if (alpha < 1) FadesAsOne.OpenLayer(canvas, alpha);
         saved = canvas.SaveCount;
-        for (var distance = width; distance < home + width; distance += width)
+        for (var distance = width; distance < Drawing.Seen.Right; distance += width)
             foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
             {
                 (left, isAtOrigin) = (home + shift, false);

@@ -40,6 +40,8 @@ public static class Screen
     /// <summary>The part of the picture that nothing of the device covers.</summary>
     public static Area SafeArea => new(0, Covered.Bottom, Width, Height - Covered.Bottom - Covered.Top);
 
+    internal static int WindowWidth => windowWidth;
+
     /// <summary>Where the picture lies in the window, in pixels from the window's upper left corner.</summary>
     public static Area InWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
 

@@ -169,5 +169,15 @@ public sealed class MaskTests : DrawingTest
         box.Rectangle.AnchoredPosition = default;
         Host.Frame();
         Assert.Null(Host.FindOldPixels());
+
+        box.Rectangle.SizeDelta = new(2000, 60);
+        Host.Frame();
+        Assert.Equal(1200, Drawing.Drawn[0].Right);   // the window has no more
+        box.GoesOnBeside = true;
+        Host.Frame();
+        box.GoesOnBeside = false;
+        box.Rectangle.SizeDelta = new(60, 60);
+        Host.Frame();
+        Assert.Null(Host.FindOldPixels());
     }
 }
