@@ -5,13 +5,16 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class TutorialCard
 {
     const float Width = 860, Beside = 1100, Seconds = 0.3f;
+    /// <summary>A wide window shows the place beside the picture, too: a card that waits there is not seen.</summary>
+    const float Fading = 0.1f;
 
     static readonly AnimatorGraph sliding = Sliding();
 
     /// <summary>A card with its picture above its words. The texts are those of the key.</summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
-        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out TutorialCard card).Add(out SwipeComponent swipe);
+        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out FadesAsOne _)
+            .Add(out TutorialCard card).Add(out SwipeComponent swipe);
         root.With(
             Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture),
             Title(title).Term($"Tutorial/{key}/Title"),
@@ -38,7 +41,8 @@ public sealed partial class TutorialCard
 
     static AnimatorGraph Sliding()
     {
-        var graph = new AnimatorGraph("Center").State("Center").State("Right", new Clip("Right", 0).X("", new ClipKey(0, Beside)));
+        var waiting = new Clip("Right", 0).X("", new ClipKey(0, Beside)).Alpha("", new ClipKey(0, 0));
+        var graph = new AnimatorGraph("Center").State("Center").State("Right", waiting);
         Add("ShowLeft", -Beside, 0);
         Add("ShowRight", Beside, 0);
         Add("HideLeft", 0, -Beside);
@@ -48,6 +52,8 @@ public sealed partial class TutorialCard
         void Add(string name, float from, float to)
         {
             var clip = new Clip(name, Seconds).X("", new(0, from), new(Seconds, to));
+            if (to == 0) clip.Alpha("", new(0, 0), new(Fading, 1));
+            else clip.Alpha("", new(Seconds - Fading, 1), new(Seconds, 0));
             clip.Call<TutorialCard>(Seconds, static card => card.ShowAnimationFinished());
             graph.Trigger(name).State(name, clip).Go(AnimatorGraph.Any, name, When.Trigger(name));
         }
