@@ -163,12 +163,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public override async Task StartOpenAnimation()
     {
-        boardTravel.SetOutFromBelow(this);
         var animator = Get<Animator>()!;
         animator.Speed = 0;
         var opening = base.StartOpenAnimation();
         for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
         await Time.NextFrame();
+        boardTravel.SetOutFrom(FindBoardBelow());
         animator.Speed = 1;
         await opening;
     }
@@ -176,10 +176,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>The board of a game that the player leaves goes back to where it came from, or else with all that lies around it.</summary>
     public override Task StartCloseAnimation()
     {
-        boardTravel.SetOutFromBelow(this);
+        boardTravel.SetOutFrom(FindBoardBelow());
         if (!boardTravel.HasStart) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
         return base.StartCloseAnimation();
     }
+
+    /// <summary>The lobby only shows the board of the classic game: a level has nothing to do with it.</summary>
+    Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
+        && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
 
     /// <summary>Shows the event for which the player collects, and lets it know that it is played for.</summary>
     public void OnControllerReady()

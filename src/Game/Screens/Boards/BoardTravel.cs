@@ -35,9 +35,6 @@ public sealed class BoardTravel : Component
     public static Clip Lead(Clip clip, string path, params ClipKey[] arrival) =>
         clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
 
-    /// <summary>Sets out from the board on the page below, if there is one.</summary>
-    public void SetOutFromBelow(UIScreenWithoutIntent screen) => SetOutFrom((screen.FindPage(above: false) as IBoardScreen)?.Board);
-
     public void SetOutFrom(Rectangle? board) => from = board;
 
     /// <summary>The other board may move, and its screen may go before this one has arrived.</summary>
