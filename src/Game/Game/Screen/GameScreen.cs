@@ -178,6 +178,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         boardTravel.SetOutFrom(FindBoardBelow());
         if (!boardTravel.HasStart) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
+        // What still flies to the goals is drawn above all screens.
+        foreach (var thing in Object.Children)
+            if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, GoneSeconds);
         return base.StartCloseAnimation();
     }
 
