@@ -8,9 +8,10 @@ public sealed partial class ProgressionEventAwardPopup
     /// <summary>When the stage is dark the award comes, or when the coins of the chest before it have left the middle.</summary>
     const float Soon = 0.1f, AfterCoins = 0.75f;
 
+    /// <param name="opening">How the stage gets dark.</param>
     /// <param name="at">When the award comes.</param>
-    static AnimatorGraph Motion(float at) => ScreenMotion.Make(
-        opening: new Clip("Opening", at + Shown).Alpha("", new(0, 0), new(0.08f, 1)).Darken(Dusk)
+    static AnimatorGraph Motion(Clip opening, float at) => ScreenMotion.Make(
+        opening: opening
             .Scale("Award", new(0, 0), new(at, 0), new(at + 0.3f, 1.14f), new(at + 0.5f, 1, Ease.InOutQuad))
             .Scale("Rays", new(0, 0.2f), new(at + 0.15f, 0.2f), new(at + 0.6f, 1))
             .Alpha("Rays", new(0, 0), new(at + 0.15f, 0), new(at + 0.4f, 1))
@@ -26,10 +27,13 @@ public sealed partial class ProgressionEventAwardPopup
 
     public static SceneObject Build()
     {
-        var root = Build(Motion(Soon));
-        root.Get<ProgressionEventAwardPopup>()!.afterCoins = Build(Motion(AfterCoins));
+        var root = Build(Motion(Opening(Soon).Darken(Dusk), Soon));
+        // It is dark before the stage of the chest has gone: the map between them would only flash.
+        root.Get<ProgressionEventAwardPopup>()!.afterCoins = Build(Motion(Opening(AfterCoins), AfterCoins));
         return root;
     }
+
+    static Clip Opening(float at) => new Clip("Opening", at + Shown).Alpha("", new(0, 0), new(0.08f, 1));
 
     static SceneObject Build(AnimatorGraph motion)
     {
