@@ -1,10 +1,18 @@
 namespace Zorvane.Scripts.Game;
 
 /// <inheritdoc/>
-public sealed class WalletDisplayer(WalletView view, INavigation navigation) : IWalletDisplayer
+public sealed class WalletDisplayer : IWalletDisplayer
 {
     /// <summary>Who needs the wallet now.</summary>
     readonly HashSet<object> callers = [];
+    readonly WalletView view;
+    readonly INavigation navigation;
+
+    public WalletDisplayer(WalletView view, INavigation navigation)
+    {
+        (this.view, this.navigation) = (view, navigation);
+        navigation.ScreenResumed += _ => UpdatePlace();   // the player may leave the game while its coins come in
+    }
 
     public SceneObject FlyTarget => view.coin;
 
@@ -51,7 +59,7 @@ public sealed class WalletDisplayer(WalletView view, INavigation navigation) : I
     void UpdatePlace()
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
-        if (callers.Count > 0) view.Place(overGame: !IsWaitedFor);
+        if (callers.Count > 0) view.Place(overGame: !IsWaitedFor && navigation.Stack.Any(static screen => screen is GameScreen));
     }
 
     async Task Show(bool holdsInput, string key, Func<Task> show)

@@ -70,6 +70,7 @@ public sealed partial class WalletView : Component
         if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
         else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, BelowButton);
         else Object.Pin(Align.TopRight, BesideButton, height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
+        LookForPurse();
     }
 
     public void EnablePlusButton(bool enable)
@@ -86,12 +87,17 @@ public sealed partial class WalletView : Component
     /// <summary>Over a page with a purse in the same place the wallet looks as if it were that one, and needs no way.</summary>
     Task Slide(string atOnce, string slowly)
     {
-        coversPurse = Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
-        UpdatePlus();
+        LookForPurse();
         // One screen may need the wallet in the very frame in which another has done with it: the last word counts.
         foreach (var earlier in ways) walletScreenAnimator.ResetTrigger(earlier);
         walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
         return coversPurse ? Task.CompletedTask : Time.Seconds(openDelay);
+    }
+
+    void LookForPurse()
+    {
+        coversPurse = Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
+        UpdatePlus();
     }
 
     void UpdatePlus()
