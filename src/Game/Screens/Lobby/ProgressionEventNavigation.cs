@@ -6,6 +6,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
 public sealed class ProgressionEventNavigation : Component
 {
+    const float ComingSeconds = 0.24f;
+
     /// <summary>Something is new on the journey.</summary>
     public SceneObject glowAvailable = null!;
     /// <summary>The tabs that there may be, each with its button.</summary>
@@ -13,6 +15,7 @@ public sealed class ProgressionEventNavigation : Component
     public SceneObject[] buttons = [];
     /// <summary>The tab on which the bar lies.</summary>
     public LobbyScreen current;
+    public CanvasGroup whole = null!;
 
     IZorvaneNavigation navigation = null!;
     LazyInject<IJourneyManager> journey = null!;
@@ -20,7 +23,7 @@ public sealed class ProgressionEventNavigation : Component
 
     public static SceneObject Build(LobbyScreen current)
     {
-        var bar = TabBar().Add(out ProgressionEventNavigation navigation);
+        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.whole).Add(out FadesAsOne _);
         navigation.current = current;
         (navigation.tabs, navigation.buttons) =
         (
@@ -58,6 +61,9 @@ public sealed class ProgressionEventNavigation : Component
     {
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
+        // It can only seem to stay where there was one.
+        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false) is { } before and not ILobbyScreen)
+            Tweens.Fade(whole, 1, ComingSeconds).From(0);
     }
 
     protected override void OnEnabled()
