@@ -21,7 +21,7 @@ public sealed partial class WalletView : Component
     public float openDelay = 0.3f;
 
     TaskCompletionSource? priceChange, priceChangeIncremental;
-    bool isPlusEnabled, coversPurse;
+    bool isPlusEnabled, isOverGame, coversPurse;
     ZorvaneShopManager shop = null!;
 
     [Inject]
@@ -66,6 +66,7 @@ public sealed partial class WalletView : Component
     /// </summary>
     public void Place(bool overGame)
     {
+        isOverGame = overGame;
         var height = Canvas.Of(this)!.Root.Size.Y;
         if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
         else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, BelowButton);
@@ -94,9 +95,10 @@ public sealed partial class WalletView : Component
         return coversPurse ? Task.CompletedTask : Time.Seconds(openDelay);
     }
 
+    /// <summary>A lobby may still lie in sight below a game that opens.</summary>
     void LookForPurse()
     {
-        coversPurse = Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
+        coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
         UpdatePlus();
     }
 
