@@ -82,7 +82,7 @@ public sealed class EndGameActionsHandler : IDisposable
     void HandlePlayOnUsed()
     {
         Log.Guard(() => liveOpsPowerups.Value!.PlayOnUsed());
-        TaskExtensions.RunTask(() => navigation.Remove((UIScreenWithoutIntent)screen, animated: false));
+        TaskExtensions.RunTask(() => navigation.Remove((UIScreenWithoutIntent)screen, animated: true));
     }
 
     void HandlePlayNextProgressionEvent(bool shouldShowMap)
