@@ -141,6 +141,28 @@ public sealed class EconomyTests : GameTest
     [Fact]
     public void A_finished_game_pays_when_the_next_one_opens()
     {
+        OpenGameThatPays();
+        Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
+        Assert.True(Player.Move());   // nobody has to wait for his coins
+        Assert.Equal(200, Coins);
+        Host.Run(4);
+        Assert.Equal(250, Coins);
+        AssertNothingFailed();
+    }
+
+    /// <summary>There are no two purses, and no coin is lost.</summary>
+    [Fact]
+    public void Coins_that_come_in_as_the_player_leaves_go_to_the_purse_of_the_lobby()
+    {
+        OpenGameThatPays();
+        Player.PressEscape(wait: 0.5);
+        AssertWalletLiesOnPurse();
+        Host.Run(4);
+        Assert.Equal(250, Coins);
+    }
+
+    void OpenGameThatPays()
+    {
         Program.Start();
         Activate();
         RunningGame.OpenClassic();
@@ -152,12 +174,6 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(200, Coins);
         RunningGame.OpenClassic();
         Host.Run(1.5);
-        Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
-        Assert.True(Player.Move());   // nobody has to wait for his coins
-        Assert.Equal(200, Coins);
-        Host.Run(4);
-        Assert.Equal(250, Coins);
-        AssertNothingFailed();
     }
 
     [Fact]
@@ -241,9 +257,14 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         Host.Run(1);
-        var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsSeenOnPage);
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
         Host.Frame();
+        AssertWalletLiesOnPurse();
+    }
+
+    static void AssertWalletLiesOnPurse()
+    {
+        var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsSeenOnPage);
         var wallet = Scene.Container.Resolve<WalletView>().GetInChildren<CoinsCurrencyDisplayer>()!;
         Assert.True((Pixel.Of(wallet.valueLabel!.Rectangle) - Pixel.Of(purse.valueLabel!.Rectangle)).Length() < 1);
     }
