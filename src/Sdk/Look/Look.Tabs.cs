@@ -33,7 +33,7 @@ public static partial class Look
     /// <summary>A place of the small bar.</summary>
     public static SceneObject PageTab(Sprite icon, string text)
     {
-        var tab = Box(text).Size(240, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
+        var tab = Box(text).Size(228, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
             Sheet("Chosen", Strip(84, Tint)).Fill().Get(out face.Pill),
             Row(
                 Art(icon, "Icon").Size(48, 48).Get(out face.Icon),

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class PlantRoomScreen
 {
-    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130;
+    const float NeededHeight = 1860, WindowWidth = 984, WindowHeight = 1090, TableY = 130, BesideButtons = 750;
 
     public static SceneObject Build()
     {
@@ -18,8 +18,10 @@ public sealed partial class PlantRoomScreen
                     .OnClick(screen, static s => s.OnClickPlayGameButton())),
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             RoundButton(Icons.Help, "Info").Pin(Align.TopLeft, Edge + 120, 60).OnClick(screen, static s => s.OnClickInfoButton()),
-            Title("Your plants").Term("Plants/Title").Size(380, 76).Fitted().Aligned(Align.Center).Pin(Align.Top, 0, 72),
-            CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
+            Row(
+                Title("Your plants").Term("Plants/Title").Height(76).Fitted().Aligned(Align.Center).WidthLeft(),
+                CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby))
+                .AsRow(spacing: 18).Width(BesideButtons).Pin(Align.TopRight, Edge, 66));
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
         screen.shelf.Object.With(screen.shelf.places);
         screen.screenWidgets = [screen.plant, screen.shelf];
