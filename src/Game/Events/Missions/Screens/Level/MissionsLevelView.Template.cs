@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 
 public sealed partial class MissionsLevelView
 {
-    const float Width = 984, Height = 156, BarX = 168, BarWidth = Width - BarX - 138;
+    const float Width = 984, Height = 156, BarX = 168, BarWidth = Width - BarX - 138, LastBarWidth = Width - BarX - 36;
 
     /// <summary>A card with the level's star, name and bar. What missions pay flies to the star.</summary>
     /// <param name="levelUp">To lie over the whole screen.</param>

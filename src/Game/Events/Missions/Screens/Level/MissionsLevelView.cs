@@ -61,7 +61,7 @@ public sealed partial class MissionsLevelView : Component
         ShowPaid();
     }
 
-    /// <summary>The bar of the last level is full and counts no more.</summary>
+    /// <summary>The bar of the last level is full and counts no more. It takes the place of the next star, too.</summary>
     void SetupLevel(int level)
     {
         (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
@@ -69,6 +69,8 @@ public sealed partial class MissionsLevelView : Component
         var isLast = missionsManager!.GetLevelInfo(level).IsLast;
         nextLevelStar.SetActive(!isLast);
         progressBarAnimation.progressText!.Object.SetActive(!isLast);
+        var bar = progressBarAnimation.Rectangle;
+        bar.SizeDelta = bar.SizeDelta with { X = isLast ? LastBarWidth : BarWidth };
         if (isLast) progressBarAnimation.SetValue(0, 1, 1);
     }
 
