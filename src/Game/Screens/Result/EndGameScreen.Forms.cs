@@ -79,7 +79,7 @@ public sealed partial class EndGameScreen
                 Ending.CanGoOn => screen => PlayOn(screen, mode == GameLogic.GameMode.Journey ? Map(screen) : Home(screen)),
                 Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
                 _ => mode == GameLogic.GameMode.DailyChallenge ? ToCalendar : NextLevel,
-            });
+            }, mode == GameLogic.GameMode.Journey && ending == Ending.CanGoOn ? OfferHeight : Height);
     }
 
     static SceneObject BuildPicture(string name, Ending ending) => ending == Ending.Won

@@ -7,6 +7,8 @@ public sealed partial class EndGameScreen
 {
     /// <summary>What the screen needs from the number of the level down to what lies below the choices.</summary>
     const float Height = 1840;
+    /// <summary>The same where going on is offered, and below it how many others are at the level.</summary>
+    const float OfferHeight = 2020;
     /// <summary>Leaves room beside it for the way to tell others.</summary>
     const float HeaderWidth = 660;
     const float CountAt = 0.45f, CountSeconds = 0.9f, Counted = CountAt + CountSeconds;
@@ -22,7 +24,7 @@ public sealed partial class EndGameScreen
     /// <param name="outcome">The score or the goals; without numbers the board itself is what counts.</param>
     static SceneObject Build(
         string name, SceneObject? caption, string[] headers, SceneObject? outcome,
-        AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices)
+        AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices, float height = Height)
     {
         var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450;
@@ -32,7 +34,7 @@ public sealed partial class EndGameScreen
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
-            Box("Content").Fill().Needing(Height).With(
+            Box("Content").Fill().Needing(height).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
                     .With(Rays(outcome is null ? 1380 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
