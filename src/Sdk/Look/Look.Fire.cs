@@ -8,7 +8,7 @@ public static partial class Look
     /// <summary>Turns the morning light of a page into the glow of a fire, when it is switched on.</summary>
     public static SceneObject Glows(this SceneObject page, out SceneObject glow)
     {
-        var light = Backdrop(Brush.Once("FireLight", static () => Brush.FromAbove(Opaque(0xFFF3DE), Opaque(0xFFC79B))), "Light").Fill();
+        var light = Light(Hex(0xFFF3DE), Hex(0xFFC79B));
         var flames = Backdrop(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
         {
             DrawFlames(canvas, 0xF98C73, 80, 150, 260, 0);

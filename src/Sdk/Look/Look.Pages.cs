@@ -18,7 +18,7 @@ public static partial class Look
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        var light = Backdrop(Brush.Once("Light", static () => Brush.FromAbove(GroundAbove.ToBytes(), Ground.ToBytes())), "Light").Fill();
+        var light = Light(GroundAbove, Ground);
         light.Get<Image>()!.TakesHits = true;
         // Beside the picture the leaves meet in bushes.
         var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
@@ -35,6 +35,17 @@ public static partial class Look
         page.Children.First(static part => part.Name == "Ground").With(things);
         return page;
     }
+
+    /// <summary>Colours a whole page.</summary>
+    public static SceneObject Light(Color above, Color below)
+    {
+        var light = Backdrop(LightOf(above, below), "Light").Fill().Add(out PageLight colors);
+        (colors.Above, colors.Below) = (above, below);
+        return light;
+    }
+
+    public static Sprite LightOf(Color above, Color below) => Brush.Once(
+        "Light", () => Brush.FromAbove(above.ToBytes(), below.ToBytes()), HashCode.Combine(above.ToBytes(), below.ToBytes()));
 
     /// <summary>A picture that goes on beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)

@@ -80,8 +80,7 @@ static class JourneyBundle
     static SceneObject? Build(Scenery? scenery)
     {
         if (scenery is null) return null;
-        var ground = Look.Box("Scenery").Fill().With(
-            Look.Backdrop(Brush.FromAbove(scenery.Light.ToBytes(), scenery.LightBelow.ToBytes()), "Light").Fill());
+        var ground = Look.Box("Scenery").Fill().With(Look.Light(scenery.Light, scenery.LightBelow));
         if (scenery.Above is { } above) ground.With(Look.Backdrop(above, "Above").Pin(Align.Top));
         if (scenery.Below is { } below) ground.With(Look.Backdrop(below, "Below").Pin(Align.Bottom));
         return ground;

@@ -48,19 +48,21 @@ public sealed partial class MissionsEndGameScreen
     static SceneObject Veil(MissionsEndGameScreen screen)
     {
         const float fading = 120, aside = -2 * Edge, seam = 4;
-        return Backdrop(GroundFrom(Ground), "Veil").Get(out screen.ground).Apart().Fill(aside, aside, 0, -2 * FromBottom)
+        return Backdrop(LightOf(Ground, Ground), "Veil").Get(out screen.ground).Apart().Fill(aside, aside, 0, -2 * FromBottom)
             .With(Mist(Ground, fading, rises: true).Get(out screen.mist).Pin(Align.Top, 0, seam - fading).FillWidth());
     }
 
-    static Sprite GroundFrom(Color upper) =>
-        Brush.Once("NewsGround", () => Brush.FromAbove(upper.ToBytes(), Ground.ToBytes()), (int)(uint)upper.ToBytes());
-
-    /// <summary>Lets the ground begin in the colour that the page has there: the more cards, the higher it reaches.</summary>
+    /// <summary>
+    /// Lets the ground begin in the colour that the page of the game has there: the more cards, the higher it reaches.
+    /// </summary>
     void MatchGround()
     {
         Layout.RebuildNow(news);
-        var upper = Color.Lerp(GroundAbove, Ground, 1 - (news.Size.Y + FromBottom) / Rectangle.Size.Y);
-        (ground.Sprite, mist.Sprite) = (GroundFrom(upper), MistOf(upper));
+        // What a journey or a fire lays on the page lies above the page's own light.
+        if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageLight>().LastOrDefault()
+            is not { } light) return;
+        var upper = light.At((news.Size.Y + FromBottom) / Rectangle.Size.Y);
+        (ground.Sprite, mist.Sprite) = (LightOf(upper, light.Below), MistOf(upper));
     }
 
     /// <summary>It stands over the board, where the score was.</summary>
