@@ -120,6 +120,19 @@ public sealed class EndOfGameTests : GameTest
         Assert.Equal(2, Game.GetState()!.PlayOnCountOfActivations);
     }
 
+    [Theory, InlineData(540, 960), InlineData(1280, 800)]
+    public void Even_with_a_continue_on_offer_the_window_has_room_for_how_many_others_are_at_the_level(int width, int height)
+    {
+        Host.Resize(width, height);
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        End(win: false);
+        Assert.NotNull(Scene.Find<PlayOnButton>());
+        var (others, page) = (Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea(), Shown.Rectangle.WorldArea());
+        Assert.True(others.Y >= page.Y, $"{others} reaches out of {page}");
+    }
+
     [Fact]
     public void The_player_sees_the_board_before_the_result_and_cannot_go_back_from_it()
     {
