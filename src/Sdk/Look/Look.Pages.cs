@@ -44,8 +44,8 @@ public static partial class Look
         return light;
     }
 
-    public static Sprite LightOf(Color above, Color below) => Brush.Once(
-        "Light", () => Brush.FromAbove(above.ToBytes(), below.ToBytes()), HashCode.Combine(above.ToBytes(), below.ToBytes()));
+    public static Sprite LightOf(Color above, Color below) =>
+        Brush.Once($"Light{above.ToBytes()}{below.ToBytes()}", () => Brush.FromAbove(above.ToBytes(), below.ToBytes()));
 
     /// <summary>A picture that goes on beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)
