@@ -38,6 +38,7 @@ sealed class Bands
     /// <summary>Gives the canvas to draw a part on: the target itself when that is faster.</summary>
     public SKCanvas Begin(SKCanvas target, SKRectI part)
     {
+        this.target = null;   // a picture that failed has left its own, which may be gone by now
         part.Intersect(target.DeviceClipBounds);
         if (others.Length == 0 || (long)part.Width * part.Height < FewPixels) return target;
         if (target is not { Context: null, Surface: not null }) return target;

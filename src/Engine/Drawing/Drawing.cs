@@ -57,6 +57,7 @@ public static partial class Drawing
         if (always) Request();
         if (unchanged < ground.Count || (!isRequested && changed.IsEmpty)) ground.Drop();
         if (!isRequested && changed.IsEmpty) return false;
+        target.RestoreToCount(1);   // a picture that failed has left its clips
         var isWhole = isRequested || !keepsPicture;
         Pictures++;
         if (isWhole && ground.Count == 0) LastWhole = Pictures;

@@ -112,10 +112,15 @@ sealed class Painter
     /// <summary>Draws the graphic of a shape mask: opaque, whatever groups are above.</summary>
     public void PaintShape(Graphic shape)
     {
-        var alpha = shape.GroupAlpha;
+        var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
         shape.GroupAlpha = 1;
         IsUnsettled = false;
-        shape.Paint(this);
+        try { shape.Paint(this); }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            canvas.RestoreToCount(count);
+        }
         if (IsUnsettled) shape.DrawAgain();
         shape.GroupAlpha = alpha;
     }

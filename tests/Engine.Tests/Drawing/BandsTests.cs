@@ -4,6 +4,12 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class BandsTests : DrawingTest
 {
+    sealed class Broken : Mask
+    {
+        internal override void Push(SKCanvas canvas, Painter painter) => throw new InvalidOperationException("no mask");
+        internal override void Pop(SKCanvas canvas, Painter painter) { }
+    }
+
     /// <summary>A thread that comes late must neither leave out a band nor spoil the next picture.</summary>
     [Fact]
     public void What_many_threads_draw_together_looks_as_if_one_had()
@@ -24,5 +30,26 @@ public sealed class BandsTests : DrawingTest
             using var together = Drawing.Capture().Image!.PeekPixels();
             Assert.True(together.GetPixelSpan().SequenceEqual(alone.GetPixelSpan()), $"Picture {i} looks different");
         }
+    }
+
+    /// <summary>The first picture is drawn by many threads, or by one alone.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(54, 96)]
+    public void A_picture_that_failed_leaves_nothing_for_the_next_one(int width, int height)
+    {
+        Host.Resize(width, height);
+        var window = Place<RectMask>(0, 0, 40, 40);
+        var mask = Place<Broken>(0, 0, 80, 80, window.Object);
+        Box(0, 0, 80, 80, Red, mask.Object);
+        Host.Frame();
+        Assert.Contains("no mask", Assert.Single(Logged).Text);
+
+        window.Object.Destroy();
+        if (width > 54) Host.Resize(54, 96);
+        Box(0, 0, 80, 80, Green);
+        Host.Frame();
+        Assert.Equal(new(0, 0, 54, 96), Drawing.Drawn[0]);
+        Assert.Null(Host.FindOldPixels());
     }
 }

@@ -142,10 +142,18 @@ public sealed class MeshTests : DrawingTest
         }
     }
 
-    [Fact]
-    public void Graphic_that_fails_leaves_the_others_alone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Graphic_that_fails_leaves_the_others_alone(bool isMask)
     {
-        Place<Broken>(0, 0, 80, 80);
+        var broken = Place<Broken>(0, 0, 80, 80);
+        if (isMask)
+        {
+            broken.Object.Add<ShapeMask>();
+            broken.Enabled = false;   // it is the shape alone
+            Box(0, 0, 80, 80, Green, broken.Object);
+        }
         Box(0, 0, 80, 80, Red);
         Host.Frame();
         Assert.Contains("no ink", Assert.Single(Logged).Text);
