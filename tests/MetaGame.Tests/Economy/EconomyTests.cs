@@ -151,11 +151,13 @@ public sealed class EconomyTests : GameTest
     }
 
     /// <summary>There are no two purses, and no coin is lost.</summary>
-    [Fact]
-    public void Coins_that_come_in_as_the_player_leaves_go_to_the_purse_of_the_lobby()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Coins_that_come_in_as_the_player_leaves_go_to_the_purse_of_the_lobby(bool toAnotherTab)
     {
         OpenGameThatPays();
-        Player.PressEscape(wait: 0.5);
+        if (!toAnotherTab) Player.PressEscape(wait: 0);
+        else ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: false);
+        Host.Run(0.5);
         AssertWalletLiesOnPurse();
         Host.Run(4);
         Assert.Equal(250, Coins);

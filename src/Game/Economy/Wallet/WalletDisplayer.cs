@@ -11,7 +11,9 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public WalletDisplayer(WalletView view, INavigation navigation)
     {
         (this.view, this.navigation) = (view, navigation);
-        navigation.ScreenResumed += _ => UpdatePlace();   // the player may leave the game while its coins come in
+        // The player may leave the game while its coins come in, to the lobby below or to another tab.
+        navigation.ScreenResumed += UpdatePlace;
+        navigation.ScreenPushed += UpdatePlace;
     }
 
     public SceneObject FlyTarget => view.coin;
@@ -56,10 +58,12 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
     /// <summary>One that comes by in a game leaves the corner to the button there.</summary>
-    void UpdatePlace()
+    /// <param name="coming">Is not on the stack yet when it is pushed.</param>
+    void UpdatePlace(UIScreenWithoutIntent? coming = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
-        if (callers.Count > 0) view.Place(overGame: !IsWaitedFor && navigation.Stack.Any(static screen => screen is GameScreen));
+        if (callers.Count > 0)
+            view.Place(overGame: !IsWaitedFor && (coming is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
     }
 
     async Task Show(bool holdsInput, string key, Func<Task> show)
