@@ -22,9 +22,10 @@ public partial class ZorvaneNavigation
         if (root?.LobbyType == tab) PopToRoot(animated);
         else
         {
+            var isFromTab = Stack is [ILobbyScreen];
             PopAll();
             LobbyTabs.Open(tab, this, skipPopups, animated);
-            TakeInputWhileClosing();
+            if (isFromTab) TakeInputWhileClosing();
         }
     }
 

@@ -24,6 +24,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     readonly List<UIScreenWithoutIntent> navigationStack = [];
     readonly HashSet<string> inputDisableKeys = [];
+    /// <summary>How many screens play their closing: of several the covered ones are gone first.</summary>
+    int closing;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
@@ -170,6 +172,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     async Task PlayClosing(UIScreenWithoutIntent screen, bool isTop)
     {
+        closing++;
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
         if (screen.Get<CanvasGroup>() is { } whole) whole.TakesHits = false;
@@ -177,13 +180,13 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (isTop && screen.Transparent) screen.Object.MoveLast();
         try
         {
-            var closing = screen.StartCloseAnimation();
-            for (var waited = 0f; !closing.IsCompleted && waited < LongestClosing; waited += Time.UnscaledDelta) await Time.NextFrame();
-            if (closing.IsCompleted) await closing;
+            var animation = screen.StartCloseAnimation();
+            for (var waited = 0f; !animation.IsCompleted && waited < LongestClosing; waited += Time.UnscaledDelta) await Time.NextFrame();
+            if (animation.IsCompleted) await animation;
             else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");
         }
         catch (Exception e) { Log.Exception(e); }
-        EnableInput(AnimationKey);
+        if (--closing == 0) EnableInput(AnimationKey);
     }
 
     /// <summary>
