@@ -24,7 +24,7 @@ public sealed partial class CollectionEventsProgressView
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.2f), 0.2f).Scale(View, new ClipKey(0.2f, 1.06f)))
         .State(Close, Shown(new Clip(Close, 0.32f), 0.32f).Scale(View, new ClipKey(0.32f, 1, Ease.InOutQuad)))
-        .State("Behind", Hidden("Behind", 0.22f).Alpha(Short, new(0.1f, 0), new(0.22f, 1)))
+        .State("Behind", Hidden("Behind", 0.22f).Alpha(Short, new ClipKey(0.22f, 1, Ease.InQuad)))
         .Go(AnimatorGraph.Any, Open, When.Trigger(Open))
         .Go(AnimatorGraph.Any, "Behind", When.Trigger(Close), When.Is(IsLow)).Go(AnimatorGraph.Any, Close, When.Trigger(Close))
         .Go(Close, "Behind", When.Is(IsLow)).Go("Behind", Close, When.Is(IsLow, false));
