@@ -173,11 +173,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         await opening;
     }
 
-    /// <summary>The board of a game that the player leaves goes back to where it came from, or else with all that lies around it.</summary>
+    /// <summary>
+    /// The board of a game that the player leaves goes back to where it came from, or else with all that lies around it. That of the
+    /// lessons waits until the one of the first game covers it.
+    /// </summary>
     public override Task StartCloseAnimation()
     {
         boardTravel.SetOutFrom(FindBoardBelow());
-        if (!boardTravel.HasStart) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
+        if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
         // What still flies to the goals is drawn above all screens.
         foreach (var thing in Object.Children)
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, GoneSeconds);
