@@ -62,7 +62,8 @@ public sealed class ProgressionEventNavigation : Component
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
         // It can only seem to stay where there was one.
-        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false) is { } before and not ILobbyScreen)
+        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false) is { } before
+            && before.GetInChildren<ProgressionEventNavigation>(inactive: true) is null)
             Tweens.Fade(whole, 1, ComingSeconds).From(0);
     }
 
