@@ -10,6 +10,8 @@ public sealed partial class PlantProgressView : Component
     const float AtOnce = 999;
     /// <summary>The player first sees how the plant was.</summary>
     const float LastLookSeconds = 2;
+    /// <summary>However far it grows.</summary>
+    const float GrowthSeconds = 2;
 
     public Animator anim = null!;
     /// <summary>What the plant is called.</summary>
@@ -35,8 +37,7 @@ public sealed partial class PlantProgressView : Component
     public void ShowInBloom()
     {
         SetPositionLayer(isLobby: true);
-        anim.Set(Speed, AtOnce);
-        anim.Set(Stage, Stages - 1);
+        Show(Stages - 1, AtOnce);
     }
 
     public void StopAnimations() => Stop(growing);
@@ -50,7 +51,7 @@ public sealed partial class PlantProgressView : Component
         if (!requestedAnimation || !IsActiveAndEnabled) return;
         requestedAnimation = false;
         StopAnimations();
-        Show(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps, AtOnce);
+        Show(GetStage(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps), AtOnce);
         if (!skipAnimation) growing = Run(Grow());
     }
 
@@ -58,12 +59,20 @@ public sealed partial class PlantProgressView : Component
     {
         yield return Wait.Seconds(LastLookSeconds);
         Sounds.Win.Play();
-        Show(currentCompletedSteps, speed: 1);
+        // One stage after the other, so that no flower is there before its stem.
+        var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));
+        for (var stages = last - stage; stage < last;)
+        {
+            Show(++stage, speed: stages);
+            yield return Wait.Seconds(GrowthSeconds / stages);
+        }
     }
 
-    void Show(int completedSteps, float speed)
+    void Show(int stage, float speed)
     {
         anim.Set(Speed, speed);
-        anim.Set(Stage, GetStage(completedSteps, objective!.Steps.Count));
+        anim.Set(Stage, stage);
     }
+
+    int GetStage(int completedSteps) => GetStage(completedSteps, objective!.Steps.Count);
 }
