@@ -50,6 +50,16 @@ public sealed class ProgressBarTests : PageTest
         Assert.Equal($"20/{max}", bar.progressText!.Text);
     }
 
+    [Theory]
+    [InlineData(239, false)]
+    [InlineData(240, true)]
+    public void The_last_mark_waits_for_the_last_step(int progress, bool lit)
+    {
+        bar.Init([100, 140], keepProgress: false);
+        bar.SetProgress(progress, animate: false, keepProgress: false);
+        Assert.Equal(lit, bar.finalDivider!.Interactable);
+    }
+
     [Fact]
     public void A_fill_lights_the_marks_on_its_way_and_reports_its_end_once()
     {

@@ -130,7 +130,8 @@ public partial class ProgressBarWithDividers : Component
     void UpdateDividers()
     {
         for (var i = 0; i < stageEnds.Count; i++) Light(dividers[i].Object.Get<Selectable>(), stageEnds[i].Progress <= Slider.Value);
-        Light(finalDivider, Slider.Normalized > Full);
+        // In a long bar even the last hundredth is more than one step.
+        Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
     }
 
     static void Light(Selectable? mark, bool on)
