@@ -93,6 +93,7 @@ public sealed class HudTests : GameTest
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);   // it would come in the lobby
         collected.Collect(1, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.PushLobby(
             fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);

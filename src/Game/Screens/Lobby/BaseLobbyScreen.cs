@@ -76,7 +76,16 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     {
         // When one widget fails, the others are still shown.
         foreach (var widget in screenWidgets) Log.Guard(widget.Refresh);
-        TaskExtensions.RunTask(popups!.Execute);
+        TaskExtensions.RunTask(ShowPopups);
+    }
+
+    /// <summary>Waits until the tab is there, or the first popup would fall over the screen that the player leaves.</summary>
+    async Task ShowPopups()
+    {
+        await OpenAnimationFinished;
+        while (this.Alive() && Object.Parent!.Children.Any(static other => other.Get<UIScreenWithoutIntent>() is { HasLeftStack: true }))
+            await Time.NextFrame();
+        if (this.Alive()) await popups!.Execute();
     }
 
     /// <summary>The look of the navigation that the lobby has, for tabs that have one.</summary>

@@ -57,6 +57,21 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
+    public void The_gem_waits_until_the_game_is_out_of_sight()
+    {
+        OpenTab();
+        for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
+        Player.Click("HomeTab");   // which shows these days
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Challenges.CompleteChallenge(CalendarModel.Today);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
+        WaitFor(static () => RunningGame.Shown is DailyChallengeAwardPopup);
+        Assert.Null(Scene.Find<GameScreen>());
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void A_game_that_was_left_goes_on()
     {
         OpenTab();
