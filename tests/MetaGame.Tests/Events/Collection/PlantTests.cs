@@ -78,6 +78,22 @@ public sealed class PlantTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void A_plant_that_makes_several_steps_at_once_grows_through_each()
+    {
+        Program.Start();
+        var intent = DebugCollectionEvents.GrowthIntent(step: 2);
+        intent.Objective.Collect(2 * intent.Objective.Steps[0].Target, Objective.CollectionSource.Other);
+        ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(intent, animated: true);
+        List<string> stages = [];
+        WaitFor(() =>
+        {
+            if (Scene.Find<PlantProgressView>()?.anim.Current.Name is { } stage && stages.LastOrDefault() != stage) stages.Add(stage);
+            return stages.LastOrDefault() == "Stage4";
+        });
+        Assert.Equal(["Stage1", "Stage2", "Stage3", "Stage4"], stages.TakeLast(4));
+    }
+
     /// <param name="isDone">The player has finished what is on.</param>
     /// <param name="next">In how many days something follows; 0 for nothing.</param>
     [Theory]
