@@ -33,6 +33,26 @@ public sealed class HelpDeskTests : GameTest
     }
 
     [Fact]
+    public void Tab_leads_from_one_field_of_a_message_to_the_next()
+    {
+        Program.Start();
+        ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
+        Host.Run(1);
+        Player.Click("HelpCenter");
+        Player.Click("Write");
+        var panel = Assert.IsType<SupportPanel>(RunningGame.Shown);
+        Focus.Set(panel.userName);
+        foreach (var next in new[] { panel.userEmail, panel.message, panel.userName })
+        {
+            InputFeed.Key(Key.Tab, true);
+            Host.Frame();
+            InputFeed.Key(Key.Tab, false);
+            Host.Frame();
+            Assert.Same(next, Focus.Current);
+        }
+    }
+
+    [Fact]
     public void A_ticket_carries_the_fields_that_both_sides_know()
     {
         GameResources.Register();

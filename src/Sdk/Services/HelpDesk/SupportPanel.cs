@@ -51,6 +51,16 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
 
+    /// <summary>Tab leads to the next field, and with Shift to the one before.</summary>
+    protected override void OnFrame()
+    {
+        if (!Keys.Down(Key.Tab)) return;
+        TextField[] fields = [userName, userEmail, message];
+        if (Array.IndexOf(fields, Focus.Current) is not (>= 0 and var at)) return;
+        var step = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift) ? fields.Length - 1 : 1;
+        Focus.Set(fields[(at + step) % fields.Length]);
+    }
+
     void Send()
     {
         (knownName.Value, knownEmail.Value) = (userName.Text, userEmail.Text);
