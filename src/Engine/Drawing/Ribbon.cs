@@ -8,16 +8,20 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Ribbon : IDisposable
 {
-    readonly SKPath line;
+    readonly SKPoint[] places;
+    /// <summary>How much of the line lies before each place.</summary>
+    readonly float[] offsets;
     readonly float thickness;
-    SKPath? filled;
-    float filledUpTo;
+    SKPath? drawn;
+    (int First, int Last, float End) drawnPart;
 
     public Ribbon(ReadOnlySpan<SKPoint> places, float thickness)
     {
-        using var path = new SKPathBuilder();
-        path.AddPoly(places, false);
-        (line, this.thickness) = (path.Detach(), thickness);
+        (this.places, offsets, this.thickness) = (places.ToArray(), new float[places.Length], thickness);
+        for (var i = 1; i < places.Length; i++) offsets[i] = offsets[i - 1] + SKPoint.Distance(places[i - 1], places[i]);
+        var length = offsets[^1];
+        if (length > 0)
+            foreach (ref var offset in offsets.AsSpan()) offset /= length;
     }
 
     /// <param name="paint">Its colour and filter count, too.</param>
@@ -32,31 +36,52 @@ sealed class Ribbon : IDisposable
         color.A *= white.Alpha / 255f;
         if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // what lies below another colour would shine through
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
-        var path = start < 1 ? PartUpTo(start) : line;
-        paint.IsStroke = true;
-        foreach (var stripe in stripes)
+        if (Seen(canvas.LocalClipBounds, start) is { } path)
         {
-            (paint.StrokeWidth, paint.Color) = (stripe.Width * thickness, (stripe.Color * color).ToBytes());
-            canvas.DrawPath(path, paint);
+            paint.IsStroke = true;
+            foreach (var stripe in stripes)
+            {
+                (paint.StrokeWidth, paint.Color) = (stripe.Width * thickness, (stripe.Color * color).ToBytes());
+                canvas.DrawPath(path, paint);
+            }
         }
         (paint.IsStroke, paint.Color) = (false, white);
         return (Math.Max(start, 0), end);
     }
 
-    public void Dispose()
+    public void Dispose() => drawn?.Dispose();
+
+    /// <summary>
+    /// The line as far as it is filled, from where it comes into the picture to where it leaves it: of a long one that is little, and each
+    /// place takes its time.
+    /// </summary>
+    SKPath? Seen(SKRect picture, float end)
     {
-        line.Dispose();
-        filled?.Dispose();
+        picture.Inflate(2 * thickness, 2 * thickness);   // bends reach beyond their place
+        var (first, last) = (-1, 0);
+        for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
+        {
+            if (!picture.IntersectsWithInclusive(Around(places[i - 1], places[i]))) continue;
+            if (first < 0) first = i - 1;
+            last = i;
+        }
+        if (first < 0) return null;
+        if (drawn is not null && drawnPart == (first, last, end)) return drawn;
+        using var path = new SKPathBuilder();
+        path.AddPoly(places.AsSpan(first, last - first), false);
+        path.LineTo(PlaceBefore(last, end));
+        drawn?.Dispose();
+        (drawn, drawnPart) = (path.Detach(), (first, last, end));
+        return drawn;
     }
 
-    SKPath PartUpTo(float end)
+    /// <summary>A place, or the end of the line if that comes before it.</summary>
+    SKPoint PlaceBefore(int i, float end)
     {
-        if (filled is not null && filledUpTo == end) return filled;
-        using var measure = new SKPathMeasure(line);
-        using var part = new SKPathBuilder();
-        if (end > 0) measure.GetSegment(0, end * measure.Length, part, true);
-        filled?.Dispose();
-        (filled, filledUpTo) = (part.Detach(), end);
-        return filled;
+        if (offsets[i] <= end) return places[i];
+        var (from, to, part) = (places[i - 1], places[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));
+        return new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
     }
+
+    static SKRect Around(SKPoint a, SKPoint b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
 }
