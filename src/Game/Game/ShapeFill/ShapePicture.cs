@@ -9,6 +9,13 @@ public static class ShapePicture
     const int Tiles = 9;
     const float TileSide = Slab.Side, Side = Tiles * TileSide;
 
+    static readonly Lazy<SKPicture> whole = new(static () =>
+    {
+        using var recorder = new SKPictureRecorder();
+        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // each piece shows only few of its shapes
+        return recorder.EndRecording();
+    });
+
     /// <summary>Makes the body of a tile a part of the picture.</summary>
     public static void PutOn(BaseTile tile)
     {
@@ -29,8 +36,7 @@ public static class ShapePicture
     {
         using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
         canvas.ClipRoundRect(face, antialias: true);
-        canvas.Translate(-column * TileSide, (row + 1 - Tiles) * TileSide);
-        Draw(canvas);
+        canvas.DrawPicture(whole.Value, -column * TileSide, (row + 1 - Tiles) * TileSide);
     }), variant: row * Tiles + column);
 
     /// <summary>A sunflower in a pot on the sill of a window.</summary>
