@@ -6,7 +6,8 @@ public sealed class MemoryAtRest
     /// <summary>As soon as so many frames in a row have brought no new picture, it is time to <see cref="Collect"/>.</summary>
     public const int StillFrames = 8;
 
-    const long WorthTheTime = 4 << 20;
+    /// <summary>So many new bytes are worth the time that it takes to collect garbage, and to give memory back.</summary>
+    const long WorthCollecting = 1 << 20, WorthGivingBack = 4 << 20;
 
     /// <summary>So many bytes had been allocated when garbage was last collected, and when memory was last given back.</summary>
     long collectedAt, givenBackAt;
@@ -15,7 +16,7 @@ public sealed class MemoryAtRest
     public void Collect()
     {
         var made = GC.GetTotalAllocatedBytes();
-        if (made - collectedAt < WorthTheTime) return;
+        if (made - collectedAt < WorthCollecting) return;
         collectedAt = made;
         GC.Collect(1, GCCollectionMode.Forced, blocking: true);
     }
@@ -25,7 +26,7 @@ public sealed class MemoryAtRest
     public bool GiveBack()
     {
         var made = GC.GetTotalAllocatedBytes();
-        if (made - givenBackAt < WorthTheTime) return false;
+        if (made - givenBackAt < WorthGivingBack) return false;
         collectedAt = givenBackAt = made;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();   // they free what the libraries hold
