@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -32,10 +33,9 @@ sealed class Ground
         if (pixels?.Info != drawn.Info)
         {
             pixels?.Dispose();
-            pixels = new(drawn.Info);
+            pixels = CreateUntouched(drawn.Info);
         }
         var (from, to, height) = (drawn, pixels, drawn.Height);
-        // Whoever touches fresh memory first waits for it.
         Parallel.For(0, (height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
         using var kept = pixels.PeekPixels();
         (picture, Count, unusedFrames) = (SKImage.FromPixels(kept), count, 0);
@@ -55,6 +55,15 @@ sealed class Ground
         if (pixels is null || Count > 0 || ++unusedFrames < Patience) return;
         pixels.Dispose();
         pixels = null;
+    }
+
+    /// <summary>Whoever touches fresh memory first waits for it: here that is left to those who copy.</summary>
+    static unsafe SKBitmap CreateUntouched(SKImageInfo info)
+    {
+        var made = new SKBitmap();
+        var memory = (nint)NativeMemory.Alloc((nuint)info.BytesSize);
+        made.InstallPixels(info, memory, info.RowBytes, static (address, _) => NativeMemory.Free((void*)address));
+        return made;
     }
 
     static unsafe void CopyLines(SKPixmap from, SKBitmap to, int first, int end)
