@@ -5,8 +5,16 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 public sealed partial class VideoAdPopup
 {
     public static SceneObject Build() => Page("VideoAdPopup").Add(out VideoAdPopup popup).Add(out popup.player).With(
-        Light(Ink, Ink),   // beside the film, in wide windows
+        BuildDark(),
         Box("Video").Fill().Add(out popup.picture).Add(out AspectFitter _).Add(out Button _).OnClick(popup, static p => p.OnVideoClick()),
         Box("Close").Size(96, 106).Pin(Align.TopRight, Edge, Edge).Appearing().Get(out popup.closeButton)
             .With(RoundButton(Icons.Close).OnClick(popup, static p => p.OnCloseButtonClick())));
+
+    /// <summary>Lies beside the film, in wide windows, too.</summary>
+    static SceneObject BuildDark()
+    {
+        var dark = Box("Dark").Fill().Add(out Image color);
+        (color.Color, color.GoesOnBeside, color.TakesHits) = (Ink, true, false);
+        return dark;
+    }
 }
