@@ -25,6 +25,20 @@ public sealed class Container : IDisposable
     public SignalBus Signals { get; }
     internal Lifetime Lifetime { get; }
 
+    /// <summary>
+    /// Finds out on another thread how the classes are made that an area binds. That takes most of the time when they are made first.
+    /// </summary>
+    public static Task LearnAhead(Action<Container> bind)
+    {
+        var container = new Container();
+        bind(container);
+        Type[] classes = [.. container.byContract.Values.SelectMany(static all => all).Where(static r => r.MakesClass).Select(static r => r.Class)];
+        return Task.Run(() =>
+        {
+            foreach (var type in classes) _ = InjectionPlan.Of(type).ConstructorParameters;
+        });
+    }
+
     internal static void InitializePending() => Lifetime.InitializeWaiting();
     internal static void TickAll() => Lifetime.TickAll();
 

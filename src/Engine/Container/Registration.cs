@@ -21,6 +21,8 @@ sealed class Registration(Container owner, Type product)
     public bool IsSingle, KeepsNothing, IsAtStart;
 
     public Roles Roles { get; private set; }
+    /// <summary>False when somebody else makes the product, or it exists already.</summary>
+    public bool MakesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
     public void AddContract(Type contract)
     {

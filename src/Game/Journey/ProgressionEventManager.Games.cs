@@ -37,9 +37,9 @@ public sealed partial class ProgressionEventManager
         yield return null;
         configs.GetAwardsConfig(save?.AssetBundleRewards);
         yield return null;
-        Templates.Find(typeof(ProgressionEventNavigationScreen));
+        ComponentTypes.LearnAhead(Templates.Find(typeof(ProgressionEventNavigationScreen))!);
         yield return null;
-        Templates.Find(typeof(ProgressionEventsMapScreen));
+        ComponentTypes.LearnAhead(Templates.Find(typeof(ProgressionEventsMapScreen))!);
     }
 
     public void OpenGame(int levelNumber, string screenName, string placement) =>

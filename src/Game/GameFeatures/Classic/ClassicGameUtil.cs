@@ -40,6 +40,8 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
             ComponentTypes.LearnAhead(Templates.Find(part)!);
             yield return null;
         }
+        Container.LearnAhead(new PowerupInstaller().Install);
+        yield return null;
         ComponentTypes.LearnAhead(TileTemplates.Find(new SimpleTileData().Id)!.Object);
         yield return null;
         new BoardModel().Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
