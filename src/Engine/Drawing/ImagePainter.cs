@@ -83,6 +83,11 @@ static class ImagePainter
         ref readonly var place = ref image.Place;
         var raster = PickWhole(image, sprite, area, painter);
         var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
+        if (raster.IsStrip)
+        {
+            painter.DrawStrip(raster, area, isPixelByPixel, paint);
+            return;
+        }
         var (pixels, scaleX, scaleY) = (raster.Image, area.Width / raster.Width, area.Height / raster.Height);
         area = SKRect.Create(
             area.Left - raster.Corner.X * scaleX, area.Top - raster.Corner.Y * scaleY, pixels.Width * scaleX, pixels.Height * scaleY);

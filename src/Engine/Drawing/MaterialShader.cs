@@ -13,8 +13,9 @@ static class MaterialShader
     public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>Reads an area of an image at texture coordinates: from 0 to 1, the lower left corner first.</summary>
-    public static SKShader Read(SKImage image, SKRect area) => image.ToShader(
-        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
+    /// <param name="repeats">The image is a strip, and goes on across the area.</param>
+    public static SKShader Read(SKImage image, SKRect area, bool repeats = false) => image.ToShader(
+        repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
         new SKMatrix(1 / area.Width, 0, -area.Left / area.Width, 0, -1 / area.Height, 1 + area.Top / area.Height, 0, 0, 1));
 
     public static Vector4 InitialValue(string name) => name switch

@@ -194,6 +194,24 @@ sealed class Painter
         if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
+    /// <summary>Fills an area with a sprite that looks the same all along its width.</summary>
+    public void DrawStrip(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
+    {
+        var strip = PixelsOf(raster);
+        if (!isPixelByPixel)
+        {
+            canvas.DrawImage(strip, area, Smooth, paint);
+            return;
+        }
+        // Side by side, for bitmaps copy pixels much faster than they stretch them.
+        for (var x = area.Left; x < area.Right; x += strip.Width)
+        {
+            var width = Math.Min(strip.Width, area.Right - x);
+            canvas.DrawImage(
+                strip, new SKRect(0, 0, width, strip.Height), SKRect.Create(x, area.Top, width, area.Height), SKSamplingOptions.Default, paint);
+        }
+    }
+
     /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which loses its filter when they are under that already.</summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {

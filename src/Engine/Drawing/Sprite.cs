@@ -7,11 +7,12 @@ namespace Zorvane.Engine;
 /// <summary>A picture for images: a drawing, sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
 public sealed class Sprite : Asset
 {
+    /// <summary>The width in pixels of what is repeated all along a strip.</summary>
+    internal const int StripWidth = 64;
     /// <summary>The width in pixels after which dithering repeats itself.</summary>
     const int Strip = 8;
 
     readonly SKPicture? drawing;
-    readonly bool isStrip;
     readonly List<SpriteRaster> rasters = [];
     Texture? texture;
     SKImage? part;
@@ -29,7 +30,7 @@ public sealed class Sprite : Asset
 
     Sprite(SKPicture drawing, Vector2 size, Padding border, float bleed, bool isStrip)
     {
-        (this.drawing, this.isStrip) = (drawing, isStrip);
+        (this.drawing, IsStrip) = (drawing, isStrip);
         Size = size;
         Source = new(0, 0, size.X, size.Y);
         Pivot = new(0.5f);
@@ -48,6 +49,8 @@ public sealed class Sprite : Asset
     /// <summary>How far a drawing reaches beyond its edges, as shadows do.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
+    /// <summary>Its pixels are a narrow strip, which is repeated all along the width.</summary>
+    internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
     /// <summary>The pixels of a sprite that shows a texture; none when it lies outside the texture.</summary>
@@ -64,7 +67,7 @@ public sealed class Sprite : Asset
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
 
     /// <summary>
-    /// Records a drawing that looks the same all along its width, as light from above does. Hardly any time goes by until it fills a page.
+    /// Records a drawing that looks the same all along its width, as light from above does. It takes hardly any memory to fill a page.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(Record(Strip, height, 0, draw), new(Strip, height), default, 0, isStrip: true);
@@ -96,13 +99,13 @@ public sealed class Sprite : Asset
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = CreateClear(info.BytesSize);
-        using (var surface = SKSurface.Create(isStrip ? info.WithSize(Math.Min(width, Strip), height) : info, pixels.Data, info.RowBytes))
+        using (var surface = SKSurface.Create(IsStrip ? info.WithSize(Math.Min(width, Strip), height) : info, pixels.Data, info.RowBytes))
         {
             surface.Canvas.Translate(besideX, besideY);
             surface.Canvas.Scale(width / Size.X, height / Size.Y);
             surface.Canvas.DrawPicture(drawing);
         }
-        if (isStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
+        if (IsStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
         // What has no transparent pixel is copied instead of blended.
         if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
         return SKImage.FromPixels(info, pixels);

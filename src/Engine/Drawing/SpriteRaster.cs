@@ -18,6 +18,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, keptAt;
+    /// <summary>So many of those that were picked somebody makes, or has made.</summary>
+    static int taken;
 
     SKImage? image;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
@@ -27,13 +29,14 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>How many drawings were rasterised so far.</summary>
     public static long Made { get; private set; }
 
-    /// <summary>Holds all that is seen of the drawing, and no wide margins.</summary>
+    /// <summary>Holds all that is seen of the drawing, and no wide margins; of a strip only the part that is repeated.</summary>
     public SKImage Image => image ??= Make();
     /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
     public int Width => width;
     public int Height => height;
     /// <summary>Where the drawing's own upper left corner lies in the image.</summary>
     public SKPointI Corner { get; private set; } = new(besideX, besideY);
+    public bool IsStrip => owner.IsStrip;
     /// <summary>False when it is surely not there.</summary>
     public bool IsInPicture => SeenIn >= Drawing.LastWhole;
     public bool IsDropped { get; private set; }
@@ -43,11 +46,12 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public bool IsWanted { get; set; }
 
     /// <summary>Reads the drawing at texture coordinates.</summary>
-    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height));
+    public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
     SKShader? shader;
 
     long SeenIn { get; set; }
-    long Bytes => 4L * (width + 2 * besideX) * (height + 2 * besideY);
+    long Bytes => 4L * (PixelsAcross + 2 * besideX) * (height + 2 * besideY);
+    int PixelsAcross => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
 
     /// <summary>The pixels as a filter lets them be seen: bitmaps take these ten times as fast as a filter at work.</summary>
     public SKImage Under(SKColorFilter filter)
@@ -76,11 +80,21 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         Made++;
     }
 
-    /// <summary>Makes the pixels of all that were picked since the last call, on all processors.</summary>
+    /// <summary>Makes the pixels of all that were picked since the last call, on all processors, those that take longest first.</summary>
     public static void MakePicked()
     {
-        if (picked.Count > 1) Log.Guard(static () => Parallel.For(0, picked.Count, static i => _ = picked[i].Image));
+        if (picked.Count > 1)
+        {
+            picked.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));
+            taken = 0;
+            Log.Guard(static () => Parallel.For(0, Math.Min(picked.Count, Environment.ProcessorCount), static _ => MakeNext()));
+        }
         picked.Clear();
+    }
+
+    static void MakeNext()
+    {
+        for (int i; (i = Interlocked.Increment(ref taken) - 1) < picked.Count;) _ = picked[i].Image;
     }
 
     /// <summary>Call it between two pictures.</summary>
@@ -113,8 +127,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     SKImage Make()
     {
-        var whole = owner.Rasterise(width, height, besideX, besideY);
-        if (whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;   // borders count from the margins
+        var whole = owner.Rasterise(PixelsAcross, height, besideX, besideY);
+        // Borders count from the margins.
+        if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
         var seen = FindSeen(whole);
         if (seen == whole.Info.Rect) return whole;
         Corner -= new SKSizeI(seen.Left, seen.Top);
