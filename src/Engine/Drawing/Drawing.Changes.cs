@@ -140,12 +140,14 @@ public static partial class Drawing
                 graphic.Measure();
                 Change(graphic);
                 unchanged = Math.Min(unchanged, i);
+                if (graphic is Image { GroupAlpha: 0 } image) ImagePainter.PrepareHidden(image, painter);
             }
             if (!graphic.MayCoverAll) continue;
             isAnyUnknown = true;
             unchanged = Math.Min(unchanged, i);
         }
         isRequested |= isAnyUnknown && !changed.IsEmpty;
+        SpriteRaster.MakePickedAhead();
     }
 
     /// <summary>Up to where the picture can be kept: what lies in one layer stays together.</summary>

@@ -10,7 +10,7 @@ namespace Zorvane.Engine;
 sealed class Ground
 {
     /// <summary>The pixels are given back after so many frames that kept nothing: fresh memory is dear while something moves.</summary>
-    const int Patience = 30;
+    const int Patience = 1200;
     /// <summary>In lines, for one thread.</summary>
     const int Part = 128;
 

@@ -39,6 +39,15 @@ static class ImagePainter
         else PickWhole(image, sprite, painter.Place(place, AreaOf(image), alwaysOnPixels: false, image.PreserveAspect), painter);
     }
 
+    /// <summary>
+    /// Picks the pixels of an image that is still wholly faded out. Pages begin so, and there is time until they are seen.
+    /// </summary>
+    public static void PrepareHidden(Image image, Painter painter)
+    {
+        if (image is { IsActiveAndEnabled: true, Place.IsFlat: false, Pixels: null or { IsDropped: true } }
+            && Drawing.Seen.IntersectsWith(image.Place.ToPixels(AreaOf(image)))) Prepare(image, painter);
+    }
+
     public static void Paint(Picture picture, Painter painter)
     {
         ref readonly var place = ref picture.Place;

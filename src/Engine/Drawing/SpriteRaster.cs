@@ -22,6 +22,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     static int taken;
 
     SKImage? image;
+    /// <summary>The pixels, when another thread makes them.</summary>
+    Task<SKImage>? coming;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
@@ -30,7 +32,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public static long Made { get; private set; }
 
     /// <summary>Holds all that is seen of the drawing, and no wide margins; of a strip only the part that is repeated.</summary>
-    public SKImage Image => image ??= Make();
+    public SKImage Image => image ??= coming?.GetAwaiter().GetResult() ?? Make();
     /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
     public int Width => width;
     public int Height => height;
@@ -89,6 +91,17 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
             taken = 0;
             Log.Guard(static () => Parallel.For(0, Math.Min(picked.Count, Environment.ProcessorCount), static _ => MakeNext()));
         }
+        picked.Clear();
+    }
+
+    /// <summary>
+    /// Lets other threads make the pixels of all that were picked since the last call, while the game goes on. A picture that needs them
+    /// sooner waits.
+    /// </summary>
+    public static void MakePickedAhead()
+    {
+        foreach (var raster in picked)
+            if (raster.image is null) raster.coming = Task.Run(raster.Make);
         picked.Clear();
     }
 
@@ -157,6 +170,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     {
         IsDropped = true;
         bytes -= Bytes;
+        if (coming is not null) Log.Guard(() => _ = Image);   // nobody may read the drawing when it is gone
         while (filtered is { Count: > 0 }) DropFiltered();
         owner.Forget(this);
         Atlas.Forget(this);
