@@ -46,7 +46,6 @@ public sealed class ConfigFileTests : GameTest
         Fetch(job, "/1", "/2");
         Assert.Equal(("2", 3), (job.Text, server.Requests));
         Host.Run(0.1);
-        DiskQueue.Finish();
         Assert.Single(Directory.GetFiles(FileDownloader.Instance.DownloadPath));
     }
 
@@ -72,6 +71,20 @@ public sealed class ConfigFileTests : GameTest
         Assert.Equal("", job.Text);
         Fetch(job, "/2");
         Assert.Equal("2", job.Text);
+    }
+
+    [Fact]
+    public void A_copy_that_is_wanted_again_is_not_lost_to_a_slow_disk()
+    {
+        var job = new Numbers();
+        Fetch(job, "/1", "/2");
+        using var isFree = new ManualResetEventSlim();
+        DiskQueue.Add(isFree.Wait);
+        Host.Frame();
+        Fetch(job, "/1");
+        isFree.Set();
+        DiskQueue.Finish();
+        Assert.Equal("1", job.Text);
     }
 
     [Fact]

@@ -57,7 +57,8 @@ public abstract class ConfigFileJob(string key)
     /// </summary>
     async Task Forget(string former)
     {
-        if (await DiskQueue.Settle() && former != FindCopy()) DiskQueue.Add(() => File.Delete(former));
+        // Not by the queue: a fetch that wants this copy again could still find it there, and lose it a moment later.
+        if (await DiskQueue.Settle() && former != FindCopy()) File.Delete(former);
     }
 
     protected static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);
