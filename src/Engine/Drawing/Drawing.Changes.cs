@@ -11,6 +11,8 @@ public static partial class Drawing
 {
     static readonly List<Graphic> shown = [];
     static readonly ChangedParts changed = new(), drawn = new();
+    /// <summary>Images that look different, while their page is wholly faded out.</summary>
+    static readonly List<Image> hidden = [];
     /// <summary>All has to be drawn.</summary>
     static bool isRequested;
     /// <summary>Sprites that the next whole picture does not show are to give up their pixels.</summary>
@@ -39,6 +41,7 @@ public static partial class Drawing
         shown.Clear();
         changed.Clear();
         drawn.Clear();
+        hidden.Clear();
         ground.Drop();
         isRequested = isNoticed = mustRelease = false;
         (surroundedAt, placesAt, width, height, Seen, unchanged) = (-1, -1, 0, 0, default, 0);
@@ -140,13 +143,21 @@ public static partial class Drawing
                 graphic.Measure();
                 Change(graphic);
                 unchanged = Math.Min(unchanged, i);
-                if (graphic is Image { GroupAlpha: 0 } image) ImagePainter.PrepareHidden(image, painter);
+                if (!isResized && graphic is Image { GroupAlpha: 0 } image) hidden.Add(image);
             }
             if (!graphic.MayCoverAll) continue;
             isAnyUnknown = true;
             unchanged = Math.Min(unchanged, i);
         }
         isRequested |= isAnyUnknown && !changed.IsEmpty;
+    }
+
+    /// <summary>Makes ready what will be seen soon. Call it when the picture is done, which needs all processors.</summary>
+    static void PrepareHidden()
+    {
+        if (hidden.Count == 0) return;
+        foreach (var image in hidden) ImagePainter.PrepareHidden(image, painter);
+        hidden.Clear();
         SpriteRaster.MakePickedAhead();
     }
 

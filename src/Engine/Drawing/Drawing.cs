@@ -56,7 +56,11 @@ public static partial class Drawing
         ground.GiveBack();
         if (always) Request();
         if (unchanged < ground.Count || (!isRequested && changed.IsEmpty)) ground.Drop();
-        if (!isRequested && changed.IsEmpty) return false;
+        if (!isRequested && changed.IsEmpty)
+        {
+            PrepareHidden();
+            return false;
+        }
         target.RestoreToCount(1);   // a picture that failed has left its clips
         var isWhole = isRequested || !keepsPicture;
         Pictures++;
@@ -78,6 +82,7 @@ public static partial class Drawing
         if (isWhole && mustRelease) SpriteRaster.ReleaseUnseen();
         mustRelease &= !isWhole;
         SpriteRaster.KeepBudget();
+        PrepareHidden();
         return true;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -21,9 +22,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>So many of those that were picked somebody makes, or has made.</summary>
     static int taken;
 
+    /// <summary>Held by the thread that makes the pixels.</summary>
+    readonly Lock making = new();
     SKImage? image;
-    /// <summary>The pixels, when another thread makes them.</summary>
-    Task<SKImage>? coming;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
@@ -32,7 +33,14 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public static long Made { get; private set; }
 
     /// <summary>Holds all that is seen of the drawing, and no wide margins; of a strip only the part that is repeated.</summary>
-    public SKImage Image => image ??= coming?.GetAwaiter().GetResult() ?? Make();
+    public SKImage Image
+    {
+        get
+        {
+            lock (making) return image ??= Make();
+        }
+    }
+
     /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
     public int Width => width;
     public int Height => height;
@@ -95,14 +103,24 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     }
 
     /// <summary>
-    /// Lets other threads make the pixels of all that were picked since the last call, while the game goes on. A picture that needs them
-    /// sooner waits.
+    /// Lets half of the processors make the pixels of all that were picked since the last call, while the others go on with the game. A
+    /// picture that needs some sooner makes them itself.
     /// </summary>
     public static void MakePickedAhead()
     {
-        foreach (var raster in picked)
-            if (raster.image is null) raster.coming = Task.Run(raster.Make);
+        var rasters = new ConcurrentQueue<SpriteRaster>(picked);
         picked.Clear();
+        for (var i = 0; i < Environment.ProcessorCount / 2; i++)
+            Task.Run(() =>
+            {
+                while (rasters.TryDequeue(out var next)) next.MakeAhead();
+            });
+    }
+
+    void MakeAhead()
+    {
+        lock (making)
+            if (!IsDropped) image ??= Make();
     }
 
     static void MakeNext()
@@ -168,9 +186,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     void Forget()
     {
-        IsDropped = true;
+        lock (making) IsDropped = true;   // nobody reads the drawing any more, which may be gone soon
         bytes -= Bytes;
-        if (coming is not null) Log.Guard(() => _ = Image);   // nobody may read the drawing when it is gone
         while (filtered is { Count: > 0 }) DropFiltered();
         owner.Forget(this);
         Atlas.Forget(this);

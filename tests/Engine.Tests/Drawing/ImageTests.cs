@@ -154,6 +154,29 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
+    public void Faded_out_picture_is_made_ahead_but_not_for_each_size_of_the_window()
+    {
+        Settle();
+        var page = new SceneObject("Page", Canvas);
+        var group = page.Add<CanvasGroup>();
+        group.Alpha = 0;
+        Box(0, 0, 50, 50, Color.White, page).Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
+        var before = SpriteRaster.Made;
+        Host.Frame();
+        Assert.Equal(1, SpriteRaster.Made - before);
+        for (var width = 500; width < 540; width += 10)
+        {
+            Host.Resize(width, 960);
+            Host.Frame();
+        }
+        Assert.Equal(1, SpriteRaster.Made - before);
+        Host.Resize(540, 960);
+        group.Alpha = 1;
+        Host.Frame();
+        AssertSeen(Red, 0, 0);
+    }
+
+    [Fact]
     public void Part_of_a_texture_shows_nothing_of_its_neighbours()
     {
         using var bitmap = new SKBitmap(4, 4);
