@@ -176,6 +176,35 @@ public sealed class ImageTests : DrawingTest
         AssertSeen(Red, 0, 0);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.4f)]
+    public void Strip_looks_like_a_drawing_of_the_whole_width(float moved)
+    {
+        var image = Box(0, 0, 150, 300, new(1, 0.5f, 0.5f, 0.8f));
+        var (strip, whole) = (Look(Sprite.DrawStrip(300, Paint)), Look(Sprite.Draw(150, 300, Paint)));
+        Assert.Contains(whole, static part => part is > 0 and < 255);
+        Assert.InRange(strip.Zip(whole).Max(static pair => Math.Abs(pair.First - pair.Second)), 0, 1);
+
+        byte[] Look(Sprite sprite)
+        {
+            (image.Sprite, image.Rectangle.AnchoredPosition) = (sprite, default);
+            Settle();
+            image.Rectangle.AnchoredPosition = new(moved, moved);
+            Host.Frame();
+            using var pixels = Drawing.Capture().Image!.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+
+        static void Paint(SKCanvas canvas)
+        {
+            using var shader = SKShader.CreateLinearGradient(
+                default, new(0, 300), [SKColors.White, SKColors.Blue.WithAlpha(50)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            canvas.DrawRect(-8, 0, 200, 300, paint);
+        }
+    }
+
     [Fact]
     public void Part_of_a_texture_shows_nothing_of_its_neighbours()
     {

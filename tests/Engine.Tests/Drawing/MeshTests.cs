@@ -79,7 +79,7 @@ public sealed class MeshTests : DrawingTest
     sealed class Way : Graphic
     {
         public Texture Ground = Texture.White;
-        public bool IsLine;
+        public Vector2[] Line = [];
 
         public override Texture MainTexture => Ground;
 
@@ -87,7 +87,7 @@ public sealed class MeshTests : DrawingTest
         {
             mesh.Clear();
             for (var x = -100; x < 100; x += 50) AddPart(mesh, new(x, -20, 50, 40), new((x + 100) / 200f, 0, 0.25f, 1));
-            if (IsLine) mesh.FollowLine([new(-100, 0), new(100, 0)], 40);
+            mesh.FollowLine(Line, 40);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class MeshTests : DrawingTest
             _ => SKColors.White,
         }];
         var way = Place<Way>(0, 0, 200, 200);
-        (way.IsLine, way.Ground, way.Color) = (isLine, new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
+        (way.Line, way.Ground, way.Color) = (isLine ? [new(-100, 0), new(100, 0)] : [], new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
         Host.Frame();
         AssertWay(1);
         var group = way.Object.Add<CanvasGroup>();
@@ -129,6 +129,22 @@ public sealed class MeshTests : DrawingTest
             AssertSeen(new(alpha, 0, alpha), 0, 0);
             AssertSeen(new(0, 0, alpha), 70, 12.5f);
             AssertSeen(Color.Black, 0, -18);
+        }
+    }
+
+    [Fact]
+    public void Line_that_leaves_the_picture_comes_back()
+    {
+        var way = Place<Way>(0, 0, 200, 200);
+        way.Line = [new(-150, 0), new(-150, 900), new(-100, 1000), new(100, 1000), new(150, 900), new(150, 0)];
+        way.Material = new(Effect.LineFill);
+        foreach (var fill in (float[])[0.5f, 1])
+        {
+            way.MaterialForRendering.Set("_Fill", fill);
+            Host.Frame();
+            AssertSeen(Color.White, -150, 100);
+            AssertSeen(Color.Black, 0, 400);
+            AssertSeen(fill == 1 ? Color.White : Color.Black, 150, 300);
         }
     }
 
