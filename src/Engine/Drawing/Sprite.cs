@@ -10,7 +10,7 @@ public sealed class Sprite : Asset
     /// <summary>The width in pixels of what is repeated all along a strip.</summary>
     internal const int StripWidth = 64;
     /// <summary>The width in pixels after which dithering repeats itself.</summary>
-    const int Strip = 8;
+    const int DitherWidth = 8;
 
     readonly SKPicture? drawing;
     readonly List<SpriteRaster> rasters = [];
@@ -70,7 +70,7 @@ public sealed class Sprite : Asset
     /// Records a drawing that looks the same all along its width, as light from above does. It takes hardly any memory to fill a page.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
-        new(Record(Strip, height, 0, draw), new(Strip, height), default, 0, isStrip: true);
+        new(Record(DitherWidth, height, 0, draw), new(DitherWidth, height), default, 0, isStrip: true);
 
     /// <summary>A filled shape, in the coordinates of its path data.</summary>
     public static Sprite Path(float width, float height, string svgPath, Color fill)
@@ -99,7 +99,8 @@ public sealed class Sprite : Asset
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = CreateClear(info.BytesSize);
-        using (var surface = SKSurface.Create(IsStrip ? info.WithSize(Math.Min(width, Strip), height) : info, pixels.Data, info.RowBytes))
+        var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
+        using (var surface = SKSurface.Create(drawn, pixels.Data, info.RowBytes))
         {
             surface.Canvas.Translate(besideX, besideY);
             surface.Canvas.Scale(width / Size.X, height / Size.Y);
@@ -156,7 +157,7 @@ public sealed class Sprite : Asset
     static void RepeatStrip(Span<uint> pixels, int width)
     {
         for (; !pixels.IsEmpty; pixels = pixels[width..])
-            for (var filled = Strip; filled < width; filled *= 2)
+            for (var filled = DitherWidth; filled < width; filled *= 2)
                 pixels[..Math.Min(filled, width - filled)].CopyTo(pixels[filled..]);
     }
 
