@@ -9,8 +9,8 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Ground
 {
-    /// <summary>The pixels are given back after so many frames that kept nothing: fresh memory is dear while something moves.</summary>
-    const int Patience = 1200;
+    /// <summary>The pixels are given back when nothing was kept for so many seconds: fresh memory is dear while something moves.</summary>
+    const double Patience = 20;
     /// <summary>In lines, for one thread.</summary>
     const int Part = 128;
 
@@ -18,7 +18,7 @@ sealed class Ground
 
     SKBitmap? pixels;
     SKImage? picture;
-    int unusedFrames;
+    double droppedAt;
 
     /// <summary>So many graphics are in it.</summary>
     public int Count { get; private set; }
@@ -38,21 +38,22 @@ sealed class Ground
         var (from, to, height) = (drawn, pixels, drawn.Height);
         Parallel.For(0, (height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
         using var kept = pixels.PeekPixels();
-        (picture, Count, unusedFrames) = (SKImage.FromPixels(kept), count, 0);
+        (picture, Count) = (SKImage.FromPixels(kept), count);
     }
 
     public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copy);
 
     public void Drop()
     {
-        picture?.Dispose();
-        (picture, Count) = (null, 0);
+        if (picture is null) return;
+        picture.Dispose();
+        (picture, Count, droppedAt) = (null, 0, Time.RealExact);
     }
 
     /// <summary>Call it in each frame.</summary>
     public void GiveBack()
     {
-        if (pixels is null || Count > 0 || ++unusedFrames < Patience) return;
+        if (pixels is null || Count > 0 || Time.RealExact - droppedAt < Patience) return;
         pixels.Dispose();
         pixels = null;
     }
