@@ -165,8 +165,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
         // A picture that waits for the display may start early: showing it takes the rest of the time.
         var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
-        if (window.IsShown && stillFrames < MemoryAtRest.StillFrames)
-            memory.CollectWithin((double)(due - slack - Stopwatch.GetTimestamp()) / Stopwatch.Frequency);
         do
         {
             var left = TimeSpan.FromSeconds(Math.Max(due - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);

@@ -28,7 +28,6 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
         if (stillFrames < StillFrames) Took?.Invoke(took, began, Stopwatch.GetTimestamp());
         pictures = Drawing.Pictures;
         if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
-        else memory.CollectWithin(seconds - took / 1000);
     }
 
     /// <summary>In milliseconds, of this thread.</summary>
