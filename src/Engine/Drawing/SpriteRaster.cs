@@ -109,8 +109,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public static void MakePickedAhead()
     {
         var rasters = new ConcurrentQueue<SpriteRaster>(picked);
+        var helpers = Math.Min(picked.Count, Environment.ProcessorCount / 2);
         picked.Clear();
-        for (var i = 0; i < Environment.ProcessorCount / 2; i++)
+        for (var i = 0; i < helpers; i++)
             Task.Run(() =>
             {
                 while (rasters.TryDequeue(out var next)) next.MakeAhead();
