@@ -183,9 +183,17 @@ public sealed class TweenTests : HostTest
             Tweens.MoveAnchored(box, new(i, i), 100);
         }
         Tweens.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) Tweens.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        int collections;
+        long allocated;
+        do
+        {
+            // When another thread brings the collector, what is left of this thread's room counts as allocated.
+            (collections, allocated) = (GC.CollectionCount(0), -GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < 10; i++) Tweens.Step();
+            allocated += GC.GetAllocatedBytesForCurrentThread();
+        }
+        while (collections != GC.CollectionCount(0));
+        Assert.Equal(0, allocated);
     }
 
     [Fact]
