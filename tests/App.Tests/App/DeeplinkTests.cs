@@ -57,4 +57,19 @@ public sealed class DeeplinkTests : GameTest
         }
         Assert.IsType<GameScreen>(RunningGame.Shown);
     }
+
+    [Fact]
+    public void A_link_that_starts_the_program_goes_on_with_the_journey()
+    {
+        Program.Start();
+        Host.Run(3);
+        Host.OpenLink("zorvane://open?action=journey_game");
+        Host.Run(3);
+        Restart();
+        Host.OpenLink("zorvane://open?action=OpenLastGameMode");
+        Program.Start();
+        Host.Run(3);
+        var game = Assert.IsType<GameScreen>(RunningGame.Shown).Intent!.Info!;
+        Assert.Equal(GameLogic.GameMode.Journey, game.GameLogicComponentsProvider.GameMode());
+    }
 }

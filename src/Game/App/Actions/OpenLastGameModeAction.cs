@@ -11,11 +11,17 @@ public sealed class OpenLastGameModeAction(
     {
         GameLogic.GameMode.DailyChallenge when dailyChallenge.Value!.DailyChallangeAvailableToday() =>
             new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
-        GameLogic.GameMode.Journey when journey.Value!.IsEventPlayableByConditions(out var isCompleted) && !isCompleted =>
-            new PlayJourneyGameAction(journey),
+        GameLogic.GameMode.Journey when IsOnJourney() => new PlayJourneyGameAction(journey),
         GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked()
             && !bonusLevels.Value.AreBonusLevelsCompleted() =>
             new OpenBonusLevelAction(bonusLevels),
         _ => (BaseApplicationAction)playClassic,
     }).RunAction(source);
+
+    bool IsOnJourney()
+    {
+        // After a start no event is active until something asks for one.
+        if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();
+        return journey.Value.IsEventPlayableByConditions(out var isCompleted) && !isCompleted;
+    }
 }
