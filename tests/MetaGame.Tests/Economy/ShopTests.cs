@@ -155,6 +155,7 @@ public sealed class ShopTests : GameTest
     [InlineData("Decline", "PaymentDeclined")]
     public void Whoever_does_not_pay_gets_nothing_and_reads_why(string button, string reason)
     {
+        Program.Box.MarksTesters = true;   // they can refuse the payment
         Program.Start();
         OpenShop();
         var coins = Coins;

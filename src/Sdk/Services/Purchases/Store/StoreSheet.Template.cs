@@ -13,7 +13,8 @@ public sealed partial class StoreSheet
                 .Padded(0, 0, 0, 0).Width(700),
             MainButton("Buy").Named("Pay").Get(out sheet.buyText).OnClick(sheet, static s => s.OnBuy()).Grow(),
             Answers(
-                QuietButton("Decline", size: Normal).Named("Decline").Term("Store/Sheet/Decline").OnClick(sheet, static s => s.OnDecline()),
+                QuietButton("Decline", size: Normal).Named("Decline").Term("Store/Sheet/Decline").OnClick(sheet, static s => s.OnDecline())
+                    .Get(out sheet.decline),
                 QuietButton("Cancel", size: Normal).Named("Cancel").Term("Store/Sheet/Cancel").OnClick(sheet, static s => s.OnCancel())));
         sheet.Transparent = true;
         return root;

@@ -6,6 +6,8 @@ namespace Corvantis.IAP;
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
     public TextLabel? articleText, buyText;
+    /// <summary>Lets testers see what a refused payment does; to players it would be a second way to cancel.</summary>
+    public SceneObject decline = null!;
 
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
 
@@ -19,6 +21,7 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
         articleText!.Text = metadata.LocalizedTitle;
         buyText!.Text = string.Format(
             CultureInfo.InvariantCulture, Localization.Translate("Store/Sheet/Buy"), metadata.LocalizedPriceString);
+        decline.SetActive(SDK.GameServer.DebugMode);
     }
 
     public void OnBuy() => Answer(null);
