@@ -32,6 +32,22 @@ public sealed class PlayedMissionsTests : MissionsTest
     }
 
     [Fact]
+    public void A_game_that_goes_on_after_a_loss_counts_once()
+    {
+        StartWith(Offer(9, Always));
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Player.Click("PlayOn");
+        Host.Run(12);
+        Player.Game.DebugEndGame(win: true);
+        Assert.Equal(1, Data(PlayXGamesKey).CurrentProgressValue);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Each_day_has_missions_of_its_own_and_the_server_hears_how_they_go()
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));

@@ -4,11 +4,12 @@ namespace Zorvane.Missions;
 
 // What the ends of games count for.
 
-/// <summary>Counts games that were played to their end, won or lost.</summary>
+/// <summary>Counts games that were played to their end, won or lost. One that goes on after a loss has counted already.</summary>
 public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
 {
     protected override int GetProgressIncrement(GameEndedSignal game) =>
-        game.GameFinalResult.GameEndReason is GameEndReason.Win or GameEndReason.Lose ? 1 : 0;
+        game.GameFinalResult is { GameEndReason: GameEndReason.Win or GameEndReason.Lose, Game: var ended }
+            && ended.GetState() is not { PlayOnCountOfActivations: > 0 } ? 1 : 0;
 }
 
 public sealed class PlayXJourneyLevelsMissionLogic(SignalBus signals, IJourneyManager journey)
