@@ -15,21 +15,25 @@ public sealed partial class MapViewAnimationController
             && save.LevelPendingIds.TryGetValue(element.LevelNumber, out var pendingId) && economy.HasReward(pendingId))
         {
             yield return Wait.Seconds(delay);
-            (delay, hasChest) = (0, true);
+            delay = 0;
             yield return Wait.Until(IsInFront);
-            yield return PushChestRewardPopup(element, pendingId, nodeState);
+            hasChest = economy.HasReward(pendingId);   // if the next journey has begun meanwhile, that has paid it
+            if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
         if (element.HasMedallionReward)
         {
             yield return Wait.Seconds(delay);
             yield return Wait.Until(IsInFront);
-            yield return PushMedallionRewardPopup(element, hasChest);
+            if (IsJourneyOn) yield return PushMedallionRewardPopup(element, hasChest);
         }
         map.MapViewInfoProvider.OfferWayOn(element.LevelNumber + 1);
     }
 
     /// <summary>Whether the map is in front. Otherwise nothing opens on top of what the player has opened over it.</summary>
     bool IsInFront() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
+
+    /// <summary>Another one has other medallions.</summary>
+    bool IsJourneyOn => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
     {

@@ -114,5 +114,9 @@ public sealed partial class ProgressionEventsMapScreen
             else if (LastAnimatedLevel > mapController.MaxLevelNumber) mapController.ShareButtonContainer?.SetEnabledState(true);
         }
         while (this.Alive() && mapController.IsMapAnimationInProgress) await Time.NextFrame();
+        if (this.Alive() && Intent!.ProgressionEventNavigationScreen.Map == this && IsJourneyOver) OnTimeUp();
     }
+
+    bool IsWalking => MapInitialized && mapController.IsMapAnimationInProgress;
+    bool IsJourneyOver => ActiveEventData is { EventData: var journey } && (journey.Id != MapInitializedId || journey.IsEndedByTime());
 }

@@ -16,10 +16,9 @@ public sealed partial class ProgressionEventsMapScreen
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
         playButtonView.Refresh();   // it takes the journey's colour once it is seen
         SetTimers(eventState);
-        var isWalking = MapInitialized && mapController.IsMapAnimationInProgress;
-        if (!isWalking) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
+        if (!IsWalking) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
-        if (!isWalking && MapInitialized) OfferWayOn(LastAnimatedLevel);
+        if (!IsWalking && MapInitialized) OfferWayOn(LastAnimatedLevel);
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
         IScreenData source = Intent.ProgressionEventNavigationScreen;

@@ -137,7 +137,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     /// <summary>When another journey has begun meanwhile, all pages open anew with it.</summary>
     bool CheckNewEventReInit()
     {
-        if (!MapInitialized || mapController.IsMapAnimationInProgress) return false;
+        if (!MapInitialized || IsWalking) return false;
         Journey.TrySetNewActiveEvent();
         if (MapInitializedId == ActiveEventData?.EventData.Id) return false;
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
@@ -147,12 +147,13 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     /// <summary>What the page counted down to has come. Below another screen it asks again when that goes.</summary>
     void OnTimeUp()
     {
-        if (Intent!.ProgressionEventNavigationScreen.IsActive() && !(MapInitialized && mapController.IsMapAnimationInProgress)) AskAgain();
+        if (Intent!.ProgressionEventNavigationScreen.IsActive()) AskAgain();
     }
 
+    /// <summary>A walk over the map comes to its end first, also when its journey has ended.</summary>
     void AskAgain()
     {
-        if (!CheckNewEventReInit()) SetMapScreenState(isNew: false);
+        if (!(IsWalking && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);
     }
 
     void OnNewEventDownloaded()

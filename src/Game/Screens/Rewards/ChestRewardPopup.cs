@@ -82,6 +82,12 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         finally { wallet.HideWallet(this); }
     }
 
+    /// <summary>It has gone already, unless there was nothing to collect.</summary>
+    protected override void OnCollected()
+    {
+        if (this.IsOpen()) Close();
+    }
+
     public void PlayPadlockOpenedSound() => onPadlockOpened.Invoke();
     public void PlayChestOpenedSound() => onChestOpened.Invoke();
     public void PlayCoinSparkleMoveSound() => onCoinSparkleMove.Invoke();

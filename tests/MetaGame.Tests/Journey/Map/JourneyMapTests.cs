@@ -163,6 +163,25 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
     }
 
+    /// <param name="hasMissions">Those of the new day begin the next journey at once, which pays what the last one still held.</param>
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void The_next_journey_follows_a_walk_during_which_the_last_one_ended(string hasMissions)
+    {
+        SDK.RemoteConfig.SetLocalOverrides($$"""{ "missions_enabled": {{hasMissions}} }""");
+        Open(won: 16, seen: 14);
+        var last = Save.Id;
+        Player.Click("Menu");
+        Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
+        Host.Run(5);
+        PressEscape(wait: 8);
+        for (var i = 0; i < 3 && RunningGame.Shown is ChestRewardPopup or ProgressionEventAwardPopup; i++) PressEscape(wait: 8);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+        Assert.NotEqual(last, Map.MapInitializedId);
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void The_next_level_opens_from_its_own_place_on_the_map()
     {
