@@ -127,6 +127,20 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
     }
 
+    /// <summary>Return takes it, and the list had been opened at its end, where the chosen tile is.</summary>
+    [Fact]
+    public void The_first_tile_that_a_search_finds_is_in_sight()
+    {
+        Lay(100);
+        Player.Click("Add a goal");
+        var tiles = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].tileType;
+        Player.Click(tiles.Rectangle);
+        InputFeed.Type("gem");
+        Host.Run(0.5);
+        Player.Click(tiles.GetAllInChildren<Toggle>().First(static line => line.Object.ActiveInHierarchy).Rectangle);
+        Assert.Equal("Gem ID: 1", tiles.SelectedText);
+    }
+
     [Fact]
     public void Tab_leads_through_the_fields_and_out_of_an_open_list()
     {

@@ -29,9 +29,10 @@ public sealed class DropdownSearch : Component
         searchInput.Text = "";
     }
 
-    /// <summary>The arrow keys go from one found line to the next.</summary>
+    /// <summary>The arrow keys go from one found line to the next. The first is in sight, for Return takes it.</summary>
     void Filter(string text)
     {
+        if (dropdownCallbacks.GetInChildren<ScrollView>() is { } list) list.VerticalPosition = 1;
         Toggle? previous = null;
         foreach (var (line, toggle, label) in items)
         {
