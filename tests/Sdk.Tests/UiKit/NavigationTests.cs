@@ -224,6 +224,19 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
+    public void A_close_animation_goes_on_after_the_window_was_minimised()
+    {
+        Open<First>();
+        var second = Open<Second>();
+        second.Close();
+        Host.Frame(3600);
+        Assert.True(second.Alive());
+        Host.Run(0.5);
+        Assert.False(second.Alive());
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("does not end"));
+    }
+
+    [Fact]
     public void A_screen_that_is_gone_closes_no_other()
     {
         Open<First>();

@@ -181,7 +181,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try
         {
             var animation = screen.StartCloseAnimation();
-            for (var waited = 0f; !animation.IsCompleted && waited < LongestClosing; waited += Time.UnscaledDelta) await Time.NextFrame();
+            // The time that passes while the window is minimised does not count.
+            for (var waited = 0f; !animation.IsCompleted && waited < LongestClosing; waited += Math.Min(Time.UnscaledDelta, 0.1f))
+                await Time.NextFrame();
             if (animation.IsCompleted) await animation;
             else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");
         }
