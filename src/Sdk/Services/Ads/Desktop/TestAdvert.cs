@@ -27,7 +27,8 @@ static class TestAdvert
                 .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveEarly));
     }
 
+    /// <summary>So low that it covers nothing of the game.</summary>
     public static SceneObject Banner(BannerPosition position) =>
-        Tray("TestBanner").Size(640, 100).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom, 0, 12)
+        Tray("TestBanner").Size(640, 36).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom)
             .With(Note("Test banner").Pin(Align.Center));
 }
