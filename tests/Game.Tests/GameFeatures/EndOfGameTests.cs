@@ -207,15 +207,16 @@ public sealed class EndOfGameTests : GameTest
     }
 
     /// <summary>A link or a message can lead away at any moment, also in the last one of the animation.</summary>
-    [Fact]
-    public void The_end_of_a_game_goes_on_below_another_screen()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_end_of_a_game_goes_on_below_another_screen(bool isPage)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
         WaitFor(static () => Shown is EndGameAnimationScreen);
         var ends = 0;
         ((EndGameAnimationScreen)Shown).SetOnFinish(() => ends++);
-        Navigation.Push<SettingsScreen>(animated: true);
+        if (isPage) Navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        else Navigation.Push<SettingsScreen>(animated: true);
         WaitFor(static () => Shown is EndGameScreen);
         Assert.Equal(1, ends);
         Host.Run(1);

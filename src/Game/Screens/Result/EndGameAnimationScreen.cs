@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
@@ -43,13 +41,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimation);
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationStart);
         Log.Guard(ShowGoals);
-    }
-
-    /// <summary>Also after something has covered the screen, whose clock stands still meanwhile.</summary>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Run(CloseInTime());
+        TaskExtensions.RunTask(CloseInTime);
     }
 
     public override void OnClose()
@@ -85,20 +77,18 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         tilesAnimator?.Trigger("Show");
     }
 
-    IEnumerator CloseInTime()
+    /// <summary>Also while a page covers the screen: the input rests until it has gone.</summary>
+    async Task CloseInTime()
     {
         var isHurried = false;
         for (var start = Time.NowExact; !Time.Passed(start, isHurried ? Math.Min(ShortestLook, CloseTimeout) : CloseTimeout);)
         {
-            yield return null;
+            await Time.NextFrame();
             isHurried |= Pointer.Down;
         }
-        if (isHurried)
-        {
-            Tweens.Fade(Get<CanvasGroup>()!, 0, Fading);
-            yield return Wait.Seconds(Fading);
-        }
-        Close();
+        if (!this.Alive()) return;
+        if (isHurried) Tweens.Fade(Get<CanvasGroup>()!, 0, Fading).OnComplete(Close);
+        else Close();
     }
 }
 
