@@ -168,6 +168,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         var opening = base.StartOpenAnimation();
         for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
         await Time.NextFrame();
+        if (!this.Alive()) return;
         boardTravel.SetOutFrom(FindBoardBelow());
         animator.Speed = 1;
         await opening;

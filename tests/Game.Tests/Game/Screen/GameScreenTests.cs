@@ -29,6 +29,15 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
+    public void A_game_can_go_before_it_is_set_up()
+    {
+        RunningGame.OpenClassic();
+        _ = Navigation.Pop(animated: false);
+        Host.Run(0.5);
+        AssertNothingFailed();
+    }
+
+    [Fact]
     public void Escape_leads_from_a_popup_to_the_game_and_from_there_to_the_lobby()
     {
         Player.Click("Menu");
