@@ -76,13 +76,15 @@ public sealed class LevelGameTests : GameTest
             (score, tiles), (slider!.currentScoreText.Text, panel!.GetTileCounter(Heart)!.CounterText));
     }
 
-    [Fact]
-    public void A_level_whose_board_cannot_be_read_begins_with_an_empty_one()
+    [Theory]
+    [InlineData("""{ "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } }""", "\"board\":7")]
+    [InlineData("""{ "board_start": {}, "seed_range": "5-9,x", "win_conditions": { "score_to_win": 100 } }""", "'x'")]
+    public void A_level_is_played_without_what_cannot_be_read(string config, string logged)
     {
-        Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>(
-            """{ "number": 1, "config": { "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } } }""")!));
+        Open(() => RunningGame.OpenLevel(
+            JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""{ "number": 1, "config": {{config}} }""")!));
         Assert.True(Player.Move());
-        Assert.Contains(Program.Failures, static failure => failure.Contains("\"board\":7", StringComparison.Ordinal));
+        Assert.Contains(Program.Failures, failure => failure.Contains(logged, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -60,9 +60,12 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
     public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 
+    /// <summary>Ranges that cannot be read do not keep the level from being played.</summary>
     public int GetRandomSeed()
     {
-        var seed = string.IsNullOrEmpty(SeedRange) ? Seed : RandomExtensions.ParseRanges(SeedRange).GetRandomValue(RandomExtensions.Random);
+        var seed = Seed;
+        if (!string.IsNullOrEmpty(SeedRange))
+            Log.Guard(() => seed = RandomExtensions.ParseRanges(SeedRange).GetRandomValue(RandomExtensions.Random));
         return seed != 0 ? seed : RandomExtensions.Random.Next(0, int.MaxValue);
     }
 
