@@ -106,8 +106,9 @@ public sealed class KeptProgressTests : GameTest
     }
 
     [Theory]
-    [InlineData(EconomyManager.FileNameInventory), InlineData(EconomyManager.FileNamePendingRewards)]
-    public void A_damaged_purse_loses_nothing(string key)
+    [InlineData(EconomyManager.FileNameInventory, false), InlineData(EconomyManager.FileNamePendingRewards, false)]
+    [InlineData(EconomyManager.FileNameInventory, true), InlineData(EconomyManager.FileNamePendingRewards, true)]
+    public void A_damaged_or_deleted_purse_loses_nothing(string key, bool isDeleted)
     {
         Program.Start();
         var economy = SingleInstance<EconomyManager>.Instance!;
@@ -115,7 +116,8 @@ public sealed class KeptProgressTests : GameTest
         economy.StoreReward(new CoinsData(100), "test");
         Host.Run(0.1);
         Restart();
-        File.WriteAllBytes(PathOf(key), new byte[200]);
+        if (isDeleted) File.Delete(PathOf(key));
+        else File.WriteAllBytes(PathOf(key), new byte[200]);
         Program.Start();
         economy = SingleInstance<EconomyManager>.Instance!;
         Assert.Equal((300, 50), (economy.GetItemAmount<CoinsData>(), economy.GetRewardInfo(1).Single().Amount));

@@ -182,15 +182,12 @@ public static class DocumentFile
                 : File.Exists(path) ? SafeFile.Open(path, patiently: isKnown)
                 : null;
             if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
-            if (text is null) return DocumentState.Missing;
+            // A program that guards or tidies the disk may have taken the file away.
+            if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
             if (TryParse(text, out document, out var damage)) return DocumentState.Whole;
-            foreach (var other in (string[])[path + Temporary, path + Spare])
-            {
-                if (!File.Exists(other) || !TryParse(SafeFile.Open(other), out document, out _)) continue;
-                // Now, since the next save begins by writing the temporary file anew.
-                SafeFile.Replace(other, path);
+            // Now, since the next save begins by writing the temporary file anew.
+            if (TryReadInstead(path + Temporary, path, out document) || TryReadInstead(path + Spare, path, out document))
                 return DocumentState.Whole;
-            }
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\", it is put aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
             return DocumentState.Damaged;
@@ -209,10 +206,9 @@ public static class DocumentFile
     {
         underway.TryRemove(path, out _);
         DiskQueue.Finish();
-        if (!File.Exists(path)) return;
-        File.Delete(path);
-        File.Delete(path + Temporary);
-        File.Delete(path + Spare);
+        // The spare goes first: alone it would be read in the place of the document.
+        foreach (var copy in (string[])[path + Spare, path + Temporary, path])
+            if (File.Exists(copy)) File.Delete(copy);
     }
 
     /// <summary>Deletes a folder of documents in the same way.</summary>
@@ -222,6 +218,15 @@ public static class DocumentFile
             if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) underway.TryRemove(path, out _);
         DiskQueue.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Reads a copy of a document and puts it in its place, if it is there and whole.</summary>
+    static bool TryReadInstead<T>(string copy, string path, out T? document)
+    {
+        document = default;
+        if (!File.Exists(copy) || !TryParse(SafeFile.Open(copy), out document, out _)) return false;
+        SafeFile.Replace(copy, path);
+        return true;
     }
 
     /// <summary>Closes the text.</summary>
