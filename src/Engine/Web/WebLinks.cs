@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Web;
 
 namespace Zorvane.Engine;
 
@@ -20,11 +21,15 @@ public static class WebLinks
     public static bool Open(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
-        return OpenOutside(link);
+        return !(link.Scheme == "mailto" && AttachesFile(link)) && OpenOutside(link);
     }
 
     /// <summary>False when the system has no settings that a program can open.</summary>
     public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
+
+    /// <summary>Some mail programs put a file of this computer into the message when a link names it, and links come from servers.</summary>
+    static bool AttachesFile(Uri link) => Array.Exists(
+        HttpUtility.ParseQueryString(link.Query).AllKeys, static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
 
     static bool OpenOutside(Uri link) => Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
