@@ -204,10 +204,12 @@ public static class DocumentFile
     /// <summary>Deletes a document, also one that was saved this moment.</summary>
     public static void Delete(string path)
     {
-        underway.TryRemove(path, out _);
-        DiskQueue.Finish();
         // The spare goes first: alone it would be read in the place of the document.
-        foreach (var copy in (string[])[path + Spare, path + Temporary, path])
+        string[] copies = [path + Spare, path + Temporary, path];
+        // Nobody waits for the disk for the sake of a document that there never was.
+        if (!underway.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
+        DiskQueue.Finish();
+        foreach (var copy in copies)
             if (File.Exists(copy)) File.Delete(copy);
     }
 
