@@ -39,13 +39,20 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Puts a whole file in the place of another one, which may be kept as <paramref name="previous"/>.</summary>
-    public static void Replace(string fresh, string path, string? previous = null) => Insist(() =>
+    /// <summary>
+    /// Puts a whole file in the place of another one, which may be kept as <paramref name="previous"/>, and returns when the disk has it
+    /// there.
+    /// </summary>
+    public static void Replace(string fresh, string path, string? previous = null)
     {
-        // Asked at every attempt: a replacement that failed halfway has already moved the old file away.
-        if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
-        else File.Move(fresh, path, overwrite: true);
-    }, Patience);
+        Insist(() =>
+        {
+            // Asked at every attempt: a replacement that failed halfway has already moved the old file away.
+            if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
+            else File.Move(fresh, path, overwrite: true);
+        }, Patience);
+        FolderNames.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    }
 
     /// <summary>Copies a whole file over another one, and returns when the disk has its bytes.</summary>
     public static void CopyOver(string whole, string path) => Insist(() =>
