@@ -126,7 +126,12 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
-        var codec = SKCodec.Create(path);
+        // A codec that is given a path may free its stream before the library knows. What another thread makes in the same place of the
+        // memory would then be freed in its stead.
+        using var file = SKData.Create(path);
+        if (file is null) return null;
+        using var copy = SKData.CreateCopy(file.Span);   // the file itself may be replaced meanwhile
+        var codec = SKCodec.Create(copy);
         if (codec is { FrameCount: > 1, Info: { Width: <= LargestSide, Height: <= LargestSide } }) return codec;
         codec?.Dispose();
         return null;
