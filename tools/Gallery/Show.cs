@@ -138,6 +138,7 @@ sealed class Show : IDisposable
         }
         File.Delete(frame);
         using (var file = File.Create(path)) SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, 75));
+        GC.KeepAlive(frames);   // the library reads their pixels and does not hold them
         Console.WriteLine(path);
     }
 

@@ -12,9 +12,9 @@ static class TestVideo
             picture.Erase(new((byte)(255 * second / (seconds - 1)), 0, 0));
             return picture;
         }).ToArray();
-        SafeFile.Write(path, file => SKWebpEncoder.EncodeAnimated(
-            file, [.. pictures.Select(static picture => new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(1)))],
-            new(SKWebpEncoderCompression.Lossless, 0)));
+        SKWebpEncoderFrame[] frames = [.. pictures.Select(static picture => new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(1)))];
+        SafeFile.Write(path, file => SKWebpEncoder.EncodeAnimated(file, frames, new(SKWebpEncoderCompression.Lossless, 0)));
+        GC.KeepAlive(frames);   // the library reads their pixels and does not hold them
         foreach (var picture in pictures) picture.Dispose();
         return path;
     }
