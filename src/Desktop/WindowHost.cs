@@ -99,9 +99,13 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
+    /// <remarks>
+    /// Not on the caller's thread: a frame of <see cref="GoOnWhileResized"/> keeps all others out of the queue of events, and may wait for
+    /// the caller.
+    /// </remarks>
     protected override void WakeUp()
     {
-        if (isResting) PushWakeUp();
+        if (isResting) ThreadPool.UnsafeQueueUserWorkItem(static _ => PushWakeUp(), null);
     }
 
     /// <summary>Any thread may call it.</summary>
