@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Zorvane.Scripts.Managers.Economy;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Playing;
 
 /// <summary>Plays the game on the screen with the pointer alone.</summary>

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 
 /// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and texts.</summary>
 /// <remarks>
-/// A set is visible at once; it reaches the disk with the next <see cref="Save"/>. What says that something was paid or received is set
+/// A set is visible at once; it reaches the disk with the next <see cref="Save()"/>. What says that something was paid or received is set
 /// after the documents that hold it are saved, and never reaches the disk before them: see <see cref="WaitFor"/>.
 /// </remarks>
 public static class Prefs

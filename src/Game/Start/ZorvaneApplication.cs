@@ -1,5 +1,4 @@
 using System.Collections;
-using Zorvane.Analytics;
 
 /// <summary>Starts the game's services in their order and leads the player to the first screen.</summary>
 public sealed partial class ZorvaneApplication : BaseApplication

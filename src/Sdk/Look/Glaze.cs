@@ -11,7 +11,7 @@ public sealed class Glaze
 
     public static readonly Glaze
         Main = new(nameof(Main), 0xEE6C4E, 0xE05A3C, 0xA83C1E, 0xFFB193, 0xF58468),
-        /// <summary>The same below small letters, which need more contrast.</summary>
+        // The same below small letters, which need more contrast.
         MainSmall = new(nameof(MainSmall), 0xD9542F, 0xC5431F, 0x93300F, 0xFFB193, 0xEF6D45),
         Quiet = new(nameof(Quiet), 0xFFFEFA, 0xF5EEDD, 0xD6C7A1, 0xFFFFFF, 0xD6EEE3),
         Leaf = new(nameof(Leaf), 0x2E9C89, 0x1B7466, 0x0F5046, 0x7FD3C1, 0x4BC0AB),

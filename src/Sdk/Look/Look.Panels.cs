@@ -31,7 +31,7 @@ public static partial class Look
 
     static readonly AnimatorGraph shadedMotion = ShadedMotion(Shade), stageMotion = ShadedMotion(Dusk);
 
-    /// <summary>For the opening of what <see cref="Shaded"/> or <see cref="Stage"/> made.</summary>
+    /// <summary>For the opening of what <see cref="Shaded(string)"/> or <see cref="Stage"/> made.</summary>
     public static Clip Darken(this Clip opening, Color shade) => opening.Float<Image>(
         "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, shade.A));
 

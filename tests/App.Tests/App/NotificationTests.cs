@@ -1,5 +1,3 @@
-using Corvantis.Notifications;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class NotificationTests : GameTest

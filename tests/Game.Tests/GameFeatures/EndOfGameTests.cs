@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using SkiaSharp;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfigProvider;

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;

@@ -1,4 +1,3 @@
-using Zorvane.Scripts.DebugTools;
 using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;

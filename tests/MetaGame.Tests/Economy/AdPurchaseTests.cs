@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Purchasing;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class AdPurchaseTests : GameTest

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.Economy;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class RewardPopupTests : GameTest

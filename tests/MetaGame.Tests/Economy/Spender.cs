@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Zorvane.Scripts.Managers.Economy;
-using Zorvane.Scripts.Managers.Economy.Inventory;
 using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInventoryAnalytics.TransactionAnalyticsInfo;
 
 namespace Zorvane.Game.Tests;

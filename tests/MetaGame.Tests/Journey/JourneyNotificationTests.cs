@@ -1,5 +1,4 @@
 using System.Globalization;
-using Corvantis.Notifications;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using Corvantis.LiveOps;
 using Newtonsoft.Json;
 using Zorvane.Server;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;

@@ -1,5 +1,3 @@
-using Corvantis.HelpDesk;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class HelpDeskTests : GameTest

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
 namespace Zorvane.Game.Tests.UiKit;
 

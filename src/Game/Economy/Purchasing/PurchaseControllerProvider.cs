@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Purchasing;
-
 /// <summary>Makes the ways of paying for what a game sells.</summary>
 public sealed class PurchaseControllerProvider(
     GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager, IAdManager ads)

@@ -1,6 +1,3 @@
-using Corvantis.LiveOps;
-using Zorvane.LiveOps;
-
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>Sells what the live-ops shop offers, and tells the live-ops service how that goes.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Orlwin;
 

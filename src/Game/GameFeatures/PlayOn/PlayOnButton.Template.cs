@@ -1,4 +1,3 @@
-using Zorvane.Scripts.Purchasing;
 using static Zorvane.Scripts.Look;
 
 public sealed partial class PlayOnButton

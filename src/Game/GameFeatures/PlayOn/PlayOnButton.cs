@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Purchasing;
-
 /// <summary>Lets the player pay for going on with a lost game.</summary>
 public sealed partial class PlayOnButton : BaseBuyButton
 {

@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Purchasing;
-
 namespace Zorvane.Scripts.Game;
 
 public sealed partial class PowerupController

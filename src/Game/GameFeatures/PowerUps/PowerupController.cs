@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Managers.Economy.Factory;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Zorvane.Scripts.Managers.Economy.Factory;
-using Zorvane.Scripts.Purchasing;
-
 namespace Zorvane.Scripts.Game;
 
 public interface IPowerupManager

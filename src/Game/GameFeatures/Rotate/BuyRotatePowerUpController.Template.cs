@@ -1,4 +1,3 @@
-using Zorvane.Scripts.UI;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers.Currency;

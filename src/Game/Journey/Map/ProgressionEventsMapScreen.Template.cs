@@ -1,7 +1,6 @@
 using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates;
 using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 using EndPopup = Zorvane.Scripts.Orlwin.OrlwinPopupUIStates.EndPopup;
-using Zorvane.Scripts.Orlwin;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

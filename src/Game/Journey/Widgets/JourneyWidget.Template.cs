@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

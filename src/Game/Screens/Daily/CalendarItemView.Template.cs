@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

@@ -1,5 +1,3 @@
-using static Zorvane.Scripts.Look;
-
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
 /// <summary>Shows the plants of earlier events, the latest first, as far as there is room.</summary>

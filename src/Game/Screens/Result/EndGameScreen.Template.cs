@@ -1,4 +1,3 @@
-using Zorvane.Scripts.Orlwin;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;

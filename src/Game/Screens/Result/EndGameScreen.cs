@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Zorvane.Scripts.Orlwin;
 
 namespace Zorvane.Scripts.Screens;
 

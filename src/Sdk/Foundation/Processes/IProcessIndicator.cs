@@ -3,7 +3,7 @@ public interface IProcessIndicator : IValueObserved
 {
     bool Active { get; }
 
-    /// <summary>How much later than the end itself <see cref="WhenFinish"/> calls back.</summary>
+    /// <summary>How much later than the end itself <see cref="ProcessIndicatorExtensions.WhenFinish"/> calls back.</summary>
     int FinishMilliseconds => 0;
 }
 

@@ -1,5 +1,3 @@
-using static Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController;
-
 namespace Zorvane.Game.Tests;
 
 /// <summary>The map on which the player walks from level to level.</summary>

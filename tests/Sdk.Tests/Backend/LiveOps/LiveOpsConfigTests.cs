@@ -1,4 +1,3 @@
-using Zorvane.LiveOps;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;

@@ -1,5 +1,3 @@
-using Zorvane.Server;
-
 namespace Zorvane.Game.Tests;
 
 public sealed class LiveOpsUserTests : LiveOpsTest

@@ -1,5 +1,4 @@
 using Corvantis.LiveOps;
-using Zorvane.LiveOps;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Corvantis.LiveOps;
-using Zorvane.LiveOps;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Corvantis.IAP;
 using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;

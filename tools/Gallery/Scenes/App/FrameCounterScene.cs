@@ -1,5 +1,3 @@
-using Zorvane.Scripts.DebugTools;
-
 namespace Zorvane.Gallery.Scenes;
 
 /// <summary>What testers read while they play: the pictures of a second, and all else that is measured.</summary>

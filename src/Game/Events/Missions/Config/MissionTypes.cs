@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 public static class MissionTypes
 {
     public const string
-        /// <summary>To finish so many of the others. The first letter is Cyrillic.</summary>
+        // To finish so many of the others. The first letter is Cyrillic.
         CollectXMissionsKey = "\u0441omplete_x_tasks_for_daily_goal",
         PlayXGamesKey = "play_x_games",
         LoginDailyKey = "login_daily",

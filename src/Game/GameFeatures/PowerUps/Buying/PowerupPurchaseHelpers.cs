@@ -1,5 +1,3 @@
-using Zorvane.Scripts.Purchasing;
-
 namespace Zorvane.Scripts.Game;
 
 /// <summary>One way to get more charges.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json.Linq;
-using Zorvane.BundleObject;
 
 namespace Corvantis.LiveOps;
 
