@@ -56,7 +56,8 @@ public class LevelBankTests
     {
         for (var journey = 1; journey <= LevelBank.Journeys; journey++)
         {
-            var rows = LevelBank.Journey(journey).Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
+            var rows = LevelBank.Journey(journey)
+                .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
             for (var i = 2; i < rows.Length; i++)
                 Assert.True(rows[(i - 2)..(i + 1)].Contains(rows[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
         }

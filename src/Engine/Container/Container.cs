@@ -32,7 +32,7 @@ public sealed class Container : IDisposable
     {
         var container = new Container();
         bind(container);
-        Type[] classes = [.. container.byContract.Values.SelectMany(static all => all).Where(static r => r.MakesClass).Select(static r => r.Class)];
+        Type[] classes = [.. from all in container.byContract.Values from r in all where r.MakesClass select r.Class];
         return Task.Run(() =>
         {
             foreach (var type in classes) _ = InjectionPlan.Of(type).ConstructorParameters;

@@ -208,7 +208,8 @@ sealed class Painter
         {
             var width = Math.Min(strip.Width, area.Right - x);
             canvas.DrawImage(
-                strip, new SKRect(0, 0, width, strip.Height), SKRect.Create(x, area.Top, width, area.Height), SKSamplingOptions.Default, paint);
+                strip, new SKRect(0, 0, width, strip.Height), SKRect.Create(x, area.Top, width, area.Height),
+                SKSamplingOptions.Default, paint);
         }
     }
 

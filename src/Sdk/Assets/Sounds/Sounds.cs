@@ -106,7 +106,7 @@ public static class Sounds
     /// <summary>More than two minutes, after which it rests.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
-    /// <summary>Renders the effects, so that no move waits for the first sound of its kind. Any thread may do it, and more than once.</summary>
+    /// <summary>Renders the effects, so that no move waits for the first sound of its kind. Any thread may, and more than once.</summary>
     public static void Prepare()
     {
         foreach (var effect in effects) _ = effect.AudioClip!.Samples;

@@ -5,7 +5,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class ClassicGameTests : GameTest
 {
-
     static GameControllerVexo Game => Player.Game;
     static Type Shown => RunningGame.Shown.GetType();
 
