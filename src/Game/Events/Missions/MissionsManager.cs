@@ -71,7 +71,7 @@ public sealed class MissionsManager(
             mission.Start();
         }
         MissionsChanged?.Invoke();
-        if (Time.Utc < allocation.EndsAt) TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
+        TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
     }
 
     /// <summary>Asks for new missions when the present ones end, even in the middle of a game.</summary>
