@@ -38,7 +38,7 @@ public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePla
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ScreenName(), GameType = GameType, Subgame = SDK.Analytics.Subgame, PayloadObject = Payload,
+        ScreenName = ScreenName(), GameType = GameType, Subgame = analytics.CurrentSubGame, PayloadObject = Payload,
     };
 
     public override void OnScreenLoading() => fetchedConfigState.SetState(Intent!.InitCallCompleted);

@@ -32,7 +32,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     public void LogScreenShownEvent(ShopScreenIntent intent, float? loadingTime)
     {
         (shopIsOpen, gameType) = (true, intent.GameType);
-        SDK.Analytics.LogEvent(builder.Start(AnalyticEvents.StoreOpen, gameType, intent.SourceScreenName)
+        analytics.LogEvent(builder.Start(AnalyticEvents.StoreOpen, gameType, intent.SourceScreenName)
             .WithDisplayedShopItemIdsArgument(displayedShopItemIds)
             .WithBalance().WithConfigRef(configRef).WithJourneyLevel().WithLoadingTime(loadingTime).Build());
     }
@@ -40,7 +40,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     public void LogScreenClosedEvent(string closeReason)
     {
         shopIsOpen = false;
-        SDK.Analytics.LogEvent(CreateClosed(closeReason));
+        analytics.LogEvent(CreateClosed(closeReason));
         numberOfPurchasesOnScreen = 0;
     }
 
@@ -53,7 +53,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     public void PurchaseStarted(Product product)
     {
         productInProgress = product;
-        SDK.Analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseStarted, product)
+        analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseStarted, product)
             .WithBalance().WithConfigRef(configRef).MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id)).Build());
     }
 
@@ -64,7 +64,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         info.NumberOfSuccessfulPurchase++;
         productInProgress = null;
         numberOfPurchasesOnScreen++;
-        SDK.Analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseSuccess, product)
+        analytics.LogEvent(Start(AnalyticEvents.StoreProductPurchaseSuccess, product)
             .WithBalance(withPending: true).WithConfigRef(configRef).MergePayload(ShopAnalyticsHelper.GetPaymentParams(product.Id))
             .WithAdditionalPayload("transaction_id", transactionId)
             .WithAdditionalPayload("ordinal", info.NumberOfSuccessfulPurchase.ToString(CultureInfo.InvariantCulture)).Build());
@@ -74,7 +74,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
     public void PurchaseFailure(Product product, PurchaseFailureReason reason)
     {
         productInProgress = null;
-        SDK.Analytics.LogEvent(CreateFailure(product, reason));
+        analytics.LogEvent(CreateFailure(product, reason));
     }
 
     /// <summary>Logged at the next start unless the player comes back.</summary>

@@ -83,7 +83,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             ScreenName = ScreenName(),
             ArgumentType = levelInfo is null ? null : "event_id",
             ArgumentValue = levelInfo?.Id.ToString(CultureInfo.InvariantCulture),
-            Subgame = SDK.Analytics.Subgame,
+            Subgame = analytics.CurrentSubGame,
             PayloadString = GetSource(),
         };
     }

@@ -58,7 +58,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         objective.ResetCollectedInGameplay();
     }
 
-    void TellShown() => SDK.Analytics.LogScreenShown(new()
+    void TellShown() => analytics.LogScreenShown(new()
     {
         Name = AnalyticEvents.ScreenShown, ScreenName = ScreenName(),
         ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,

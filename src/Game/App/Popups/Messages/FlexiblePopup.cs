@@ -62,7 +62,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = SDK.Analytics.Subgame,
+        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = analytics.CurrentSubGame,
         PayloadObject = Payload(),
     };
 
