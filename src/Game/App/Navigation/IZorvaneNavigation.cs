@@ -18,7 +18,7 @@ public interface IZorvaneNavigation : INavigation
     /// <summary>Shows the journey in the place of all screens. Without an intent one that is there already stays.</summary>
     void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated);
 
-    /// <summary>Shows the awards of the journeys.</summary>
+    /// <summary>Shows the awards of the journeys in the place of the top screen, or of the journey with all that lies on it.</summary>
     void PushNewAwardsScreen(ProgressionEventMapIntent intent);
 
     /// <summary>Hides what changes on the screen for a moment.</summary>

@@ -8,12 +8,10 @@ public partial class ZorvaneNavigation
     {
         LeaveGames();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
-        // A board that travels between the screens is not to be hidden.
-        if (fade && Stack is not [.., IBoardScreen]) PushFadeScreen();
-
         var root = Stack.Count > 0 ? Stack[0] as ILobbyScreen : null;
         if (root is not null && (screenType is null || root.LobbyType == screenType))
         {
+            if (fade) PushFadeScreen();
             if (skipPopups) root.SetSkipPopupsFlag();
             PopToRoot(animated);
             return;
@@ -27,6 +25,7 @@ public partial class ZorvaneNavigation
             LobbyTabs.Open(tab, this, skipPopups, animated);
             if (isFromTab) TakeInputWhileClosing();
         }
+        if (fade) PushFadeScreen();
     }
 
     public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated)
@@ -50,8 +49,9 @@ public partial class ZorvaneNavigation
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent)
     {
         LeaveGames();
-        PopAll();
-        Push<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(intent, animated: true);
+        if (Stack is [ProgressionEventNavigationScreen, _, ..]) PopAll();
+        NavigateTo<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(
+            intent, pushWithOpenAnimation: true, popWithCloseAnimation: true);
     }
 
     void LeaveGames()
