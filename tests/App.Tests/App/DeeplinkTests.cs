@@ -38,24 +38,18 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
-    public void A_link_to_a_new_game_asks_before_it_gives_up_the_waiting_one()
+    public void A_link_to_a_new_game_begins_it_whatever_waits()
     {
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(3);
         Assert.True(Player.Move());
-        var reached = Player.Game.Score;
+        Assert.NotEqual(0, Player.Game.Score);
         PressEscape(2);
-        foreach (var (answer, score) in (ReadOnlySpan<(string, int)>)[("No", reached), ("Yes", 0)])
-        {
-            Host.OpenLink("zorvane://open?action=classic_game_new");
-            Host.Run(1);
-            Assert.IsType<PopupStartNewGameScreen>(RunningGame.Shown);
-            Player.Click(answer);
-            Host.Run(1);
-            Assert.Equal(score, Scene.Container.Resolve<GameStateVexo>().Score);
-        }
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Host.OpenLink("zorvane://open?action=classic_game_new");
+        Host.Run(1);
+        Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
+        Assert.Equal(0, Player.Game.Score);
     }
 
     [Fact]

@@ -34,8 +34,7 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
     static ApplicationActionsManager() => Statics.OnReset(static () => current = null);
 
     public ApplicationActionsManager(
-        IZorvaneNavigation navigation, ClassicGameUtil classicGames,
-        ISavedValue<GameStateVexo> classicGame, ISavedValue<LastGameInfo> lastGame,
+        IZorvaneNavigation navigation, ClassicGameUtil classicGames, ISavedValue<LastGameInfo> lastGame,
         LazyInject<IDailyChallengeManager> dailyChallenge, LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels)
     {
         this.navigation = navigation;
@@ -43,11 +42,11 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
         {
             [Action.FallbackAction] = new FallbackAction(navigation),
             [Action.DcGameToday] = new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: true),
-            [Action.ClassicGame] = new PlayClassicAction(classicGames, skipBlockOfflineCheck: true),
-            [Action.ClassicGameNew] = new NewClassicGameAction(navigation, classicGames, classicGame),
+            [Action.ClassicGame] = new PlayClassicAction(classicGames, newGame: false, skipBlockOfflineCheck: true),
+            [Action.ClassicGameNew] = new PlayClassicAction(classicGames, newGame: true, skipBlockOfflineCheck: true),
             [Action.EventJourneyMap] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Map),
             [Action.EventJourneyAwards] = new OpenProgressionAction(navigation, journey, ProgressionEventMapIntent.ScreenTabs.Awards),
-            [Action.Lobby] = new OpenLobbyAction(navigation, tab: null),
+            [Action.Lobby] = new OpenLobbyAction(navigation, ZorvaneConfig.DefaultLobbyScreen()),
             [Action.Classic] = new OpenLobbyAction(navigation, LobbyScreen.Classic),
             [Action.Daily] = new OpenLobbyAction(navigation, LobbyScreen.Daily),
             [Action.PlayJourneyGameAction] = new PlayJourneyGameAction(journey),

@@ -26,34 +26,15 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     }
 }
 
-/// <summary>Shows a tab of the lobby; without one that where players land.</summary>
-public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen? tab) : BaseApplicationAction
-{
-    public override void Execute(string source) => navigation.PushLobby(
-        fade: false, tab ?? ZorvaneConfig.DefaultLobbyScreen(), animated: true, source, skipPopups: true);
-}
-
-public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool skipBlockOfflineCheck) : BaseApplicationAction
+/// <summary>Shows a tab of the lobby.</summary>
+public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen tab) : BaseApplicationAction
 {
     public override void Execute(string source) =>
-        classicGameUtil.OpenGame(newGame: false, source, skipPopups: true, skipBlockOfflineCheck);
+        navigation.PushLobby(fade: false, tab, animated: true, source, skipPopups: true);
 }
 
-/// <summary>Begins a classic game. One that waits to go on is given up only when the player agrees.</summary>
-public sealed class NewClassicGameAction(IZorvaneNavigation navigation, ClassicGameUtil classicGameUtil, ISavedValue<GameStateVexo> waiting)
-    : BaseApplicationAction
+/// <param name="newGame">Otherwise the one that waits goes on.</param>
+public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool newGame, bool skipBlockOfflineCheck) : BaseApplicationAction
 {
-    public override void Execute(string source)
-    {
-        if (waiting.Value is not { } game || !game.IsActiveState())
-        {
-            Begin();
-            return;
-        }
-        if (navigation.Stack.Count == 0)
-            navigation.PushLobby(fade: false, LobbyScreen.Home, animated: false, source, skipPopups: true);
-        PopupStartNewGameScreen.Ask(navigation, Begin);
-
-        void Begin() => classicGameUtil.OpenGame(newGame: true, source, skipPopups: true, skipBlockOfflineCheck: true);
-    }
+    public override void Execute(string source) => classicGameUtil.OpenGame(newGame, source, skipPopups: true, skipBlockOfflineCheck);
 }

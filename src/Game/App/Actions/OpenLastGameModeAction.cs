@@ -5,7 +5,7 @@ public sealed class OpenLastGameModeAction(
     ISavedValue<LastGameInfo> lastGame, ClassicGameUtil classicGames, LazyInject<IDailyChallengeManager> dailyChallenge,
     LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
 {
-    readonly PlayClassicAction playClassic = new(classicGames, skipBlockOfflineCheck: false);
+    readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
     public override void Execute(string source) => (lastGame.Value!.GameMode switch
     {
