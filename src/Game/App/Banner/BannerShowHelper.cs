@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows the advert at the edge of the screen, where one is allowed.</summary>
+/// <summary>Shows the advert at the upper edge of the screen, where one is allowed.</summary>
 public interface IBannerShowHelper
 {
     /// <summary>Taking the permission away hides the banner.</summary>
@@ -24,7 +24,7 @@ public sealed class BannerShowHelper(IAdManager ads) : IBannerShowHelper
 
     public void ShowBanner()
     {
-        if (CanShowBanner) ads.ShowBanner();
+        if (CanShowBanner) ads.ShowBanner(BannerPosition.Top);
     }
 
     public void HideBanner() => ads.HideBanner();
