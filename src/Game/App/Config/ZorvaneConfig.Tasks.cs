@@ -32,8 +32,7 @@ public static partial class ZorvaneConfig
         return customConfigs = new(new Dictionary<string, Func<Task>>
         {
             ["EconomyPushTagsUpdate"] = static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: false).Execute(),
-            // By then all listeners have their part of the answer, not only the settings.
-            ["InitCall"] = static () => SDK.GameServer.InitCallTask,
+            ["InitCall"] = static () => SDK.RemoteConfig.FetchingTask,
             ["ProgressionEvent"] = static () => SingleInstance<ProgressionEventManager>.Instance!.FetchingTask,
         });
     }

@@ -3,20 +3,11 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Tells the push service what the player earns for winning the daily challenge, so that a message can name it.</summary>
 public static class DailyChallengePushTagsUpdateJobCreator
 {
-    /// <summary>The first screen waits for the job, and a server that does not answer must not hold it up.</summary>
-    const int LongestWaitMilliseconds = 500;
-
     /// <param name="updateImmediately">Takes the reward as it is known now; otherwise the start-up call may change it first.</param>
-    public static IJob CreateJob(bool updateImmediately) => new SimpleJob(() =>
+    public static IJob CreateJob(bool updateImmediately) => new SimpleJob(async () =>
     {
-        if (updateImmediately)
-        {
-            SendReward();
-            return Task.CompletedTask;
-        }
-        var call = SDK.GameServer.InitCallTask;
-        call.AppendCallback(SendReward);
-        return Task.WhenAny(call, Time.Delay(LongestWaitMilliseconds));
+        if (!updateImmediately) await SDK.GameServer.InitCallTask;
+        SendReward();
     });
 
     static void SendReward() =>
