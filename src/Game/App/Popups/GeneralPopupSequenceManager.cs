@@ -9,8 +9,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     readonly ShowPopupsJob showPopupsJob;
 
     public GeneralPopupSequenceManager(
-        LazyInject<IUpdateManager> updateManager, IAnalytics analytics,
-        INavigation navigation, LazyInject<IAppLifecycleAdsController> resumeAds)
+        LazyInject<IUpdateManager> updateManager, IAnalytics analytics, INavigation navigation)
     {
         popupManager.RegisterPopup(new ZorvaneGdprScreen(navigation));
         popupManager.RegisterPopup(new IDFAPopup());
@@ -22,8 +21,6 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             SimpleJob.Prepare(LanguageManager.CreateShowLanguageSelectJob),
             PrivacyPolicyConsentPopupJob.CreatePrivacyPolicyConsentPopupJob(),
             new SimpleJob(() => popupManager.ShowPopups(analytics.LastShownScreenName)),
-            // Where the server's order of popups leaves the question out.
-            SimpleJob.Prepare(() => ZorvanePushNotificationManager.CreateShowNotificationPromptJob(resumeAds.Value!)),
             SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsAppStartXGameStartY)),
         ]);
     }
