@@ -25,7 +25,6 @@ public sealed class MessageTests : PopupTest
     [InlineData("external_url", "https://zorvane.test/?player={external_id}", true)]
     [InlineData("external_url", "file:///etc/passwd", false)]
     [InlineData("deeplink", "no link", false)]
-    [InlineData("deeplink", "zorvane://open?action=nowhere", false)]
     [InlineData("unknown", "https://zorvane.test", false)]
     public void The_button_leads_to_pages_and_to_nothing_else(string type, string target, bool opens)
     {

@@ -87,7 +87,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         Close();
     }
 
-    /// <summary>What the button leads to in the game also decides what becomes of the popup, if it leads anywhere.</summary>
+    /// <summary>Where the button leads into the game, that also decides what becomes of the popup.</summary>
     public void ActionButtonClicked()
     {
         analyticsArgumentValue = "click_through";
@@ -96,7 +96,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         switch (Config.ButtonTargetType)
         {
             case "app_store": openUrlHelper.OpenStorePage(); break;
-            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target) && !this.IsActive(): return;
+            case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target): return;
             case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlace, SDK.GameServer.ExternalId)); break;
         }
         Close();
