@@ -64,6 +64,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         {
             Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
             PressEscape();
+            PressEscape();   // the settings
             Assert.Empty(Told());
             Leave();
         }

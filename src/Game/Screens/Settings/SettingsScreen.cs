@@ -96,12 +96,9 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
         ZorvaneAnalytics.Instance.LogSettingsChange(ScreenName(), option, enabled ? "on" : "off");
     }
 
-    /// <summary>The question comes while the settings go, so that a no leads back into the game.</summary>
     void OnClickNewGameButton()
     {
-        if (!this.IsActive() || Game is not { } game) return;
-        Close();
-        game.OpenRetryPopup(ScreenName());
+        if (this.IsActive()) Game?.OpenRetryPopup(ScreenName());
     }
 
     void OnClickPlayTutorialButton()

@@ -51,7 +51,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void The_question_before_a_new_game_takes_the_place_of_the_settings()
+    public void The_question_before_a_new_game_leads_back_to_the_settings()
     {
         var game = (GameScreen)Navigation.Stack[^1];
         Player.Click("Menu");
@@ -59,6 +59,8 @@ public sealed class GameScreenTests : GameTest
         Host.Run(1);
         var question = Assert.IsType<PopupStartNewGameScreen>(Navigation.Stack[^1]);
         Assert.All(question.GetAllInChildren<TextLabel>(), static label => Assert.NotEmpty(label.Text));
+        PressEscape();
+        Assert.IsType<SettingsScreen>(Navigation.Stack[^1]);
         Assert.False(game.GameController.EnabledState.Value);
         PressEscape();
         Assert.Same(game, Navigation.Stack[^1]);
