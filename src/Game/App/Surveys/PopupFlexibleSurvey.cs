@@ -7,6 +7,9 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 {
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
+    /// <summary>Of more answers the next one shows a little, to be scrolled to.</summary>
+    const float MostAnswers = 5, Next = 0.65f;
+
     public TextLabel questionText = null!;
     public SurveyAnswersList answersList = new();
     public SceneObject submitButton = null!;
@@ -26,6 +29,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
             MainButton("Send").Grow().Named("Submit").Term("Survey/Submit").Get(out screen.submitButton)
                 .OnClick(screen, static s => s.OnSubmitButtonClicked()));
         answers.Content!.Object.AsColumn(spacing: 0, stretch: true);
+        answers.Content.Object.Get<FittedScroll>()!.mostHeight = (MostAnswers + Next) * SurveyListViewCell.Height;
         (screen.answersList.content, screen.answersList.cellTemplate) = (answers.Content.Object, SurveyListViewCell.Build());
         screen.answersList.dividerTemplate = Divider();
         screen.Transparent = true;

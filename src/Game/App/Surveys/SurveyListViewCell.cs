@@ -5,6 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>An answer that can be chosen, with a mark that tells whether it is.</summary>
 public sealed class SurveyListViewCell : ListViewCell<AnswerData>
 {
+    public const int Height = 108;
+
     public TextLabel answerText = null!;
     public UIStateBool selectedState = new();
 
@@ -23,7 +25,7 @@ public sealed class SurveyListViewCell : ListViewCell<AnswerData>
 
     public static SurveyListViewCell Build()
     {
-        var row = Line("Answer", 108, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell).With(
+        var row = Line("Answer", Height, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out SurveyListViewCell cell).With(
             Mark(out var check),
             Text("").Grow().Fitted().Get(out cell.answerText)).OnClick(cell, static c => c.OnClickSelf());
         cell.selectedState = new() { { Bool.True, check }, Bool.False };

@@ -5,6 +5,8 @@ public sealed partial class FittedScroll : ScreenAdapter
 {
     /// <summary>Of the scroll view. It lies on the popup's panel; this component is on its content.</summary>
     public LayoutElement view = null!;
+    /// <summary>It never gets higher, however much room there is.</summary>
+    public float mostHeight = float.PositiveInfinity;
 
     protected override void OnRectangleChanged() => Adapt();
 
@@ -12,6 +14,6 @@ public sealed partial class FittedScroll : ScreenAdapter
     {
         var panel = view.Rectangle.Parent!;
         var besides = panel.Size.Y - view.Rectangle.Size.Y + 2 * Look.Edge;
-        view.PreferredHeight = Math.Min(Rectangle.Size.Y, panel.Parent!.Size.Y - besides);
+        view.PreferredHeight = Math.Min(Math.Min(Rectangle.Size.Y, mostHeight), panel.Parent!.Size.Y - besides);
     }
 }
