@@ -9,8 +9,8 @@ public static class ShowEndPopupJob
         INavigation navigation, ProgressionEventSaveData? saveData, JourneySurfacingTriggerType trigger, string? analyticsSourceScreen,
         IJourneyConfigManager configManager, IAssetBundleProvider assetBundleProvider)
     {
-        return ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, EventIntent>(
-            navigation, () => new(saveData!, FindLook()!, trigger, analyticsSourceScreen), IsDue, ShowsAwards);
+        return SimpleJob.Prepare(() => ShowPopupJob.CreateJob<PopupProgressionEventsEndAwards, PopupProgressionEventsEnd, EventIntent>(
+            navigation, () => new(saveData!, FindLook()!, trigger, analyticsSourceScreen), IsDue, ShowsAwards));
 
         ProgressionEventsConfig? FindLook() => configManager.GetMainConfig(saveData?.AssetBundle);
         bool IsDue() => saveData.NeedShowEventEndPopup(assetBundleProvider) && FindLook() is not null;
