@@ -48,6 +48,19 @@ public sealed class CatalogueTests : LiveOpsTest
     }
 
     [Fact]
+    public void The_catalogue_of_the_first_answer_is_kept_when_no_other_comes()
+    {
+        Init();
+        Fail("/catalog", Faults.Nonsense);
+        Finish(Client.LoadShopAsync());
+
+        RestartClient();
+        Fail("", Faults.Unreachable);
+        Init();
+        Assert.NotNull(Finish(Client.LoadShopAsync()).Shop);
+    }
+
+    [Fact]
     public void Store_products_are_those_that_money_is_paid_for()
     {
         var shop = JSON.Deserialize<Shop>("""

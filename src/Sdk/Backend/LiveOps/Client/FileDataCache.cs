@@ -1,7 +1,7 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>Keeps the last answer of one kind in a file of its own, for the time when the service is away.</summary>
-public sealed class FileDataCache<T>(string fileName, ILiveOpsLogger logger) where T : class
+public class FileDataCache<T>(string fileName, ILiveOpsLogger logger) where T : class
 {
     readonly string fileCachePath = Path.Combine(Folders.Files, "LiveOps", fileName);
 
@@ -9,14 +9,17 @@ public sealed class FileDataCache<T>(string fileName, ILiveOpsLogger logger) whe
     public T? LoadData()
     {
         var data = JSON.DeserializeFromFile<T>(fileCachePath, null);
-        logger.Log($"[QRVLiveOps][Files] Load data from cache {data} to {fileCachePath}.");
+        logger.Log($"[QRVLiveOps][Files] {DescribeLoading(data)}.");
         return data;
     }
 
     public void CacheData(T? data)
     {
-        logger.Log($"[QRVLiveOps][Files] Cache data {data} to {fileCachePath}.");
+        logger.Log($"[QRVLiveOps][Files] {DescribeCaching(data)}.");
         if (data is not null) JSON.SerializeToFileSoon(fileCachePath, data);
         else DocumentFile.Delete(fileCachePath);
     }
+
+    protected virtual string DescribeLoading(T? data) => $"Load data from cache {data} to {fileCachePath}";
+    protected virtual string DescribeCaching(T? data) => $"Cache data {data} to {fileCachePath}";
 }

@@ -32,7 +32,7 @@ public sealed partial class LiveOps
 
         var shopRequestHandler = new LoadShopRequestHandler(
             requests, liveOpsUser, client, initialization, sendTriggersRequestHandler.RequestToken, logger);
-        shopLoader = new(shopRequestHandler, initialization, liveOpsUser, new("shop.json", logger), logger);
+        shopLoader = new(shopRequestHandler, initialization, liveOpsUser, new(logger), logger);
 
         var eventsCache = new FileDataCache<EventsCurrentResponse>("eventsX.json", logger);
         eventsXLoader = new(new(requests, client, eventsCache, initialization), eventsCache, initialization, logger);

@@ -2,7 +2,7 @@ namespace Corvantis.LiveOps;
 
 /// <summary>Loads the catalogue from the service, or from the cache while the service has not answered in this run.</summary>
 public sealed class CacheProxyShopLoader(
-    LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, FileDataCache<Shop> cache, ILiveOpsLogger logger)
+    LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
 {
     public async Task<ShopResult> LoadShopAsync()
     {
@@ -10,8 +10,8 @@ public sealed class CacheProxyShopLoader(
         {
             logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
             await requestHandler.InvokeAsync();
-            // After a failure there may be none, and the cache keeps what it has.
-            if (user.LastShopRequestWasSuccessful) cache.CacheData(user.Shop);
+            // After a failure the one of the start-up answer counts; without that the cache keeps what it has.
+            if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
         }
         else
         {

@@ -1,0 +1,8 @@
+namespace Corvantis.LiveOps;
+
+/// <summary>Keeps the last catalogue.</summary>
+public sealed class ShopCache(ILiveOpsLogger logger) : FileDataCache<Shop>("shop.json", logger)
+{
+    protected override string DescribeLoading(Shop? data) => $"Load shop from cache {data}";
+    protected override string DescribeCaching(Shop? data) => $"Cache shop {data}";
+}
