@@ -71,7 +71,7 @@ public sealed class TriggerTests : LiveOpsTest
             Fail("/campaigns", Faults.Nonsense);
             var trigger = Client.Trigger("a");
             Host.Run(5);
-            Assert.Equal(times, Program.Failures.Count());
+            Assert.Equal(times, Program.Failures.Count(static line => line.Contains("Failed to deserialize", StringComparison.Ordinal)));
             LetThrough();
             Host.Run(2);
             Assert.True(trigger.Task.IsCompletedSuccessfully);

@@ -44,7 +44,10 @@ public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
         catch (Exception e)
         {
             if (unreadable.Add(path))
-                logger.LogError($"{Tag} Failed to deserialize response {outcome}: {e.Message}");
+            {
+                logger.LogError($"{Tag} Failed to deserialize response {outcome}\n{SecretMask.Hide(request.Text)}\n");
+                Log.Exception(e);
+            }
             return null;
         }
     }
