@@ -35,17 +35,23 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// <summary>What is missing, and what the gems tell.</summary>
     public object AssetInfo()
     {
-        (string Part, object? Value)[] parts =
-        [
-            ("gemsConfig", gemsConfig), ("surfacingPopupDecoration", surfacingPopupDecoration),
-            ("progressLineElement", progressLineElement),
-            ("congratsElement", congratsElement), ("lastElement", lastElement), ("firstElement", firstElement), ("mapConfig", mapConfig),
-            ("gameThemedBackground", gameThemedBackground),
-        ];
-        List<object> info = [.. parts.Where(static part => part.Value is null).Select(static part => $"{part.Part} is missing")];
+        List<object> info = [];
+        Check(gemsConfig, "gemsConfig");
+        Check(surfacingPopupDecoration, "surfacingPopupDecoration");
+        Check(progressLineElement, "progressLineElement");
+        Check(congratsElement, "congratsElement");
         if (mapElements.Contains(null)) info.Add("mapElements has empty elements");
+        Check(lastElement, "lastElement");
+        Check(firstElement, "firstElement");
+        Check(mapConfig, "mapConfig");
+        Check(gameThemedBackground, "gameThemedBackground");
         if (gemsConfig is not null) info.Add(gemsConfig.AssetInfo());
         return info;
+
+        void Check(object? part, string name)
+        {
+            if (part is null) info.Add($"{name} is missing");
+        }
     }
 
     public bool IsValid() => gemsConfig?.IsValid() ?? false;
