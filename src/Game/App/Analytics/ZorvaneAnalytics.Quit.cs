@@ -33,9 +33,11 @@ public sealed partial class ZorvaneAnalytics
 
     void ClearAllPreparedData()
     {
-        if (Prepared.Count == 0) return;
-        Prepared.Clear();
-        SavesManager.AnalyticsQuitData.Save();
+        if (Prepared.Count > 0)
+        {
+            Prepared.Clear();
+            SavesManager.AnalyticsQuitData.Save();
+        }
         Log("Cleared prepared events for log after app start");
     }
 

@@ -36,7 +36,7 @@ public static partial class ZorvaneConfig
         return null;
     }
 
-    public static Task LoadFigureSets(string url) => configFigureSetsLoader.FetchData(url);
+    public static Task LoadFigureSets(string? url) => configFigureSetsLoader.FetchData(url);
 
     /// <summary>A list of figure sets from the file that the game server names; null when it has none of use.</summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
@@ -48,10 +48,8 @@ public static partial class ZorvaneConfig
         return null;
     }
 
-    static void OnGameServerInitCall(InitCallResponse response) => TaskExtensions.RunTask(async () =>
-    {
-        if (response.ConfigUrl("figure_sets") is { Length: > 0 } url) await LoadFigureSets(url);
-    });
+    static void OnGameServerInitCall(InitCallResponse response) =>
+        TaskExtensions.RunTask(() => LoadFigureSets(response.ConfigUrl("figure_sets")));
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 

@@ -26,7 +26,7 @@ public static class StoreUpdateHelper
             ZorvaneLogger.LogError($"ShowUpdatePopupFlow {kind} already in progress, skipping.", ZorvaneLogger.Context.AppUpdate);
             return StoreUpdateResponse.CantShowPopup;
         }
-        var info = await RequestInfo();
+        var info = await RequestInfo(kind);
         if (info.Availability == StoreUpdateAvailability.Available) TaskExtensions.RunTask(() => Update(info, kind));
         var response = info.Availability is StoreUpdateAvailability.Available or StoreUpdateAvailability.InProgress
             ? StoreUpdateResponse.NoError
@@ -35,12 +35,16 @@ public static class StoreUpdateHelper
         return response;
     }
 
-    static async Task<StoreUpdateInfo> RequestInfo()
+    static async Task<StoreUpdateInfo> RequestInfo(StoreUpdateKind kind)
     {
         isWaitingForInfo = true;
         try
         {
-            var info = await Client.RequestInfo();
+            var request = Client.RequestInfo();
+            await Task.WhenAny(request);
+            Log($"ShowUpdatePopup, appUpdateOptions: {JsonConvert.SerializeObject(new { kind = $"{kind}" })}, "
+                + $"showPopupAction: {JsonConvert.SerializeObject(new { status = $"{request.Status}" })}");
+            var info = await request;
             Log($"ShowUpdatePopup, appUpdateInfoResult: {JsonConvert.SerializeObject(info)}");
             return info;
         }
