@@ -59,7 +59,7 @@ public sealed class MessageTests : PopupTest
 
     /// <summary>Support gives twice before the player comes back.</summary>
     [Theory]
-    [InlineData("coins", 1500, "1,500 coins")]
+    [InlineData("coins", 1500, "1500 coins")]
     [InlineData("single_tile", 0, "helpers")]
     public void Gifts_are_there_at_once_and_told_once_as_what_they_are(string kind, int coins, string told)
     {

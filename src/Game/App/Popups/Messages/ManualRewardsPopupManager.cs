@@ -38,7 +38,7 @@ public static class ManualRewardsPopupManager
         TitleTranslationKey = "Screen_Popup_ManualReward/Labels/Title",
         MessageTranslationKey = coins > 0 ? "Screen_Popup_ManualReward/Labels/Body" : "Screen_Popup_ManualReward/Labels/Helpers",
         ButtonTranslationKey = "Screen_Tutorial/Buttons/Continue",
-        Amount = coins.ToString("N0", Localization.Current.Culture),
+        Amount = coins.ToString(CultureInfo.InvariantCulture),
     });
 
     static long Coins => long.TryParse(rewardAmount.Value, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
