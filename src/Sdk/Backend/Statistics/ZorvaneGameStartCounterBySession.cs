@@ -21,11 +21,15 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
         Prefs.SaveSoon();
     }
 
+    /// <summary>The first question of a session begins its count.</summary>
     static int Read(string key)
     {
         var (session, count) = PrefsEx.GetObject(key, new CountOfSession());
-        return session == CurrentSessionNumber ? count : 0;
+        if (session == CurrentSessionNumber) return count;
+        Write(key, 0);
+        return 0;
     }
 
-    static void Increment(string key) => PrefsEx.SetObject(key, new CountOfSession(CurrentSessionNumber, Read(key) + 1));
+    static void Increment(string key) => Write(key, Read(key) + 1);
+    static void Write(string key, int count) => PrefsEx.SetObject(key, new CountOfSession(CurrentSessionNumber, count));
 }
