@@ -44,7 +44,7 @@ public sealed class OpenBonusLevelAction(LazyInject<IBonusLevelsManager> bonusLe
 {
     public override bool CanExecute() =>
         bonusLevels.Value is { } levels && levels.AreBonusLevelsConfigured() && levels.AreBonusLevelsUnlocked()
-        && levels.TryGetNextBonusLevelNumber(out _);
+        && levels.TryGetNextBonusLevelNumber(out _) && !levels.AreBonusLevelsCompleted();
 
     public override void Execute(string source) => bonusLevels.Value!.OpenNextGame(ScreenNames.BonusLevelsPopup, placement: "");
 }

@@ -7,21 +7,25 @@ public sealed class OpenLastGameModeAction(
 {
     readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
-    public override void Execute(string source) => (lastGame.Value!.GameMode switch
+    /// <summary>False where the last game was a bonus level and none is left.</summary>
+    public override bool CanExecute() => ChooseGame().CanExecute();
+
+    public override void Execute(string source) => ChooseGame().Execute(source);
+
+    BaseApplicationAction ChooseGame() => lastGame.Value!.GameMode switch
     {
         GameLogic.GameMode.DailyChallenge when dailyChallenge.Value!.DailyChallangeAvailableToday() =>
             new PlayDCAction(dailyChallenge, skipBlockOfflineCheck: false),
         GameLogic.GameMode.Journey when IsOnJourney() => new PlayJourneyGameAction(journey),
-        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked()
-            && !bonusLevels.Value.AreBonusLevelsCompleted() =>
+        GameLogic.GameMode.BonusLevel when bonusLevels.Value!.AreBonusLevelsConfigured() && bonusLevels.Value.AreBonusLevelsUnlocked() =>
             new OpenBonusLevelAction(bonusLevels),
-        _ => (BaseApplicationAction)playClassic,
-    }).RunAction(source);
+        _ => playClassic,
+    };
 
     bool IsOnJourney()
     {
         // After a start no event is active until something asks for one.
         if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();
-        return journey.Value.IsEventPlayableByConditions(out var isCompleted) && !isCompleted;
+        return journey.Value.IsEventActive() && !journey.Value.ActiveProgressionEventData!.EventData.IsEndedByTimeOrCompleted();
     }
 }
