@@ -6,9 +6,6 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 /// <summary>Invites from the tab of the classic game to a collection event that the player has not met yet.</summary>
 public sealed class CollectionEventTabSign : Component
 {
-    /// <summary>In seconds: an event may begin while the lobby is open.</summary>
-    const float TimeBetweenLooks = 60;
-
     public UIStateBool notificationClassicUiState = [];
 
     LazyInject<ICollectionEventsManager> events = null!;
@@ -37,7 +34,7 @@ public sealed class CollectionEventTabSign : Component
         events.Value.OnAvailableObjectiveSeen += OnSeen;
     }
 
-    protected override void OnEnabled() => Run(Watch());
+    protected override void OnEnabled() => Run(UpdateWhenReady());
 
     protected override void OnDestroyed()
     {
@@ -46,14 +43,10 @@ public sealed class CollectionEventTabSign : Component
         manager.OnAvailableObjectiveSeen -= OnSeen;
     }
 
-    IEnumerator Watch()
+    IEnumerator UpdateWhenReady()
     {
         yield return null;
-        while (true)
-        {
-            UpdateView();
-            yield return Wait.Seconds(TimeBetweenLooks);
-        }
+        UpdateView();
     }
 
     void OnSeen(Objective objective) => UpdateView();
