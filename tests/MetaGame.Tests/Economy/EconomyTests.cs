@@ -142,20 +142,20 @@ public sealed class EconomyTests : GameTest
     {
         OpenGameThatPays();
         Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
-        Assert.True(Player.Move());   // nobody has to wait for his coins
+        Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Equal(200, Coins);
         Host.Run(4);
         Assert.Equal(250, Coins);
+        Assert.True(Player.Move());
         AssertNothingFailed();
     }
 
     /// <summary>There are no two purses, and no coin is lost.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Coins_that_come_in_as_the_player_leaves_go_to_the_purse_of_the_lobby(bool toAnotherTab)
+    [Theory, InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Daily)]
+    public void Coins_that_come_in_as_a_link_leads_away_go_to_the_purse_of_the_lobby(LobbyScreen tab)
     {
         OpenGameThatPays();
-        if (!toAnotherTab) Player.PressEscape(wait: 0);
-        else ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: false);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         Host.Run(0.5);
         AssertWalletLiesOnPurse();
         Host.Run(4);

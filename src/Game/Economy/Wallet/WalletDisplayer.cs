@@ -11,15 +11,15 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public WalletDisplayer(WalletView view, INavigation navigation)
     {
         (this.view, this.navigation) = (view, navigation);
-        // The player may leave the game while its coins come in, to the lobby below or to another tab.
+        // A link may lead out of the game while its coins come in, to the lobby below or to another tab.
         navigation.ScreenResumed += UpdatePlace;
         navigation.ScreenPushed += UpdatePlace;
     }
 
     public SceneObject FlyTarget => view.coin;
 
-    /// <summary>Somebody waits for the wallet. Coins that a game has earned come in while the player plays on.</summary>
-    bool IsWaitedFor => callers.Any(static caller => caller is not CoinsToWalletRewardCollectAnimation);
+    /// <summary>It is only there for coins that a game has earned.</summary>
+    bool OnlyComesBy => callers.All(static caller => caller is CoinsToWalletRewardCollectAnimation);
 
     public void EnableWallet() => view.Object.SetActive(true);
 
@@ -32,17 +32,16 @@ public sealed class WalletDisplayer : IWalletDisplayer
         callers.Add(caller);
         UpdatePlace();
         if (isThere) return;
-        await Show(IsWaitedFor, nameof(ShowWalletAsync), view.ShowWalletAsync);
+        await Show(nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
     public async Task HideWalletAsync(object caller)
     {
-        var isWaitedFor = IsWaitedFor;
         if (!callers.Remove(caller)) return;
         UpdatePlace();
         if (callers.Count > 0) return;
         ChangePlusIconVisibility(false);
-        await Show(isWaitedFor, nameof(HideWalletAsync), view.HideWalletAsync);
+        await Show(nameof(HideWalletAsync), view.HideWalletAsync);
     }
 
     public void ChangePlusIconVisibility(bool enable) => view.EnablePlusButton(enable);
@@ -50,8 +49,8 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental)
     {
         view.playOnPriceNotificationDisplayer.SetPrice(amount, viewType);
-        return incremental ? Show(IsWaitedFor, nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
-            : animate ? Show(IsWaitedFor, nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
+        return incremental ? Show(nameof(SetPriceDisplayed), view.ShowPriceIncrementAnimationAsync)
+            : animate ? Show(nameof(SetPriceDisplayed), view.ShowPriceAnimationAsync)
             : Task.CompletedTask;
     }
 
@@ -63,12 +62,11 @@ public sealed class WalletDisplayer : IWalletDisplayer
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
         if (callers.Count > 0)
-            view.Place(overGame: !IsWaitedFor && (coming is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
+            view.Place(overGame: OnlyComesBy && (coming is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
     }
 
-    async Task Show(bool holdsInput, string key, Func<Task> show)
+    async Task Show(string key, Func<Task> show)
     {
-        using InputLocker? hold = holdsInput ? new(navigation, key) : null;
-        await show();
+        using (new InputLocker(navigation, key)) await show();
     }
 }

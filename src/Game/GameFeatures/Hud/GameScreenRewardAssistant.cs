@@ -1,6 +1,6 @@
 using static Zorvane.Scripts.Look;
 
-/// <summary>Hands over what the last game has earned, when the next one of its mode opens. The player can play meanwhile.</summary>
+/// <summary>Hands over what the last game has earned, when the next one of its mode opens.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
     public ShopCoinReward shopCoinReward = null!;
@@ -32,7 +32,7 @@ public sealed class GameScreenRewardAssistant : Component
             if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"A game does not hand over {reward.RewardType}");
             await new CoinsToWalletRewardCollectAnimation(
                 reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
-                () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: false);
+                () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: true);
         }
     }
 }
