@@ -39,26 +39,29 @@ public static class ShapePicture
         canvas.DrawPicture(whole.Value, -column * TileSide, (row + 1 - Tiles) * TileSide);
     }), variant: row * Tiles + column);
 
-    /// <summary>A sunflower in a pot on the sill of a window.</summary>
+    /// <summary>
+    /// A sunflower in a pot on the sill of a window. All of it lies in the diamond that the figures fill; the corners are there from the
+    /// start.
+    /// </summary>
     static void Draw(SKCanvas canvas)
     {
         canvas.Round(new(0, 0, Side, Side), 0, Opaque(0xBFE6EF), Opaque(0xFDF3D8));
-        canvas.Round(new(600, 70, 820, 290), 110, Opaque(0xFFE9B5));
-        canvas.Fill("M0 640C160 540 300 560 450 640C600 560 760 520 900 610V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
-        canvas.Round(new(0, 760, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
-        canvas.Line("M450 690C440 560 455 470 450 380", 26, Opaque(0x2F8F6B));
-        canvas.Fill("M446 600C360 610 270 570 220 470C330 450 430 500 446 600Z", Opaque(0x4CB58A), Opaque(0x23795A));
-        canvas.Fill("M452 540C540 560 640 520 690 410C580 390 470 440 452 540Z", Opaque(0x4CB58A), Opaque(0x23795A));
+        canvas.Round(new(655, 25, 835, 205), 90, Opaque(0xFFE9B5));
+        canvas.Fill("M0 620C160 520 300 540 450 620C600 540 760 500 900 590V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
+        canvas.Round(new(0, 740, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
+        canvas.Line("M450 670C440 570 455 490 450 410", 24, Opaque(0x2F8F6B));
+        canvas.Fill("M446 610C360 620 270 585 220 490C330 470 430 515 446 610Z", Opaque(0x4CB58A), Opaque(0x23795A));
+        canvas.Fill("M452 565C540 585 640 545 690 440C580 420 470 470 452 565Z", Opaque(0x4CB58A), Opaque(0x23795A));
         for (var i = 0; i < 16; i++)
         {
             canvas.Save();
-            canvas.RotateDegrees(i * 22.5f, 450, 280);
-            canvas.Fill("M450 200C410 150 415 80 450 40C485 80 490 150 450 200Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
+            canvas.RotateDegrees(i * 22.5f, 450, 315);
+            canvas.Fill("M450 250C416 207 420 145 450 110C480 145 484 207 450 250Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
             canvas.Restore();
         }
-        canvas.Round(new(350, 180, 550, 380), 100, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
-        canvas.Rim(new(350, 180, 550, 380), 100, 12, Opaque(0xC07F3F), inset: 22);
-        canvas.Fill("M310 690H590L556 850H344Z", Opaque(0xF39A7E), Opaque(0xCB5A3C));
-        canvas.Round(new(292, 660, 608, 724), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
+        canvas.Round(new(366, 231, 534, 399), 84, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
+        canvas.Rim(new(366, 231, 534, 399), 84, 10, Opaque(0xC07F3F), inset: 19);
+        canvas.Fill("M322 680H578L550 798H350Z", Opaque(0xF39A7E), Opaque(0xCB5A3C));
+        canvas.Round(new(304, 640, 596, 700), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
     }
 }
