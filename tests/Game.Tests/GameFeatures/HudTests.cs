@@ -69,20 +69,21 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void The_first_find_is_explained_when_the_game_is_over()
+    public void The_first_find_is_explained_in_the_game()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
         collected.Collect(1, Objective.CollectionSource.Tile);
+        Host.Run(0.4);
+        Assert.True(RunningGame.Shown is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // first the bar fills
         Host.Run(3);
-        Assert.True(RunningGame.Shown is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
-        Player.Game.DebugEndGame(win: false);
-        Host.Run(4);
         var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
         Assert.Equal(View.icon.Sprite, lesson.find.Sprite);
+        Assert.NotNull(View.ActiveBusyTask);
         PressEscape();
-        Host.Run(4);
-        Assert.IsNotType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        Host.Run(1);
+        Assert.True(RunningGame.Shown is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        Assert.Null(View.ActiveBusyTask);
         Assert.False(ZorvaneTutorialManager.IsTutorialAvailable(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey));
         AssertNothingFailed();
     }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Shows during a game how much the player has collected for an event.</summary>
 public sealed partial class CollectionEventsProgressView : Component
 {
-    const string Open = "Open", Close = "Close";
+    const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
     /// <summary>How long the view stays open after the last tile, and the bar rests before it fills.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
     /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
@@ -27,6 +27,8 @@ public sealed partial class CollectionEventsProgressView : Component
 
     CollectionEventsAssets? assets;
     Objective? currentObjective;
+    LazyInject<ITutorialManager> tutorialManager = null!;
+    IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
     /// <summary>Of the last collection, until its first tile has left the board.</summary>
@@ -38,7 +40,8 @@ public sealed partial class CollectionEventsProgressView : Component
     Rectangle? goalBesideScore;
 
     [Inject]
-    void Construct(GameCycleEvents cycle) => this.cycle = cycle;
+    void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
+        (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
 
     /// <summary>What the end of the game waits for; nothing while the view is at rest.</summary>
     public Task? ActiveBusyTask { get; private set; }
@@ -145,6 +148,10 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
+    /// <summary>Until the busy task ends.</summary>
+    public void BlockInput() => navigation.DisableInput(InputBlockerKey);
+    public void EnableInput() => navigation.EnableInput(InputBlockerKey);
+
     void OnCollected(Objective objective, Objective.CollectionSource source, int amount)
     {
         if (source != Objective.CollectionSource.Tile) return;
@@ -164,9 +171,25 @@ public sealed partial class CollectionEventsProgressView : Component
         animator.Trigger(Close);
     }
 
+    /// <summary>Waits for the bar, and explains it to whoever collects for the first time. Input comes back, whatever fails.</summary>
     async Task FinishProgress()
     {
-        while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
-        ActiveBusyTask = null;
+        try
+        {
+            var explains = tutorialManager.Value!.IsCollectionEventsFtueTutorialAvailable();
+            if (explains) BlockInput();
+            while (waitingForProgressBar && this.Alive()) await Time.NextFrame();
+            if (!explains || !this.Alive()) return;
+            tutorialManager.Value!.SeeCollectionEventsFtueTutorial();
+            var lesson = navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+                new(ScreenNames.GameScreen, currentObjective), animated: true);
+            EnableInput();
+            await lesson.CloseTask;
+        }
+        finally
+        {
+            EnableInput();
+            ActiveBusyTask = null;
+        }
     }
 }
