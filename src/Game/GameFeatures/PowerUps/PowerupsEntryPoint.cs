@@ -29,6 +29,5 @@ public sealed class PowerupsEntryPoint(
     void HandleGameStarted(IGameLogicComponentsProvider logic) => bar.Value!.ShowPowerUpButtons();
 
     bool ShouldActivatePowerups() =>
-        screen.Intent is { Tutorial: false, FirstGameAfterOnboardingTutorialFinished: false }
-        && powerups.Config.IsModeEnabled(game.CurrentGameMode) && powerups.Config.Powerups is { Count: > 0 };
+        !screen.Intent.Tutorial && powerups.Config.IsModeEnabled(game.CurrentGameMode) && powerups.Config.Powerups is { Count: > 0 };
 }
