@@ -69,7 +69,6 @@ public sealed class RunningGame : IDisposable
             SDK.Analytics = new OverheardAnalytics(Events);
             more?.Invoke(container);
         });
-        ZorvaneTutorialManager.EndFirstGame();
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);

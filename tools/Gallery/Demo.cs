@@ -8,9 +8,10 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
     /// <summary>The lessons, two games, and all that comes between them and after them.</summary>
     const string FirstHour = """
         wait 2.5; picture row; play 1; wait 1.2; picture column; play 1; wait 1.2; picture square; play 1; wait 0.6; picture learnt
-        wait 3; picture game; play well 6; play; wait 0.5; picture lost; wait 5.5; picture record; click Home; wait 1.5; picture missions
-        key Escape; wait 1; picture home; click Play; wait 0.8; picture best; wait 1.4; picture coins; wait 1.5; play well 9; picture finds
-        play; wait 3.5; picture explained; click Continue; wait 4; picture plant; wait 6; picture progress; wait 6; picture result
+        wait 3; picture game; play well 6; wait 2; picture explained; click Continue; wait 0.5; play; wait 0.5; picture lost
+        wait 2; picture progress; wait 6; picture record; click Home; wait 1.5; picture missions
+        key Escape; wait 1; picture home; click Play; wait 0.8; picture best; wait 1.4; picture coins; wait 2.5; play well 9; picture finds
+        play; wait 14; picture result
         """;
 
     /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every screen of it with prepared data.</summary>

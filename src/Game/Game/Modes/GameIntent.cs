@@ -5,9 +5,7 @@ public sealed class GameIntent
 {
     string screenName = "";
 
-    /// <summary>
-    /// The first real game after the lessons. It shows only the board and the score, so that nothing needs to be explained.
-    /// </summary>
+    /// <summary>The first real game after the lessons.</summary>
     public bool FirstGameAfterOnboardingTutorialFinished;
     public bool ForceRestrictShowPopupGameStart;
     public bool HighScoreWasBeatenInPreviousGame;

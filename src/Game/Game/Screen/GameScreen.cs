@@ -299,7 +299,6 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public GameIntent GetIntentForRestart(string? screenName)
     {
         var intent = Intent;
-        if (intent.FirstGameAfterOnboardingTutorialFinished) ZorvaneTutorialManager.EndFirstGame();
         intent.FirstGameAfterOnboardingTutorialFinished = false;
         (intent.NewGame, intent.Retry, intent.ForceRestrictShowPopupGameStart) = (true, true, true);
         intent.ScreenName = screenName ?? ScreenName();

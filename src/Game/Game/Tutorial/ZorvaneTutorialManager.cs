@@ -20,7 +20,7 @@ public sealed partial class ZorvaneTutorialManager(
         GetKeyForComingSoonCard = "ComingSoon",
         CollectionEventsFtueTutorialKey = "collection_events_ftue_tutorial_seen";
 
-    const string SaveInfoKey = "tutorial_save_info", FirstGameKey = "first_game";
+    const string SaveInfoKey = "tutorial_save_info";
     const string StarCollectFlag = "TUTORIAL_StarCollect_FTUE", MultiGemFlag = "TUTORIAL_MultiGem_FTUE";
 
     static readonly PrefsValue<float> allocationRandomValue = new("TUTORIAL_Random", 0);
@@ -46,9 +46,6 @@ public sealed partial class ZorvaneTutorialManager(
         set => allocationRandomValue.Value = value;
     }
 
-    /// <summary>The first game has nothing but a board and a score, so that there is nothing to explain.</summary>
-    public static bool IsFirstGame => SavesManager.UserInfo.Value.CountOfGames == 0 && IsTutorialAvailable(FirstGameKey);
-
     static Dictionary<string, TutorialSaveData> SaveInfo => saved.Value!;
 
     /// <summary>Whether the player learns from cards instead of by playing.</summary>
@@ -65,9 +62,6 @@ public sealed partial class ZorvaneTutorialManager(
         if (seen.FirstTimeShowed == default) seen.FirstTimeShowed = Time.Local;
         saved.Save();
     }
-
-    /// <summary>The player has begun another game, or knows the game from elsewhere.</summary>
-    public static void EndFirstGame() => SeeTutorial(FirstGameKey);
 
     /// <summary>For everything that the player has met, the latest first, between the basics and the outlook.</summary>
     public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(

@@ -20,7 +20,7 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
             SkipPopups = skipPopups,
             ForceRestrictShowPopupGameStart = forceRestrictShowPopupGameStart,
             HighScoreWasBeatenInPreviousGame = highScoreWasBeatenInPreviousGame,
-            FirstGameAfterOnboardingTutorialFinished = gameAfterOnboardingTutorial || ZorvaneTutorialManager.IsFirstGame,
+            FirstGameAfterOnboardingTutorialFinished = gameAfterOnboardingTutorial,
         };
         navigation.PushNewGame(intent, placement, null, skipBlockOfflineCheck);
     }

@@ -87,34 +87,16 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_first_game_has_nothing_that_needs_an_explanation()
+    public void The_first_game_has_all_that_others_have()
     {
         Program.LoadForNewPlayer();
         Host.Run(4);
         Tutorial.EndTutorial();
         Host.Run(2);
-        Assert.Equal((false, false, false), WhatIsThere());
-        PressEscape();
-        Open(newGame: false);
-        Assert.Equal((false, false, false), WhatIsThere());
-        Player.Game.DebugEndGame(win: false);
-        Host.Run(8);
-        Open(newGame: true);
-        Assert.Equal((true, true, true), WhatIsThere());
-
-        void Open(bool newGame)
-        {
-            Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame, ScreenNames.LobbyScreen, skipPopups: true);
-            Host.Run(3);
-        }
-
-        static (bool PowerUps, bool Event, bool Restart) WhatIsThere()
-        {
-            var screen = Assert.IsType<GameScreen>(Screen);
-            return (screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true },
-                screen.GetInChildren<CollectionEventsProgressView>() is not null,
-                screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
-        }
+        var screen = Assert.IsType<GameScreen>(Screen);
+        Assert.True(screen.GetInChildren<PowerUpsContainerView>() is { containerRoot.ActiveSelf: true });
+        Assert.NotNull(screen.GetInChildren<CollectionEventsProgressView>());
+        Assert.True(screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
     }
 
     /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>

@@ -1,17 +1,13 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>
-/// Shows the missions that the game has brought on, and maybe lets the player collect what they pay. Whoever has played for the first time
-/// gets to know them in the lobby.
-/// </summary>
+/// <summary>Shows the missions that the game has brought on, and maybe lets the player collect what they pay.</summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         var level = result.Game.GameLogicProvider.GetLevelId();
-        if (result.Game.GameIntent.FirstGameAfterOnboardingTutorialFinished || !missions.MissionsEnabled
-            || !missions.Manager.HasAnyProgressForLevel(level)) return FlowExecutionResult.Continue;
+        if (!missions.MissionsEnabled || !missions.Manager.HasAnyProgressForLevel(level)) return FlowExecutionResult.Continue;
         var progress = missions.Manager.CreateMissionEndGameScreenIntent(level, result.GameMode);
         UIScreenWithoutIntent screen = remoteConfig.GetBool("tasks_xp_on_game_end")
             ? navigation.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true)
