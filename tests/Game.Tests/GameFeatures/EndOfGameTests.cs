@@ -171,6 +171,21 @@ public sealed class EndOfGameTests : GameTest
             static cell => Assert.Contains(cell.Tile!.GetAllInChildren<Image>(), static image => image.Material?.Effect == Effect.Grey));
     }
 
+    [Fact]
+    public void Later_screens_can_show_a_lost_board_as_it_was()
+    {
+        Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("########.", 9)), "1", "1", "1"));
+        Game.DebugEndGame(win: false);
+        while (Shown is not EndGameScreen) Host.Frame();
+        using var board = SKBitmap.Decode(Scene.Container.Resolve<IScreenshotHolder>().Screenshot!.Texture.ToPng());
+        Assert.Equal(board.Width, board.Height);
+        Assert.All(Enumerable.Range(0, 8), column =>
+        {
+            var tile = board.GetPixel((2 * column + 1) * board.Width / 18, board.Height / 2);
+            Assert.True(tile.Green > tile.Red + 50, $"{tile} is grey");
+        });
+    }
+
     /// <summary>A press can end the animation while tiles still bounce.</summary>
     [Fact]
     public void The_result_shows_the_tiles_at_rest()

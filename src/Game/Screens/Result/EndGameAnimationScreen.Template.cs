@@ -10,15 +10,13 @@ public partial class EndGameAnimationScreen
     /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
     const float AboveBank = -420;
     const string Message = "Above game/Message";
-    const float LongSeconds = 2.7f, WonSeconds = 2.1f;
+    const float WonSeconds = 2.1f;
     const int Petals = 6;
 
     /// <summary>One second, to be stretched over the time that the screen stays.</summary>
-    static readonly AnimatorGraph telling = Tell(0.2f), tellingLater = Tell(0.5f);
-
-    static AnimatorGraph Tell(float at) => ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
-        .Alpha(Message, new(0, 0), new(at, 0), new(at + 0.12f, 1), new(0.92f, 1), new(1, 0))
-        .Scale(Message, new(0, 0.8f), new(at, 0.8f), new(at + 0.16f, 1)));
+    static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
+        .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
+        .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
 
     static readonly AnimatorGraph blooming = new AnimatorGraph("Waiting").Int("CollectibleTypeCount").Trigger("Show")
         .State("Waiting", new Clip("Waiting", 0).Alpha("Light", new ClipKey(0, 0)))
@@ -84,13 +82,12 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>The words wait until the whole board is grey, and there is time to tell how near the goal was.</summary>
+    /// <summary>The words also tell how near the goal was.</summary>
     static SceneObject BuildLongLost(string name, string won)
     {
         var root = BuildLost<EndGameAnimationScreen>(name);
         var screen = root.Get<EndGameAnimationScreen>()!;
-        (screen.wonVariant, root.Get<EndGameAnimationShort>()!.longerBy) = (won, LongSeconds / screen.CloseTimeout);
-        root.Get<Animator>()!.Graph = tellingLater;
+        screen.wonVariant = won;
         root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(760, 250).Get(out screen.tellsGoal).With(
             TargetScoreSlider.Build(scoreY: 104, isOnCard: true).Pin(Align.Center, 0, -80)
                 .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel)));

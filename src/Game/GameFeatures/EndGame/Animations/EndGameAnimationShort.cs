@@ -11,17 +11,18 @@ public sealed class EndGameAnimationShort : Component
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;
     public Material desaturateMat = null!;
-    /// <summary>Takes so many times as long as the settings say.</summary>
-    public float longerBy = 1;
 
     GameControllerWrapper game = null!;
     EndGameLoseAnimationConfig config = null!;
+    ICaptureRegionToSprite capture = null!;
+    IScreenshotHolder screenshots = null!;
 
     [Inject]
-    void Construct(GameControllerWrapper game, EndGameLoseAnimationConfig config)
+    void Construct(
+        GameControllerWrapper game, EndGameLoseAnimationConfig config, ICaptureRegionToSprite capture, IScreenshotHolder screenshots)
     {
-        (this.game, this.config) = (game, config);
-        endGameAnimationScreen.CloseTimeout = config.CloseTimeout * longerBy;
+        (this.game, this.config, this.capture, this.screenshots) = (game, config, capture, screenshots);
+        endGameAnimationScreen.CloseTimeout = config.CloseTimeout;
     }
 
     protected override void OnFirstFrame()
@@ -31,14 +32,14 @@ public sealed class EndGameAnimationShort : Component
         Run(TellLoss(lost));
     }
 
-    /// <summary>First the reason, then the end: the figures that are left shake, and the board turns grey.</summary>
+    /// <summary>The figures that are left shake, and the board turns grey. Later screens can show it as it was.</summary>
     IEnumerator TellLoss(GameControllerVexo lost)
     {
+        yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());
+        screenshots.Screenshot = capture.SpriteOutput;
         foreach (var figure in lost.figureControllers) figure.Shake();
-        yield return Wait.Seconds(FigureController.ShakeSeconds);
         Sounds.Lose.Play();
-        yield return GreyTiles(
-            lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime - FigureController.ShakeSeconds);
+        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)
