@@ -167,8 +167,8 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             Tokens.spinningTokens[i].SetActive(isRotateViewActive && !gameController.FigureBank.FigureItems()[i].IsFigureItemEmpty);
     }
 
-    ButtonAction GetButtonAction() => isRotateViewActive ? ButtonAction.None
-        : TokensLeft.GetValue() <= 0 ? ButtonAction.Buy
+    ButtonAction GetButtonAction() => TokensLeft.GetValue() <= 0 ? ButtonAction.Buy
+        : isRotateViewActive ? ButtonAction.None
         : ButtonAction.EnablePowerUpUI;
 
     long CountFreeTokens() => economy.Value!.GetItemAmount<RotatePowerUpData>() - gameController.FigureBank.FigureItems()
