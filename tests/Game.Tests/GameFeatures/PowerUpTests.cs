@@ -87,19 +87,6 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
-    [Fact]
-    public void A_double_press_opens_the_preview_as_one_press_does_and_closes_it_so_too()
-    {
-        Open();
-        var preview = Scene.Find<PowerUpPreviewPanel>()!;
-        foreach (var isOpen in new[] { true, false })
-        {
-            Click(Pixel.Of(ButtonOf(PowerUpType.Arrow)), wait: 0.1);
-            Click(PowerUpType.Arrow);
-            Assert.Equal(isOpen, preview.IsOpen);
-        }
-    }
-
     sealed class Banner : IBannerShowHelper
     {
         public bool IsShown { get; private set; }

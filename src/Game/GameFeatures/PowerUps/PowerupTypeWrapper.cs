@@ -6,8 +6,8 @@ public sealed record PowerupTypeWrapper(string Key, RewardType RewardType, Power
     public static IReadOnlyList<PowerupTypeWrapper> All { get; } =
     [
         new("single_tile", RewardType.Tile, PowerUpType.SingleTile, typeof(PowerupDataSingleTile)),
-        new("column_clear", RewardType.Cannon, PowerUpType.Cannon, typeof(PowerupDataCannon)),
         new("row_clear", RewardType.Arrow, PowerUpType.Arrow, typeof(PowerupDataArrow)),
+        new("column_clear", RewardType.Cannon, PowerUpType.Cannon, typeof(PowerupDataCannon)),
     ];
 
     /// <summary>None for a key that this version does not know.</summary>

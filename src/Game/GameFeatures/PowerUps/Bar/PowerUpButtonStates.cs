@@ -19,25 +19,15 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public event Action? OnButtonClicked;
     public event Action<PointerEvent>? OnButtonDragBegan, OnButtonDragged, OnButtonDragEnded;
 
-    double lastClick = double.NegativeInfinity;
-
     protected override void OnCreated()
     {
-        button.Clicked.Add(Click);
+        button.Clicked.Add(() => OnButtonClicked?.Invoke());
         button.OnDragBeganEvent += e => OnButtonDragBegan?.Invoke(e);
         button.OnDraggedEvent += e => OnButtonDragged?.Invoke(e);
         button.OnDragEndedEvent += e => OnButtonDragEnded?.Invoke(e);
     }
 
     protected override void OnFirstFrame() => Initialize();
-
-    /// <summary>The second press of a double press would take back what the first one did.</summary>
-    void Click()
-    {
-        if (Time.RealExact - lastClick < Pointer.DoublePressSeconds) return;
-        lastClick = Time.RealExact;
-        OnButtonClicked?.Invoke();
-    }
 
     public void SetPowerUpState(PowerUpButtonState state)
     {
