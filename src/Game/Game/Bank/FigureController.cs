@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>One slot of the bank: shows its figure and lets the player drag it. Those who listen decide what a release does.</summary>
 public sealed partial class FigureController : Component
 {
-    const float TurnSeconds = 0.3f, DealSeconds = 0.3f, DealDelay = 0.05f, DealStart = 0.08f;
+    const float TurnSeconds = 0.3f, DealSeconds = 0.3f;
     static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
 
     /// <summary>Large figures rest smaller where they would reach into one of these.</summary>
@@ -148,11 +148,11 @@ public sealed partial class FigureController : Component
         foreach (var tile in Tiles) tile.PlayPlaceAnimation();
     }
 
-    /// <summary>A new figure grows into its slot, one slot after the other.</summary>
+    /// <summary>A new figure grows into its slot.</summary>
     public void PlayDealAnimation()
     {
         Tweens.Kill(tilesHolder, complete: true);
-        Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Delay(DealStart + Index * DealDelay).Ease(dealCurve);
+        Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Ease(dealCurve);
     }
 
     /// <summary>Leaves a copy of the token on the figure where it is, to vanish there. None without a token.</summary>

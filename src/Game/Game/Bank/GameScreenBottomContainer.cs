@@ -51,7 +51,7 @@ public sealed partial class GameScreenBottomContainer : Component
         }
     }
 
-    /// <summary>The figures of a bank grow into their slots, one after the other.</summary>
+    /// <summary>The figures of a bank grow into their slots, all at once.</summary>
     public void ShowFigureContainers()
     {
         foreach (var container in SlotContainers) container.Object.SetActive(true);
