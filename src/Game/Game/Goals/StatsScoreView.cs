@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Game;
 
 /// <summary>One line of a list of best scores.</summary>
@@ -14,14 +16,9 @@ public class StatsScoreView : Component
     public void Init(ScoreInfo scoreInfo)
     {
         (ScoreInfo, ShownScore) = (scoreInfo, scoreInfo.Score);
-        WriteScore();
+        scoreText.Text = ShownScore.ToString(CultureInfo.InvariantCulture);
         separator?.SetActive(scoreInfo.Type != Game.ScoreInfo.ScoreType.ThisYear);
     }
 
-    protected override void OnCreated() => Localization.Changed += WriteScore;
-    protected override void OnDestroyed() => Localization.Changed -= WriteScore;
-
     public ScoreInfo.ScoreType GetScoreType() => ScoreInfo?.Type ?? Game.ScoreInfo.ScoreType.None;
-
-    void WriteScore() => scoreText.Text = ShownScore.ToString("N0", Localization.Current.Culture);
 }
