@@ -30,6 +30,8 @@ public static class StartScene
         canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
+        // Between two pages it is all there is.
+        Look.Light(Look.GroundAbove, Look.Ground).SetParent(canvas);
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
         navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();

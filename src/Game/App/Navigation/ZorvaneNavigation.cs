@@ -32,10 +32,6 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
         ScreenPushed += ScreenShownHelper.ScreenShown;
     }
 
-    public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
-        where TIntent : default =>
-        Task.FromResult(Exchange<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation));
-
     public InputLocker LockInput(string key) => new(this, key);
 
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
