@@ -140,11 +140,6 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         var isCleared = false;
         try
         {
-            // What was chosen stays lit until it goes.
-            foreach (var cell in GameController.FieldController.Sockets)
-                if (LayoutType == LayoutConfigProvider.Row
-                    ? cell.Coordinate.Y == socket.Coordinate.Y : cell.Coordinate.X == socket.Coordinate.X)
-                    cell.IsHighlighted = true;
             animation.StartAnimation(socket.Rectangle.WorldPosition);
             await Time.Seconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;
@@ -155,7 +150,6 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         }
         finally
         {
-            if (GameController.Alive()) GameController.FieldController.DisableSocketsHighLights();
             PowerUpActionFinished(isCleared);
         }
     }
