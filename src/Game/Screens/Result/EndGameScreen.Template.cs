@@ -61,8 +61,6 @@ public sealed partial class EndGameScreen
         leftFigures.SetActive(showsBank);
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
-        // Only a picture has no numbers, and its game ends without an animation.
-        screen.lookSeconds = outcome is null ? 0.5f : 0;
         screen.levelText = page.GetInChildren<TextParameters>(inactive: true);
         screen.scoreText = page.GetInChildren<CorvantisValueLabel>(inactive: true);
         screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(inactive: true);

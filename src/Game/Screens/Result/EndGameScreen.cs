@@ -29,8 +29,6 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
-    /// <summary>How long the player may look at the board before anything moves, where no animation has shown the end.</summary>
-    public float lookSeconds;
 
     readonly List<Gem> gems = [];
     double lastTick;
@@ -138,7 +136,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         var animator = Get<Animator>()!;
         (animator.Speed, isUnseen) = (0, true);
         var opening = base.StartOpenAnimation();
-        await Time.Delay((int)(lookSeconds * 1000));
+        await Time.NextFrame();   // the one that makes the screen takes long
         animator.Speed = 1;
         await Time.Delay(UnseenMilliseconds);
         isUnseen = false;
