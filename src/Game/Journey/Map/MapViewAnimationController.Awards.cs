@@ -26,7 +26,6 @@ public sealed partial class MapViewAnimationController
             yield return Wait.Until(IsInFront);
             if (IsJourneyOn) yield return PushMedallionRewardPopup(element, hasChest);
         }
-        map.MapViewInfoProvider.OfferWayOn(element.LevelNumber + 1);
     }
 
     /// <summary>Whether the map is in front. Otherwise nothing opens on top of what the player has opened over it.</summary>

@@ -96,7 +96,6 @@ public sealed partial class MapViewAnimationController
     {
         map.NewMapElementActiveOnScreenEvent -= AddMapElementToProcessingQueue;
         map.SetScrollBlocker(false);
-        map.MapViewInfoProvider.OfferWayOn(map.MapViewInfoProvider.LastAnimatedLevel);
         showedAwardPopup = mapAnimationCanceled = false;
         startAnimationLevel = LastAnimatedLevelWhileAnimationIsInProgress = 0;
         nonProcessedMapElements.Clear();

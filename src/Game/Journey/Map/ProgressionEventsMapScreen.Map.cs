@@ -15,14 +15,6 @@ public sealed partial class ProgressionEventsMapScreen
     public int LastAnimatedLevel => Math.Max(Saves.GetEventState(MapInitializedId).LastAnimatedLevel, 1);
     ProgressionEventMapIntent IMapViewInfoProvider.ProgressionEventScreenIntent => Intent!;
 
-    public void OfferWayOn(int fromLevel)
-    {
-        if (ActiveEventData is not { } journey) return;
-        var next = Journey.GetNextLevelNumber(clampLevels: false);
-        playButtonView.SetSeen(!journey.EventData.Levels.Exists(
-            level => level.Number >= fromLevel && level.Number < next && level.Rewards is [_, ..]));
-    }
-
     public void StopMapAnimations()
     {
         if (MapInitialized) mapController.StopMapAnimation();

@@ -18,7 +18,6 @@ public sealed partial class ProgressionEventsMapScreen
         SetTimers(eventState);
         if (!IsWalking) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
-        if (!IsWalking && MapInitialized) OfferWayOn(LastAnimatedLevel);
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
         IScreenData source = Intent.ProgressionEventNavigationScreen;

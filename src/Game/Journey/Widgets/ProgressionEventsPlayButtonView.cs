@@ -5,11 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The way into the next level of the journey. It is there while there is a level to play.</summary>
 public sealed class ProgressionEventsPlayButtonView : Component
 {
-    const float FadeSeconds = 0.12f;
-
     public UIStateBool playButtonVisibleState = [];
     public ProgressionEventsPlayButton playButton = null!;
-    public CanvasGroup whole = null!;
 
     LazyInject<IJourneyManager> journey = null!;
 
@@ -19,7 +16,7 @@ public sealed class ProgressionEventsPlayButtonView : Component
     /// <summary>The screen adds what a click does.</summary>
     public static SceneObject Build()
     {
-        var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view).Add(out view.whole).Add(out FadesAsOne _)
+        var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view)
             .With(ProgressionEventsPlayButton.Build().Fill().Get(out view.playButton));
         view.playButtonVisibleState = new() { { Bool.True, view.playButton.Object }, { Bool.False } };
         return place;
@@ -27,15 +24,6 @@ public sealed class ProgressionEventsPlayButtonView : Component
 
     [Inject]
     void Construct(LazyInject<IJourneyManager> journey) => this.journey = journey;
-
-    /// <summary>Keeps the button back for a while, whatever state it is in. Only its coming is seen.</summary>
-    public void SetSeen(bool seen)
-    {
-        whole.TakesHits = seen;
-        Tweens.Kill(whole);
-        if (seen) Tweens.Fade(whole, 1, FadeSeconds);
-        else whole.Alpha = 0;
-    }
 
     public void Refresh()
     {

@@ -66,7 +66,6 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
         Assert.Equal(["IsInBloom", "Waits"], [Look(15), Look(16)]);
-        Assert.Equal(0, Map.playButtonView.whole.Alpha);   // there is one thing to press
         Player.Click("Collect");
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
@@ -76,7 +75,6 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Run(4);
         Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(15), Look(16), Look(17), Look(18)]);
         Assert.True(Medallion(16).ActiveInHierarchy);
-        Assert.Equal(1, Map.playButtonView.whole.Alpha);
         AssertNothingFailed();
     }
 
@@ -86,25 +84,6 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Open(won: 9, seen: 0);
         WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first one stands at level 4
         Assert.NotNull(Seen.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
-    }
-
-    [Fact]
-    public void The_way_on_is_offered_when_the_last_of_several_awards_is_handed_out()
-    {
-        Open(won: 9, seen: 1);
-        var levels = Save.LevelPendingIds.Keys.Where(static level => level > 1).ToArray();
-        Assert.True(levels.Length > 1);
-        foreach (var _ in levels)
-        {
-            WaitFor(static () =>
-            {
-                Assert.Equal(0, Map.playButtonView.whole.Alpha);
-                return RunningGame.Shown is ChestRewardPopup;
-            });
-            Host.Run(2);
-            Player.Click("Collect");
-        }
-        Assert.Equal(1, Map.playButtonView.whole.Alpha);
     }
 
     [Fact]
@@ -127,7 +106,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     {
         Open(won: 16, seen: 14);
         var (map, pending) = (Map, Save.LevelPendingIds[16]);
-        Journey.OpenNextGame(ScreenNames.ProgressionEventMap, cancelIfBlockingOfflineMatch: false, placement: "");
+        Player.Click("PlayNextLevel");
         Host.Run(1);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: true);
