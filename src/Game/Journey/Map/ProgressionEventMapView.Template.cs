@@ -11,7 +11,7 @@ public sealed partial class ProgressionEventMapView
     public static SceneObject Build()
     {
         var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)
-            .Add(out ProgressionEventMapView view).Add(out view.restingPlace).With(
+            .Add(out ProgressionEventMapView view).With(
             Box("View").Fill().Get(out scroll.Viewport).With(
                 Box("Content").Height(1920).Pin(Align.Bottom).FillWidth().Get(out scroll.Content).With(
                     MapGround.Build().Get(out view.ground),
@@ -25,7 +25,7 @@ public sealed partial class ProgressionEventMapView
             Mist(Color.White, 300, rises: true).Get(out view.below),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
-        view.scrollRect = view.restingPlace.scroll = scroll;
+        view.scrollRect = scroll;
         scroll.Changed.Wire(view, static (v, _) => v.OnScrollRectChanged());
         return whole;
     }

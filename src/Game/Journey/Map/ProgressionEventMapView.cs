@@ -27,7 +27,6 @@ public sealed partial class ProgressionEventMapView : Component
     public MapGround ground = null!;
     /// <summary>Mist at both ends of the view, where the page says something and offers the way on.</summary>
     public Image above = null!, below = null!;
-    public MapRestingPlace restingPlace = null!;
 
     MapViewConfigProvider config = null!;
     MapLineLayoutHelper lineLayout = null!;
@@ -98,7 +97,6 @@ public sealed partial class ProgressionEventMapView : Component
             return 0;
         }
         var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);   // once the end is celebrated, the level counts on
-        restingPlace.Set(target);
         scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction).Ease(Ease.Linear).OnComplete(() =>
         {
             scrollTween = null;

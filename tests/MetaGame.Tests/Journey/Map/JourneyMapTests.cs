@@ -249,21 +249,4 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
         AssertNothingFailed();
     }
-
-    [Fact]
-    public void A_map_that_glides_to_its_end_near_the_player_comes_back_to_him()
-    {
-        Open(won: 9, seen: 9);
-        var scroll = Map.mapView.scrollRect;
-        var home = scroll.VerticalPosition;
-        scroll.Velocity = new(0, -300);
-        Host.Run(0.5);
-        Assert.NotEqual(home, scroll.VerticalPosition, 0.001f);
-        Host.Run(3);
-        Assert.Equal(home, scroll.VerticalPosition, 0.001f);
-
-        scroll.Velocity = new(0, -3000);
-        Host.Run(5);
-        Assert.NotEqual(home, scroll.VerticalPosition, 0.05f);   // he wants to see something else
-    }
 }
