@@ -119,14 +119,9 @@ public sealed partial class MapViewAnimationController
     {
         var isFirst = element.LevelNumber == startAnimationLevel;
         if (!isFirst) DoMapLineProgress(element.LevelNumber, lineMoveDuration);
-        var hasAwards = element.HasReward && nodeState == State.Completed;
-        if (hasAwards) yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
-        if (isFirst && !hasAwards)
-        {
-            element.SetInitialState(nodeState);   // no line is on its way there
-            yield return Wait.Seconds(lineMoveDuration);
-        }
-        else yield return element.SetState(nodeState, lineMoveDuration);
+        if (element.HasReward && nodeState == State.Completed)
+            yield return PlayAwardsPopupAnimation(element, nodeState, isFirst ? 0 : delay);
+        yield return element.SetState(nodeState, lineMoveDuration);
         if (element.IsBannerNode) yield return PlayBannerNodeAnimation();
     }
 
