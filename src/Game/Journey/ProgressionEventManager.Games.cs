@@ -16,7 +16,6 @@ public sealed partial class ProgressionEventManager
         }
         var game = GetGameLevelIntent(GetNextLevelNumber(clampLevels: true), screenName);
         if (cancelIfBlockingOfflineMatch && offlineGames.Value!.NeedShowBlockingOfflinePlayPopup(game)) return;
-        if (!journey.IsStartPopupShown()) SeeSurfacingPopupForActiveEvent();   // nobody has to tell him of what he plays
         if (!journey.Config.IsBakedIn) saves.IsActivationJourneyPlayedFromServer = true;
         Open(game, placement);
     }
