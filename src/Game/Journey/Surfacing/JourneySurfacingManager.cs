@@ -26,7 +26,8 @@ public static class JourneySurfacingManager
             JourneySurfacingTriggerType.ClassicGamesADay =>
                 Reached(GameLevelStatsManager.Instance.GetClassicDailyAttempts(), rule.ClassicGames),
             _ => ConditionsForTrigger.DcProgressViewAnimationPlayed
-                && Met(triggerType, $" DC finished: {!ZorvaneDailyChallengeManager.GameAvailableToday()}, DC animation played: True"),
+                && (ZorvaneDailyChallengeManager.GameAvailableToday()
+                    || Met(triggerType, " DC finished: True, DC animation played: True")),
         };
 
         bool Reached(int actual, int configured) =>
