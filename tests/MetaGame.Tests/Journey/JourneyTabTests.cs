@@ -18,7 +18,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1280, 720)]
-    public void Map_and_awards_take_turns_and_the_way_back_leads_over_the_map(int width, int height)
+    public void Map_and_awards_take_turns(int width, int height)
     {
         Host.Resize(width, height);
         Open();
@@ -29,8 +29,9 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.False(map.Alive());
         Assert.Equal(ScreenNames.JourneyAwardsScreen, Tab.ScreenName());
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
-        PressEscape();
+        Player.Click("Map");
         Assert.IsType<ProgressionEventsMapScreen>(Page);
+        Player.Click("Awards");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.Shown);
         AssertNothingFailed();

@@ -49,13 +49,6 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         if (this.IsActive()) Navigation.Push<SettingsScreen>(animated: true);
     }
 
-    /// <summary>From the awards back to the map, and from there as on all tabs.</summary>
-    public override void OnBackButton()
-    {
-        if (Page is ProgressionEventsAwardsScreen && this.IsActive()) OnClickMapTab();
-        else base.OnBackButton();
-    }
-
     public async Task NavigateToAwardsScreen(ProgressionEventMapIntent intent)
     {
         var arrival = navigationStrategy.NavigateToAwards(intent);
