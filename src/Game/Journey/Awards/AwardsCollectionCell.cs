@@ -37,7 +37,6 @@ public sealed class AwardsCollectionCell : MedallionsCell
         WriteDates();
         dateLabelLocalize.Say(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
         Show(journey.CollectibleAwards.SelectMany(static awards => awards));
-        Show(GetAwardsToCome(journey), areWon: false);
         var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
         bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
     }
@@ -52,16 +51,6 @@ public sealed class AwardsCollectionCell : MedallionsCell
         var culture = Localization.Current.Culture;
         dates["BEGIN"] = journey.StartTime.ToString("M", culture);
         dates["END"] = journey.EndTime.AddDays(-1).ToString("M", culture);
-    }
-
-    /// <summary>Those that a running journey still holds.</summary>
-    static IEnumerable<LevelReward> GetAwardsToCome(ProgressionEventSaveData journey)
-    {
-        var manager = SingleInstance<ProgressionEventManager>.Instance!;
-        if (!manager.IsEventActive() || manager.ActiveProgressionEventData!.EventData is not { Levels: { } levels } running
-            || running.Id != journey.Id) return [];
-        return levels.Where(level => level.Number > journey.LevelCompleted).SelectMany(static level => level.Rewards ?? [])
-            .Where(static reward => reward.Type == LevelReward.Medallion);
     }
 
     static SceneObject BuildBadge()

@@ -6,8 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
 {
     /// <summary>A medallion whose picture is not here leaves its place empty.</summary>
-    /// <param name="areWon">The others are grey shapes.</param>
-    protected void Show(IEnumerable<LevelReward> awards, bool areWon = true)
+    protected void Show(IEnumerable<LevelReward> awards)
     {
         foreach (var award in awards)
         {
@@ -16,10 +15,8 @@ public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
             place.Parent!.SetActive(true);
             if (award.GetAwardTemplate(Model.EventSaveData.AssetBundleRewards) is not { } template) continue;
             var medallion = template.Instantiate(place).Fill();
-            var look = medallion.Get<ProgressionEventAward>();
-            look?.SetState(ProgressionEventNodeController.State.Completed);
-            if (areWon) place.Get<ProgressionEventAwardShineAnimation>()?.Configure(medallion);
-            else look?.ShowAsUnknown();
+            medallion.Get<ProgressionEventAward>()?.SetState(ProgressionEventNodeController.State.Completed);
+            place.Get<ProgressionEventAwardShineAnimation>()?.Configure(medallion);
         }
     }
 
