@@ -32,7 +32,6 @@ sealed class JourneyAt : IJourneyManager
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow) =>
         SimpleJob.Nothing;
     public void SeeSurfacingPopupForActiveEvent() { }
-    public bool HasNewsToday() => false;
     public bool CheckTabToGlow() => false;
     public void CheckEconomyActivation(ProgressionEvent eventData) { }
 }

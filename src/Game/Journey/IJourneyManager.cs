@@ -56,9 +56,6 @@ public interface IJourneyManager
     /// <summary>The player knows of the event that he is on and needs no popup to tell.</summary>
     void SeeSurfacingPopupForActiveEvent();
 
-    /// <summary>The player has heard today that a journey begins or ends, or is about to.</summary>
-    bool HasNewsToday();
-
     /// <summary>There is something new that the way to the journey may point at.</summary>
     bool CheckTabToGlow();
 

@@ -40,10 +40,6 @@ public sealed partial class ProgressionEventManager
         CheckEconomyActivation(journey);   // as the popup would have done: the first level may give coins
     }
 
-    public bool HasNewsToday() =>
-        saves.EventsSaves.LastOrDefault() is not { EventState: { WasPopupShown: true } state } save
-        || save.GetRemainingTime() <= TimeSpan.Zero || state.PopupShownDate.Date == Time.Local.Date;
-
     /// <summary>The popup's moment has come, and the look of the event is here.</summary>
     public bool PopupNeedShow(PopupType popupType)
     {

@@ -45,12 +45,10 @@ public sealed class LobbyPopups(
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
     ];
 
-    /// <summary>Nobody is asked for stars on a day on which he hears of a journey.</summary>
-    IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>
+    static IEnumerable<IJob> GetDailyJobs(IScreenData screen, DailyProgressView progress) =>
     [
         new DailyProgressAndShowDcAwardsJob(screen, progress),
-        SimpleJob.Prepare(() =>
-            journey.Value!.HasNewsToday() ? SimpleJob.Nothing : RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
+        SimpleJob.Prepare(static () => RateUsManager.CreateShowRateUsJob(RateUsTriggerType.RateUsTriggerAfterDC)),
     ];
 
     IEnumerable<IJob> GetJourneyJobs(

@@ -64,16 +64,11 @@ public sealed class RateUsTests : PopupTest
         Assert.IsType<HomeScreen>(Shown);
     }
 
-    /// <summary>What every game brings to the lobby comes first, and news of a journey are enough for a day.</summary>
-    [Theory]
-    [InlineData(1, typeof(RateUsScreen))]
-    [InlineData(0, typeof(DailyScreen))]
-    public void Whoever_has_won_a_gem_is_asked_when_he_has_it(int daysSinceNews, Type shown)
+    /// <summary>What every game brings to the lobby comes first.</summary>
+    [Fact]
+    public void Whoever_has_won_a_gem_is_asked_when_he_has_it()
     {
         Start(Gems);
-        Finish(PreparedJourney.Prepare(won: 0, seen: 0));
-        var saves = SingleInstance<ProgressionEventManager>.Instance!.ProgressionSaveManager;
-        saves.SaveEventState(saves.EventsSaves[^1].Id, (ref state) => state.PopupShownDate = Time.Local.AddDays(-daysSinceNews));
         var today = CalendarModel.Today;
         for (var day = 1; day < ZorvaneDailyChallengeManager.Instance.MonthGemsTargets[0]; day++)
             ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
@@ -89,7 +84,7 @@ public sealed class RateUsTests : PopupTest
         Host.Run(1);
         Player.Click("Collect");
         Host.Run(4);
-        Assert.IsType(shown, Shown);
+        Assert.IsType<RateUsScreen>(Shown);
     }
 
     [Fact]
