@@ -49,16 +49,16 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
     /// <summary>Goes on with the game that waits, or begins one.</summary>
     public void OnClickContinueButton()
     {
-        if (IsScreenActive(out _)) Open(newGame: false);
+        if (IsScreenActive()) Open(newGame: false);
     }
 
-    /// <summary>Only offered while a game waits, which would be lost.</summary>
+    /// <summary>Offered while a game waits, which makes way for the new one.</summary>
     public void OnClickPlayNewGameButton()
     {
-        if (IsScreenActive(out var screen)) PopupStartNewGameScreen.Ask(screen.Navigation!, () => Open(newGame: true));
+        if (IsScreenActive()) Open(newGame: true);
     }
 
-    bool IsScreenActive(out UIScreenWithoutIntent screen) => (screen = Object.GetInParents<UIScreenWithoutIntent>()!).IsActive();
+    bool IsScreenActive() => Object.GetInParents<UIScreenWithoutIntent>().IsActive();
 
     void Open(bool newGame) => classicGames.OpenGame(
         newGame, ScreenNames.GetScreenNameByLobbyType(LobbyType), placement: ZorvaneAdPlacements.GameStartFromLobby);

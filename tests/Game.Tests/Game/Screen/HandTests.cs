@@ -144,22 +144,4 @@ public sealed class HandTests : GameTest
         Host.Frame();
         Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.Shown);
     }
-
-    [Fact]
-    public void A_waiting_game_is_given_up_only_after_a_question()
-    {
-        Program.Start();
-        PreparedGame.OpenClassic(5, empty, "1", "1", "1");
-        Host.Run(1.5);
-        Assert.True(Player.Move());
-        PressEscape();
-        Player.Click("NewGame");
-        Assert.IsType<PopupStartNewGameScreen>(RunningGame.Shown);
-        PressEscape();
-        Assert.True(Scene.Container.Resolve<GameStateVexo>().IsActiveState());
-        Player.Click("NewGame");
-        Player.Click("Yes");
-        Assert.IsType<GameScreen>(RunningGame.Screens[1]);
-        Assert.Equal(0, Player.Game.Score);
-    }
 }
