@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the best score that a classic game can beat next.</summary>
@@ -20,7 +22,7 @@ public sealed class ClassicPopupGameStart : PopupGameStart
     {
         var stats = SavesManager.StatsInfo.Value;
         var target = stats.GetNextTargetScoreInfo(gameState.Score).Type;
-        scoreText.Text = stats.GetScoreValueByType(target).ToString("N0", Localization.Current.Culture);
+        scoreText.Text = stats.GetScoreValueByType(target).ToString(CultureInfo.InvariantCulture);
         if (Array.Find(scoreTypeColors, look => look.scoreType == target) is { headerText: { } header } look)
         {
             scoreTypeImage.Color = look.color;

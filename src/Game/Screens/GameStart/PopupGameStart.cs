@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the goal of a new game for a moment; as it closes, the goal flies to its place on the game screen.</summary>
-public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartIntent>, IBeginDrag, IDrag
+public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartIntent>
 {
     /// <summary>In seconds.</summary>
     public float closePopupAfter = 1.5f;
@@ -11,10 +11,6 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     public PopupGameStart? classicPopupGameStart;
     public PopupGameStart[] screenVariants = [];
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
-
-    /// <summary>Closes the popup when the player begins to drag, and hands the press to the game below.</summary>
-    void IBeginDrag.OnBeginDrag(PointerEvent e) => OnBackButton();
-    void IDrag.OnDrag(PointerEvent e) { }
 
     /// <summary>The rule for winning that the variant tells of.</summary>
     public virtual Type? GetWinProcessorType() => null;

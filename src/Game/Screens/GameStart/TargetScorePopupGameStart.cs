@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Names the score that the level asks for, and the tiles that it asks for as well.</summary>
@@ -10,7 +12,7 @@ public sealed class TargetScorePopupGameStart : LevelPopupGameStart
 
     public override void OnScreenLoaded()
     {
-        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString("N0", Localization.Current.Culture);
+        targetScoreText.Text = Intent!.GetWinProcessor<TargetScoreWinProcessor>()!.ScoreToWin.ToString(CultureInfo.InvariantCulture);
         base.OnScreenLoaded();
     }
 
