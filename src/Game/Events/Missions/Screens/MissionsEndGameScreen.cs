@@ -17,7 +17,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     /// <summary>The cards, the ground that they lie on, and where that fades over the board.</summary>
     public Rectangle news = null!;
     public Image ground = null!, mist = null!;
-    /// <summary>How long good news stays before the screen may go, and how long it stays after the last movement.</summary>
+    /// <summary>How long the words stay before the screen may go, and how long it stays after the last movement.</summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
@@ -59,17 +59,11 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             yield return Wait.Until(() => opening.IsCompleted);
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();
-            // Most games only bring a mission on: then the words come with the cards, and the player is soon at his result.
-            var isNews = state != State.Progress || IsFirst;
-            if (!isNews) ShowWords(state);
             yield return Wait.Until(() => listView.ProgressAnimation.IsCompleted);
-            if (isNews)
-            {
-                ShowWords(state);
-                yield return Wait.Seconds(closeTimeout);
-            }
+            ShowWords(state);
+            yield return Wait.Seconds(closeTimeout);
             yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
-            if (!isNews) yield return Wait.Seconds(popupCloseDelayAfterAnimation);
+            yield return Wait.Seconds(popupCloseDelayAfterAnimation);
         }
         finally
         {
