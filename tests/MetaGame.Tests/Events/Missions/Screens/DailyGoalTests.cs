@@ -16,7 +16,7 @@ public sealed class DailyGoalTests : GameTest
         way.SetNodePipState(stage: 4, isTicked: true);
         Assert.Same(goal, way.GetValidNode(4));
         Assert.Equal(
-            [(true, true), (true, true), (false, true), (true, false)],
+            [(true, true), (true, true), (false, false), (true, false)],
             from stage in Enumerable.Range(1, 4) select (way.GetValidNode(stage).IsPipEnabled, way.GetValidNode(stage).IsGlowEnabled));
 
         AssertNothingFailed();

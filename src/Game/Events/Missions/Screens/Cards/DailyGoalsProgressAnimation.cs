@@ -61,11 +61,11 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     /// <summary>Shows the way at rest.</summary>
     public void SetupState(int previousValue)
     {
-        reached = Math.Clamp(previousValue, 0, Missions);
+        reached = Math.Clamp(previousValue, 0, activeNodes.Length);
         for (var i = 0; i < activeNodes.Length; i++)
         {
-            activeNodes[i].SetPipState(i < reached || reached == Missions);
-            activeNodes[i].SetGlowState(i <= reached);
+            activeNodes[i].SetPipState(i < reached);
+            activeNodes[i].SetGlowState(i < reached);
         }
         Tweens.Kill(way);
         way.Value = GetWay(reached);
@@ -84,8 +84,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
-        if (reached == Missions) activeNodes[^1].PlayPipAnimation();
-        yield return activeNodes[reached].PlayGlowAnimation();
+        if (reached < activeNodes.Length) yield return activeNodes[reached].PlayGlowAnimation();
     }
 
     public void SetContainerGlowState(bool on)
@@ -98,5 +97,5 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     }
 
     /// <summary>From 0 to 1; the last mission leads to the goal.</summary>
-    float GetWay(int missions) => missions == Missions ? 1 : (float)missions / activeNodes.Length;
+    float GetWay(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
 }
