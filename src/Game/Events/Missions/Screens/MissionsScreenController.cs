@@ -67,8 +67,7 @@ public sealed class MissionsScreenController
         .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())
             .OrderBy(static mission => Array.IndexOf(statesOrder, mission.State))
             .ThenByDescending(static mission => mission.NormalizedProgress)
-            .ThenBy(static mission => mission.RewardAmount)
-            .ThenBy(static mission => mission.Uuid, StringComparer.Ordinal),   // a restart changes nothing
+            .ThenBy(static mission => mission.RewardAmount),
     ];
 
     void GoButtonClicked(string uuid)
