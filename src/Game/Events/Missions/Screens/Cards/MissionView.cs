@@ -39,9 +39,6 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
-    protected override void OnCreated() => Localization.Changed += WriteNumber;
-    protected override void OnDestroyed() => Localization.Changed -= WriteNumber;
-
     /// <summary>Shows the mission as the player saw it last. Its buttons wait for <see cref="UpdateView"/>.</summary>
     public void SetupView(MissionData data)
     {
@@ -50,7 +47,7 @@ public sealed partial class MissionView : Component
         if (icon.Alive() && Resources.Load<SmarterTasksIconConfig>("SmarterTasksIconConfig")?.TryGetSmarterTaskIcon(data.Type) is { } sign)
             icon.Sprite = sign.Icon;
         progressbarView.Init((int)data.PreviousProgressValue, data.TargetValue);
-        WriteNumber();
+        missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString(CultureInfo.InvariantCulture);
         missionTitleLocalization.Term = data.TitleTranslationKey;
         foreach (var label in xpLabels) label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
         SetupState(data.PreviousState);
@@ -106,13 +103,6 @@ public sealed partial class MissionView : Component
     {
         currentState = state;
         taskStates.SetState(state);
-    }
-
-    /// <summary>In the language of the moment. A card that goes in this very frame still hears of another one.</summary>
-    void WriteNumber()
-    {
-        if (this.Alive())
-            missionTitleLocalization.Get<TextParameters>()!["NUM"] = data.TextValue.ToString("N0", Localization.Current.Culture);
     }
 
     static int GetShownProgress(MissionData data) => (int)Math.Clamp(data.CurrentProgressValue, 0, data.TargetValue);
