@@ -8,9 +8,8 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // New players are still learning to clear rows, so their first games have nothing else on the board.
-            if (request.Container.Resolve<GameIntent>() is { Tutorial: true } or { FirstGameAfterOnboardingTutorialFinished: true })
-                return intent;
+            // New players are still learning to clear rows, so their lessons have nothing else on the board.
+            if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
             // A game can be played without events.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
             return intent;
