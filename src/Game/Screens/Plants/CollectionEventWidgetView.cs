@@ -59,7 +59,6 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         if (!evaluator.IsCollectionWidgetEnabledFromConfig(LobbyType, displayedEvent)) State = CollectionEventWidgetStateType.Off;
         shownState.SetState(State != CollectionEventWidgetStateType.Off);
         if (State == CollectionEventWidgetStateType.Off) return;
-        displayed ??= objective;   // before the first event the next one's seed lies there
         ShowTime();
         ShowProgress(displayed);
         if (displayed is not null) ShowPlant(displayed);
