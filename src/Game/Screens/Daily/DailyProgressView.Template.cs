@@ -9,7 +9,7 @@ public sealed partial class DailyProgressView
     public static SceneObject Build(float width, float gemSize, out SceneObject days)
     {
         var view = Box("GemProgress").Size(width, gemSize + 48).Add(out DailyProgressView progress).With(
-            Box("Line").Size(width - gemSize / 2, gemSize).Pin(Align.TopRight, gemSize / 2).Get(out progress.line).With(
+            Box("Line").Size(width - gemSize, gemSize).Pin(Align.Top).Get(out progress.line).With(
                 Progress().Pin(Align.Center).FillWidth().Get(out progress.slider),
                 Box("Sockets").Fill().Get(out progress.gemSocketContainer),
                 Box("Gems").Fill().Get(out progress.gemContainer),

@@ -13,7 +13,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Not seen itself: one lies at each gem's place.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
-    /// <summary>The bar up to the middle of the last gem.</summary>
+    /// <summary>The bar from the middle of the first gem to that of the last.</summary>
     public Rectangle line = null!;
     /// <summary>Tells the days won, or what they are good for while there are none.</summary>
     public UIStateBool hasDays = [];
@@ -82,14 +82,14 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Where the fill ends after so many days, from 0 to 1. It runs up to each gem, and leaps over it.
+    /// Where the fill ends after so many days, from 0 to 1. It begins with the first gem, runs up to each further one, and leaps over it.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
         if (day >= gemDays[^1]) return 1;
-        var next = Array.FindIndex(gemDays, target => day < target);
-        var (start, from) = next == 0 ? (0, 0) : (PlaceOf(next - 1) + HalfOfPlace, gemDays[next - 1]);
-        return float.Lerp(start, PlaceOf(next) - HalfOfPlace, (float)(day - from) / (gemDays[next] - from));
+        var next = Math.Max(1, Array.FindIndex(gemDays, target => day < target));
+        var (from, start, end) = (gemDays[next - 1], PlaceOf(next - 1) + HalfOfPlace, PlaceOf(next) - (next == 1 ? 0 : HalfOfPlace));
+        return Math.Max(0, float.Lerp(start, end, (float)(day - from) / (gemDays[next] - from)));
     }
 
     /// <summary>The gem flies to the place of the one that the player has just collected.</summary>
@@ -112,7 +112,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
     float HalfOfPlace => gemHolderTemplate.Size.X / line.Size.X / 2;
 
-    float PlaceOf(int gem) => (gem + 1f) / gems.Length;
+    float PlaceOf(int gem) => gem / (gems.Length - 1f);
 
     Task Grow()
     {
