@@ -49,7 +49,7 @@ public sealed class SocialValidationSticker : Component
             : intent.PlayOnEnabled ? StickerState.LosePlayOn
             : StickerState.Lose;
         uiObjectsState.SetState(state);
-        scoreText.Text = intent.NumberOfPeople.ToString("N0", Localization.Current.Culture);
+        scoreText.Text = intent.NumberOfPeople.ToString("N0", CultureInfo.InvariantCulture);
         (state == StickerState.Win ? winText : defaultText)["NUM"] = intent.LevelNumber.ToString(CultureInfo.InvariantCulture);
     }
 }
