@@ -35,6 +35,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         Host.Run(8);
         for (var i = 0; i < MostScreens && !IsAskedToLeave; i++)
         {
+            if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
             PressEscape(wait: 1.5);
         }
         Assert.True(IsAskedToLeave, $"Escape does not lead out after {Last()}");

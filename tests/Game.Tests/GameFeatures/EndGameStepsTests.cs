@@ -95,7 +95,8 @@ public sealed class EndGameStepsTests : GameTest
             for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.Shown is GameScreen); waited++)
                 Host.Run(1);
             Host.Run(2);   // coins of the game before may still be on their way
-            if (RunningGame.Shown is EndGameScreen) PressEscape(wait: 2);
+            if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
+            Host.Run(2);
             Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),
                 $"{ran.ElementAtOrDefault(broken - 1)} keeps the player on {RunningGame.Shown}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);

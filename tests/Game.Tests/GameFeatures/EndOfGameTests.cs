@@ -144,6 +144,9 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsType<EndGameScreen>(Shown);
         Assert.True(Navigation.InputEnabled);
         PressEscape();
+        Assert.IsType<EndGameScreen>(Shown);
+        Player.Click("Home");
+        Host.Run(1);
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
     }
 

@@ -19,7 +19,6 @@ public sealed partial class EndGameScreen
         else ChooseJourney(ShouldOpenMapForPe());
     }
 
-    public override void OnAndroidBackPressed() => OnBackButton();
     public override void OnBackButton() => Choose(OnBack);
 
     /// <summary>True when the way on leads over the map.</summary>

@@ -56,6 +56,7 @@ public sealed partial class EndGameScreen
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
+        screen.AndroidBackClosesScreen = false;   // it collects
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
         leftFigures.SetActive(showsBank);

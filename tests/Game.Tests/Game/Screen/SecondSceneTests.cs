@@ -63,8 +63,8 @@ public sealed class SecondSceneTests : GameTest
 
         while (Player.Game.FinalResult is null && player.MoveWell()) { }
         Host.Run(5);
-        Assert.IsType<EndGameScreen>(navigation.Stack[^1]);
-        PressEscape();
+        Assert.IsType<EndGameScreen>(navigation.Stack[^1]).OnBackButton();
+        Host.Run(1);
         Assert.Empty(navigation.Stack);
         AssertNothingFailed();
     }
