@@ -150,20 +150,6 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsType<HomeScreen>(Assert.Single(Navigation.Stack));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_press_brings_the_result_sooner(bool pressed)
-    {
-        OpenClassic();
-        Game.DebugEndGame(win: false);
-        Host.Run(0.4);
-        Assert.IsType<EndGameShortAnimationScreen>(Shown);
-        if (pressed) InputFeed.Press();
-        Host.Frame();
-        InputFeed.Release();
-        Host.Run(0.45);
-        Assert.Equal(pressed, Shown is EndGameScreen);
-    }
-
     [Fact]
     public void The_whole_board_turns_grey_on_a_slow_computer_too()
     {

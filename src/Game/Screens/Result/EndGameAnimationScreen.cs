@@ -1,14 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Lies over the board while that shows how the game has ended, and goes by itself, or sooner when the player presses anywhere.
-/// </summary>
+/// <summary>Lies over the board while that shows how the game has ended, and goes by itself.</summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
-    /// <summary>Whoever reaches for the next figure still sees why there is none to take.</summary>
-    const float ShortestLook = 0.5f;
-    const float Fading = 0.1f;
-
     /// <summary>How long the screen stays, in seconds.</summary>
     public float CloseTimeout = 1.5f;
     /// <summary>The template for a won game, where one screen serves for both ends.</summary>
@@ -80,15 +74,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     /// <summary>Also while a page covers the screen: the input rests until it has gone.</summary>
     async Task CloseInTime()
     {
-        var isHurried = false;
-        for (var start = Time.NowExact; !Time.Passed(start, isHurried ? Math.Min(ShortestLook, CloseTimeout) : CloseTimeout);)
-        {
-            await Time.NextFrame();
-            isHurried |= Pointer.Down;
-        }
-        if (!this.Alive()) return;
-        if (isHurried) Tweens.Fade(Get<CanvasGroup>()!, 0, Fading).OnComplete(Close);
-        else Close();
+        for (var start = Time.NowExact; !Time.Passed(start, CloseTimeout);) await Time.NextFrame();
+        if (this.Alive()) Close();
     }
 }
 

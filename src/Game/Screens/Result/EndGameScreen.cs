@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActions
 {
     const double TickSeconds = 0.06;
-    /// <summary>Until the choices appear: a press before is meant for the figures that were there, or to hurry the end.</summary>
+    /// <summary>Until the choices appear: a press before is meant for the figures that were there.</summary>
     const int UnseenMilliseconds = 500;
 
     /// <summary>One of these terms, a different one each time.</summary>
