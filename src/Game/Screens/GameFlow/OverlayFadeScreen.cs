@@ -2,16 +2,11 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Softens a change of screens: a veil that comes over all of them once, and goes again. It is on no stack, and thin enough to follow a
-/// board that travels.
-/// </summary>
+/// <summary>Hides a change of screens: lies over all of them at once, soon fades, and is on no stack.</summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
-    const float Thickness = 0.55f;
-
     static readonly AnimatorGraph motion = ScreenMotion.Make(
-        opening: new Clip("Opening", 0.12f).Alpha("", new(0, 0), new(0.12f, Thickness)),
+        opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, 1)),
         closing: new Clip("Close", 0.2f).Alpha("", new ClipKey(0.2f, 0)));
 
     public static SceneObject Build()

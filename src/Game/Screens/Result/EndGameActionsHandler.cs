@@ -82,7 +82,7 @@ public sealed class EndGameActionsHandler : IDisposable
     void HandlePlayOnUsed()
     {
         Log.Guard(() => liveOpsPowerups.Value!.PlayOnUsed());
-        TaskExtensions.RunTask(() => navigation.Remove((UIScreenWithoutIntent)screen, animated: true));
+        TaskExtensions.RunTask(() => navigation.Remove((UIScreenWithoutIntent)screen, animated: false));
     }
 
     void HandlePlayNextProgressionEvent(bool shouldShowMap)
@@ -105,7 +105,8 @@ public sealed class EndGameActionsHandler : IDisposable
     async Task TransitToMapScreenAfterGame()
     {
         await GiveWayToAdvert();
-        navigation.SwitchToProgressionScreen(new(), animated: true);
+        navigation.SwitchToProgressionScreen(new(), animated: false);
+        navigation.PushFadeScreen();
     }
 
     void HandleBack() => TaskExtensions.RunTask(async () =>
