@@ -26,9 +26,9 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     SceneObject[] gemHolders = [], sockets = [];
     Gem?[] gems = [];
     int numberOfDaysCompleted;
-    /// <summary>What the bar is busy with: it grows, or a gem is on its way there.</summary>
+    /// <summary>Ends when the bar has come to rest.</summary>
     Task animation = Task.CompletedTask;
-    TaskCompletionSource? landing;
+    bool isGemOnItsWay;
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
@@ -44,7 +44,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public void SetInitialView()
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
-        if (ProgressbarDate == month || landing is { Task.IsCompleted: false }) return;
+        if (ProgressbarDate == month || isGemOnItsWay) return;
         ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);
         numberOfDaysCompleted = DaysToShow;
@@ -61,14 +61,9 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         ShowDays();
     }
 
-    /// <summary>Ends when the bar has come to rest, so that nothing covers it before.</summary>
-    public async Task Execute()
-    {
-        await SetViewWithProgress();
-        await animation;
-    }
+    public Task Execute() => SetViewWithProgress();
 
-    /// <summary>Lets the bar grow to the days won, after what it is busy with. Ends when that begins.</summary>
+    /// <summary>Lets the bar grow to the days won, once it is at rest. Ends when that begins.</summary>
     public async Task SetViewWithProgress()
     {
         while (!animation.IsCompleted) await animation;
@@ -100,13 +95,17 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public float AnimationRandomPart() => 0.4f;
     public Ease AnimationEase() => Ease.Linear;
 
-    /// <summary>The bar waits for the gem.</summary>
-    public void OnFlyStart() => animation = (landing = new()).Task;
+    /// <summary>The bar grows while the gem comes.</summary>
+    public void OnFlyStart()
+    {
+        isGemOnItsWay = true;
+        TaskExtensions.RunTask(SetViewWithProgress);
+    }
 
     public void OnFlyFinished()
     {
+        isGemOnItsWay = false;
         if (gems[CollectedGem] is null) ShowGem(CollectedGem).AwardGem();
-        landing?.TrySetResult();
     }
 
     int CollectedGem => ZorvaneDailyChallengeManager.GetMonthProgressByDate(ProgressbarDate).GemsRewarded - 1;
@@ -129,7 +128,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     {
         var targets = GemDays;
         for (var i = 0; i < gems.Length; i++)
-            if (gems[i] is null && numberOfDaysCompleted >= targets[i] && slider.Value >= PlaceOf(i) - HalfOfPlace) ShowGem(i).AwardGem();
+            if (gems[i] is null && numberOfDaysCompleted >= targets[i] && slider.Value >= PlaceOf(i) - HalfOfPlace
+                && !(isGemOnItsWay && i == CollectedGem)) ShowGem(i).AwardGem();
     }
 
     Gem ShowGem(int index)
