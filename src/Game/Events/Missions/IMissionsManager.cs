@@ -42,10 +42,6 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     MissionsLevelInfo GetLevelInfo(int level);
     /// <summary>The player's level.</summary>
     MissionsLevelDto GetLevelData();
-    /// <summary>The same as the player saw it last: missions may pay while he looks elsewhere.</summary>
-    MissionsLevelDto SeenLevel { get; }
-    /// <summary>The player sees what was paid since.</summary>
-    void SeeLevel();
     /// <summary>What it takes to get to a level from the one before.</summary>
     long GetXpForLevelUpToLevel(int targetLevel);
     /// <summary>All the experience that was ever earned.</summary>

@@ -11,14 +11,11 @@ public sealed class MissionsManager(
     IReadOnlyList<Mission> missions = [];
     /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
     MissionsLevel? levels;
-    /// <summary>Null while the player has seen all that was paid.</summary>
-    MissionsLevelDto? seenLevel;
 
     public event Action? MissionsChanged;
 
     public ISavedValue<MissionsUserData> UserData => saves.UserData;
     public IntObserved MissionsToCollect { get; } = new(0);
-    public MissionsLevelDto SeenLevel => seenLevel ?? GetLevelData();
     public DateTime AllocationLocalEndTime => Time.ToLocal(missionsAllocation?.EndsAt ?? Time.Utc);
 
     MissionsLevel Levels => levels ?? new([]);
@@ -48,7 +45,6 @@ public sealed class MissionsManager(
 
     public MissionsLevelInfo GetLevelInfo(int level) => Levels.GetLevelInfo(level);
     public MissionsLevelDto GetLevelData() => Levels.GetData(GetCumulativeXp());
-    public void SeeLevel() => seenLevel = null;
     public long GetXpForLevelUpToLevel(int targetLevel) => Levels.GetXpForLevelUpToLevel(targetLevel);
     public long GetCumulativeXp() => UserData.Value!.Xp;
     public void DebugSetupXp(int xp) => UserData.ChangeValue(user => user.Xp = xp);
@@ -104,7 +100,6 @@ public sealed class MissionsManager(
     void OnMissionCollected(Mission mission)
     {
         var before = GetLevelData();
-        seenLevel ??= before;
         UserData.ChangeValue(user => user.Xp += mission.GetMissionData().RewardAmount);
         if (GetLevelData() is var now && now.CurrentLevelInfo.Level > before.CurrentLevelInfo.Level)
             analytics.LogDailyMissionsLevelUp(now.CurrentXp, now.CurrentLevelInfo.Level);

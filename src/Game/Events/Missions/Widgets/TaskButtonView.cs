@@ -27,7 +27,7 @@ public sealed class TaskButtonView : Component
     {
         if (!missionsEntryPoint.Value!.MissionsEnabled || !remoteConfig.Value!.GetBool("show_user_level_task_icon")) return;
         levelStar.SetActive(true);
-        SetupLevelText(missionsEntryPoint.Value.Manager.SeenLevel.CurrentLevelInfo.Level);
+        SetupLevelText(missionsEntryPoint.Value.Manager.GetLevelData().CurrentLevelInfo.Level);
         signals.Subscribe<MissionsLevelAnimationUpdateSignal>(UpdateLevelOnAnimation);
     }
 

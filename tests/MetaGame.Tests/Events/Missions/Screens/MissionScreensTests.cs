@@ -105,22 +105,16 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
-    public void What_was_paid_while_the_player_was_elsewhere_is_shown_when_he_comes()
+    public void What_was_paid_while_the_player_was_elsewhere_is_there_when_he_comes()
     {
         StartWith(Offer(9, Always));
         Move(rows: 5);
         Bring(Offer(9, Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
-        List<int> levels = [];
-        Scene.Container.Signals.Subscribe<MissionsLevelAnimationUpdateSignal>(signal => levels.Add(signal.MissionLevel));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(0.3);
         var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.Shown.GetInChildren<TaskButtonView>()!);
-        Assert.Equal(("1", "1", 0f),
-            (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
-        Host.Run(5);
         Assert.Equal(("2", "2", 5f),
-            (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider.Value));
-        Assert.Equal([2, 2], levels);
+            (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
         AssertNothingFailed();
     }
 

@@ -27,6 +27,8 @@ public sealed partial class MissionsLevelView : Component
 
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
+    /// <summary>What the bar shows or is on its way to.</summary>
+    MissionsLevelDto shown;
     bool isAnimationInProgress;
 
     [Inject]
@@ -51,14 +53,14 @@ public sealed partial class MissionsLevelView : Component
         missionsManager?.MissionsChanged -= SetupView;
     }
 
-    /// <summary>Shows the level as the player saw it last, and then what was paid since.</summary>
+    /// <summary>Shows the level at rest.</summary>
     void SetupView()
     {
         if (isAnimationInProgress) return;
-        var (level, xp) = missionsManager!.SeenLevel;
+        shown = missionsManager!.GetLevelData();
+        var (level, xp) = shown;
         progressBarAnimation.SetValue(0, xp, missionsManager.GetXpForLevelUpToLevel(level.Level + 1));
         SetupLevel(level.Level);
-        ShowPaid();
     }
 
     /// <summary>The bar of the last level is full and counts no more. It takes the place of the next star, too.</summary>
@@ -89,12 +91,9 @@ public sealed partial class MissionsLevelView : Component
         return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == AlwaysTenthOfItsName ? 10 : position);
     }
 
-    void OnMissionCollected(MissionCollectedSignal signal) => ShowPaid();
-
-    void ShowPaid()
+    void OnMissionCollected(MissionCollectedSignal signal)
     {
-        if (IsActiveAndEnabled && !isAnimationInProgress && missionsManager!.SeenLevel != missionsManager.GetLevelData())
-            Run(ShowProgressAnimation());
+        if (IsActiveAndEnabled && !isAnimationInProgress) Run(ShowProgressAnimation());
     }
 
     /// <summary>What is paid meanwhile is shown together afterwards.</summary>
@@ -104,10 +103,11 @@ public sealed partial class MissionsLevelView : Component
         try
         {
             yield return Wait.Seconds(animationStartDelay);
-            while (missionsManager!.SeenLevel is var seen && missionsManager.GetLevelData() is var now && seen != now)
+            while (missionsManager!.GetLevelData() is var now && shown != now)
             {
-                missionsManager.SeeLevel();
-                foreach (var step in GetSteps(seen, now)) yield return ShowStepAnimation(step);
+                var steps = GetSteps(shown, now);
+                shown = now;
+                foreach (var step in steps) yield return ShowStepAnimation(step);
             }
             animationCompleted.Invoke();
         }
@@ -116,7 +116,7 @@ public sealed partial class MissionsLevelView : Component
             isAnimationInProgress = false;
             // The player left before the animation ended, but has reached the level all the same.
             if (!IsActiveAndEnabled)
-                signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.SeenLevel.CurrentLevelInfo.Level));
+                signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
         }
     }
 
