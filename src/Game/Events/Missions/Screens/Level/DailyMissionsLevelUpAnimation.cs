@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Zorvane.Missions;
 
-/// <summary>
-/// Celebrates a level: its star flies from the bar to the screen's middle, tells its name, and flies back. A press sends it back sooner.
-/// </summary>
-public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerDown
+/// <summary>Celebrates a level: its star flies from the bar to the screen's middle, tells its name, and flies back.</summary>
+public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
+    const float FadeSeconds = 0.3f, TurnSeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
+
     /// <summary>The star in the bar, which is out of sight while the other one flies.</summary>
     public CanvasGroup origin = null!;
     /// <summary>All that is seen of the celebration; it holds the clips "Open" and "Close".</summary>
@@ -19,8 +19,6 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerD
     /// <summary>In seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
-    bool isPressed;
-
     /// <summary>The star is back.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
@@ -28,20 +26,20 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerD
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;
-        CloseAnimationFinished = isPressed = false;
+        CloseAnimationFinished = false;
         win.Object.SetActive(true);
         win.Play("Open");
-        origin.Alpha = 0;
+        Tweens.Fade(origin, 0, FadeSeconds);
         medal.WorldPosition = origin.Rectangle.WorldMiddle;
         medal.LocalScale = SizeInBar;
         Fly(target.WorldMiddle, Vector3.One, timeToTarget);
         yield return Wait.Seconds(timeToTarget);
         Sounds.Win.Play();
-        for (var left = timeToWait; left > 0 && !isPressed; left -= Time.Delta) yield return null;
-        Run(Close());
+        yield return Wait.Seconds(timeToWait);
+        win.Play("Close");
+        yield return Wait.Seconds(TurnSeconds);
+        Run(Return());
     }
-
-    void IPointerDown.OnPointerDown(PointerEvent e) => isPressed = true;
 
     protected override void OnDisabled()
     {
@@ -50,14 +48,14 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerD
 
     Vector3 SizeInBar => new(origin.Rectangle.Size.X / medal.Size.X);
 
-    IEnumerator Close()
+    IEnumerator Return()
     {
-        win.Play("Close");
         Fly(origin.Rectangle.WorldMiddle, SizeInBar, timeToOrigin);
         yield return Wait.Seconds(timeToOrigin);
+        Tweens.Fade(origin, 1, FadeSeconds);
+        Tweens.Scale(medal, PulseSize * SizeInBar, PulseSeconds).Loops(2, LoopKind.Yoyo);
+        yield return Wait.Seconds(FadeSeconds);
         Rest();
-        Tweens.Kill(origin.Rectangle, complete: true);
-        Tweens.PunchScale(origin.Rectangle, new(0.1f), 0.4f, 4, 0.5f);   // a larger one would cover its name
     }
 
     void Fly(Vector3 to, Vector3 size, float seconds)
@@ -69,6 +67,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component, IPointerD
     void Rest()
     {
         Tweens.Kill(medal);
+        Tweens.Kill(origin);
         win.Object.SetActive(false);
         origin.Alpha = 1;
         CloseAnimationFinished = true;
