@@ -17,12 +17,6 @@ public sealed partial class CalendarView : Component
 
     public DateTime SelectedDate => model.SelectedDate;
 
-    /// <summary>Ends when days that were just won have their gems.</summary>
-    public async Task AwaitNewGems()
-    {
-        while (this.Alive() && days!.Cells.Any(static day => day.motion.IsPlaying)) await Time.NextFrame();
-    }
-
     /// <summary>Null when the month that is shown does not have it.</summary>
     public CalendarItemView? FindDay(DateTime date) =>
         days!.Cells.FirstOrDefault(day => day.Model is { DayType: not CalendarItemView.DayType.Hidden } shown && shown.Date == date);

@@ -26,7 +26,6 @@ public sealed class LobbyPopups(
     public IEnumerable<IJob> GetDailyJobs(DailyScreen screen) =>
     [
         .. GetFirstJobs(),
-        new SimpleJob(screen.calendarView.AwaitNewGems),
         .. GetDailyJobs(screen, screen.progressView),
         .. GetJourneyJobs(screen, ScreenNames.DailyScreen, JourneySurfacingTriggerType.DcWin),
         .. GetJourneyJobs(
