@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The missions of each day and the levels that their experience leads to. The goal of a day takes a quarter of an hour, all levels three
-/// months.
+/// The missions of each day and the levels that their experience leads to. The goal of a day takes a quarter of an hour, all levels more
+/// than a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
@@ -46,7 +46,11 @@ sealed class MissionsContent : AreaContent
     static readonly double[] scores = [0.4, 0.6, 0.8];
 
     /// <summary>Each names three levels.</summary>
-    static readonly string[] levels = ["Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse"];
+    static readonly string[] levels =
+    [
+        "Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse",
+        "Meadow", "Brook", "Pond", "Bridge", "Arbour", "Fountain", "Park", "Grove", "Forest", "Valley",
+    ];
 
     public override IEnumerable<ContentFile> Configs =>
         [new("missions", static day => day, MakeMissions), new("xp_level_config", MakeLevels)];

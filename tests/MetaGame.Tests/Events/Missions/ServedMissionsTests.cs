@@ -23,7 +23,7 @@ public sealed class ServedMissionsTests : GameTest
             Assert.InRange(goal.TargetValue, 1, offer.DailyTasksDisplayNumber);
         }
         var levels = (await Get(new(2024, 1, 1), "xp_level_config")).TrimEnd().Split('\n')[1..];
-        Assert.Equal(30, levels.Length);
+        Assert.Equal(60, levels.Length);
         Assert.All(levels, level => Assert.Contains(level.Split(',')[0], terms));
 
         Task<string> Get(DateOnly day, string name) =>
