@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using SkiaSharp;
 
 namespace Zorvane.Game.Tests;
 
@@ -175,7 +176,6 @@ public sealed class EndOfGameTests : GameTest
         });
     }
 
-    /// <summary>A press can end the animation while tiles still bounce.</summary>
     [Fact]
     public void The_result_shows_the_tiles_at_rest()
     {
