@@ -28,6 +28,8 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         Restart(new(2026, 6, 3, 9, 0, 0, default));
         SDK.Init(null);
+        Restart(new(2000, 1, 1, 0, 0, 0, default));   // the computer's battery is empty
+        SDK.Init(null);
         Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
     }
 

@@ -47,7 +47,7 @@ public sealed class UserStats
         {
             if (record.Score >= score) continue;
             record.Score = score;
-            record.ScoreDate = Time.Local;
+            if (!TimeUtils.IsClockLost) record.ScoreDate = Time.Local;
             LastBestScoreType = record.Type;
         }
         if (SavesManager.UserInfo.Value.MaxScore < score) SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
@@ -56,18 +56,14 @@ public sealed class UserStats
 
     public void ResetScoresForPeriods()
     {
-        var now = Time.Local;
-        BeginAnew(BestScoreToday, static (date, now) => date.Date == now.Date);
-        BeginAnew(BestScoreThisWeek, static (date, _) => TimeUtils.CheckIfDateIsCurrentWeek(date));
-        BeginAnew(BestScoreThisMonth, static (date, now) => (date.Year, date.Month) == (now.Year, now.Month));
-        BeginAnew(BestScoreThisYear, static (date, now) => date.Year == now.Year);
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
-
-        // Never for an earlier period: a clock that has lost its battery would cost every record.
-        void BeginAnew(ScoreInfo record, Func<DateTime, DateTime, bool> isSamePeriod)
-        {
-            if (record.ScoreDate < now && !isSamePeriod(record.ScoreDate, now)) ResetScore(record);
-        }
+        if (TimeUtils.IsClockLost) return;   // no period has ended: it would cost every record
+        var now = Time.Local;
+        if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
+        if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);
+        var month = BestScoreThisMonth.ScoreDate;
+        if ((month.Year, month.Month) != (now.Year, now.Month)) ResetScore(BestScoreThisMonth);
+        if (BestScoreThisYear.ScoreDate.Year != now.Year) ResetScore(BestScoreThisYear);
     }
 
     static void ResetScore(ScoreInfo record)

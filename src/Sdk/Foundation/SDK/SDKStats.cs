@@ -35,7 +35,7 @@ public sealed class SDKStats
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
         // The clock was ahead: what opens some days after the install would stay closed for as long.
-        if (InstallDate > Time.Utc) PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
+        if (InstallDate > Time.Utc && !TimeUtils.IsClockLost) PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
         // An install older than the counter goes on from its sessions.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;

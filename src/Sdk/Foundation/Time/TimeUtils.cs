@@ -6,6 +6,11 @@ public static class TimeUtils
     /// <summary>A point of every week.</summary>
     public readonly record struct WeekDate(DayOfWeek DayOfWeek, int Hour, int Minute);
 
+    /// <summary>Before it this program did not exist: a clock that shows an earlier time has lost its battery.</summary>
+    static readonly DateTime earliestPossibleTime = new(2026, 1, 1);
+
+    public static bool IsClockLost => Time.Local < earliestPossibleTime;
+
     /// <summary>Weeks begin on Monday and end with the year.</summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)
     {

@@ -11,8 +11,9 @@ public sealed class UserStatsTests : GameTest
     [InlineData("2026-05-13T23:59", "2026-05-14T00:01", 0, 90, 90, 90)]
     [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
     [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
-    [InlineData("2025-12-31T12:00", "2026-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
-    [InlineData("2025-03-11T12:00", "2026-03-10T12:00", 0, 0, 0, 0)]     // the same week and month of another year
+    [InlineData("2026-12-31T12:00", "2027-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
+    [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week and month of another year
+    [InlineData("2027-05-13T12:00", "2026-05-13T12:00", 0, 0, 0, 0)]     // the clock was ahead
     [InlineData("2026-05-13T12:00", "2000-01-01T00:00", 90, 90, 90, 90)] // the computer's battery is empty
     public void A_record_ends_with_its_period(string scored, string now, int today, int week, int month, int year)
     {
