@@ -174,7 +174,7 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Assert.Equal(200, Coins);
         RunningGame.OpenClassic();
-        Host.Run(1.5);
+        Host.Run(1);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class GameOpening(
         }
         var game = screen.GameController;
         var mode = game.CurrentGameMode;
+        yield return new SimpleJob(() => screen.gameScreenRewardAssistant.TryAwardRewards(game.GameRewardsController, mode));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(GetSurveyTriggerTypeByMode(mode), name));
         yield return SimpleJob.Prepare(() => surveys.Value!.CreateShowSurveyPopupJob(SurveyManager.SurveyTriggerType.GameAll, name));
         if (intent.HighScoreWasBeatenInPreviousGame)

@@ -220,8 +220,6 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         Pointer.PressAgain();
         StartShowingBanner();
         screenPopupSequenceCompleted = true;
-        if (!Intent.Tutorial)
-            await gameScreenRewardAssistant.TryAwardRewards(gameControllerVexo.GameRewardsController, gameControllerVexo.CurrentGameMode);
     }
 
     /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
