@@ -35,13 +35,9 @@ public sealed partial class GameControllerVexo
         using var __ = Borrow.List<Coord>(out var figureCells);
         if (figure.FigureItem is { } item && fieldController.TryFillPlaceFigure(figureCells, item, target))
         {
-            if (tutorial.IsMoveAllowed(figureCells, figure))
-            {
-                using var ___ = Borrow.List<SocketData>(out var cells);
-                item.LoadSocketsDataOrderedByRotation(cells);
-                fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
-            }
-            else figureCells.Clear();
+            using var ___ = Borrow.List<SocketData>(out var cells);
+            item.LoadSocketsDataOrderedByRotation(cells);
+            fieldController.CheckFieldMatches(matching, figureCells, cells, cachedScoreChaning);
         }
         fieldController.DisableSocketsHighLights();
         UpdateHighlightedCells(matching, figureCells, figure, target);

@@ -11,7 +11,7 @@ public sealed class GameTutorialController : Component
     const float ClearSeconds = 0.4f;
     /// <summary>So long into a lesson the praise for the last one stays, and its own tiles come after that.</summary>
     const float PraiseSeconds = 0.3f, TilesDelay = 0.42f;
-    const float TileDelay = 0.04f, TileSeconds = 0.25f, HintDelay = 0.75f;
+    const float TileDelay = 0.04f, TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
 
     public TutorialScene[] tutorialScenes = [];
@@ -24,7 +24,6 @@ public sealed class GameTutorialController : Component
     LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
     int tutorialSceneStep, moveNumber;
-    float hintsStart;
     bool requiredRefresh, isEnded;
 
     [Inject]
@@ -94,14 +93,14 @@ public sealed class GameTutorialController : Component
 
     protected override void OnLateFrame()
     {
-        if (requiredRefresh && Time.Now >= hintsStart && layoutRefreshChecker.Check) Refresh();
+        if (requiredRefresh && layoutRefreshChecker.Check) Refresh();
     }
 
     IEnumerator GoOn()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
         if (isLast && gameScreen is not null) Tweens.After(this, ClearSeconds, () => gameScreen.SetTutorialPage(tutorialSceneStep));
-        yield return Wait.Seconds(isLast ? ClearSeconds + LastSceneSeconds : SceneSeconds);
+        yield return Wait.Seconds(isLast ? LastSceneSeconds : SceneSeconds);
         ZorvaneAnalytics.Instance.LogTutorialEvent(finishedSteps.ElementAtOrDefault(tutorialSceneStep - 1) ?? "");
         if (!TryToStartNextTutorial()) EndTutorial();
     }
@@ -115,9 +114,6 @@ public sealed class GameTutorialController : Component
         Tweens.After(this, PraiseSeconds, controller.scoringController.MakeRoom);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
-        // First the player sees the board, then what to do on it.
-        ClearHints();
-        (requiredRefresh, hintsStart) = (true, Time.Now + HintDelay);
     }
 
     /// <summary>The tiles grow from the middle of the board outwards.</summary>
