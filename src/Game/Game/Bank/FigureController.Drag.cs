@@ -39,8 +39,6 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public event Action<FigureController, bool>? DraggingChange;
     /// <summary>A tap while figures can be turned.</summary>
     public event Action<FigureController>? PointerClicked;
-    /// <summary>The player tried to take a figure that fits nowhere.</summary>
-    public event Action<FigureController>? Refused;
 
     public bool IsDragging => initialDragPointerEventData is not null;
     /// <summary>The figure was carried farther than a click moves. A click places nothing.</summary>
@@ -54,12 +52,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         if (e.Button != PointerButton.Left || IsDragging || IsEmpty) return;
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
-        if (Inactive && !useDelayOnMouseEvents)
-        {
-            Shake();
-            Refused?.Invoke(this);
-            return;
-        }
+        if (Inactive && !useDelayOnMouseEvents) return;
         initialDragPointerEventData = e;
         isNoticed = false;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold

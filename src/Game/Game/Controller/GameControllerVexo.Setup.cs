@@ -90,7 +90,6 @@ public sealed partial class GameControllerVexo
             figure.PointerUp += OnFigurePlaced;
             figure.Dragging += OnFigureDragging;
             figure.DraggingChange += OnFigureDraggingChange;
-            figure.Refused += _ => onFigureReturnedToPool.Invoke();
         }
         CreateFigureBank();
         EnabledState.OnChange += OnEnabledChanged;

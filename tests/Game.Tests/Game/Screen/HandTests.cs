@@ -82,18 +82,14 @@ public sealed class HandTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_fits_nowhere_shakes_instead_of_being_taken()
+    public void A_figure_that_fits_nowhere_cannot_be_taken()
     {
         Program.Start();
         var chequered = string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#."));
         PreparedGame.OpenClassic(5, chequered, "11", "1", "1");
         Host.Run(1.5);
-        Press(Pixel.Of(Slot.Rectangle), FigureController.ShakeSeconds / 4);
+        Press(Pixel.Of(Slot.Rectangle), 0.1);
         Assert.False(Slot.IsDragging);
-        Assert.NotEqual(0, Slot.Rectangle.RotationZ);
-        Host.Run(0.5);
-        InputFeed.Release();
-        Assert.Equal(0, Slot.Rectangle.RotationZ);
     }
 
     /// <summary>The score to beat is still named when the player drags already.</summary>
