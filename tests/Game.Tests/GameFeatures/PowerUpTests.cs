@@ -62,8 +62,6 @@ public sealed class PowerUpTests : GameTest
         Open();
         Fill(Row(4, 8));
         Click(PowerUpType.Arrow);
-        PressEscape();
-        Click(PowerUpType.Arrow);
         Click(PowerUpType.Arrow);       // pressed once more
         Click(PowerUpType.SingleTile);
         Tap(new(0, 4));                 // a cell that is taken

@@ -306,18 +306,18 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return intent;
     }
 
-    /// <summary>Takes back a power-up that waits for its cell; false when there is none.</summary>
-    bool GiveUpPowerUp()
+    /// <summary>Takes back a power-up that waits for its cell.</summary>
+    void GiveUpPowerUp()
     {
-        if (powerUps.GetInChildren<PowerUpPreviewPanel>() is not { IsOpen: true } preview) return false;
-        preview.ClosePreview();
-        return true;
+        if (powerUps.GetInChildren<PowerUpPreviewPanel>() is { IsOpen: true } preview) preview.ClosePreview();
     }
 
-    /// <summary>Takes back a figure or power-up in hand, or else leaves.</summary>
     public override void OnBackButton()
     {
-        if (this.IsActive() && !gameControllerVexo.DropDragging() && !GiveUpPowerUp()) LeaveGame();
+        if (!this.IsActive()) return;
+        gameControllerVexo.DropDragging();
+        GiveUpPowerUp();
+        LeaveGame();
     }
 
     /// <summary>The game is saved and can be gone on with later.</summary>

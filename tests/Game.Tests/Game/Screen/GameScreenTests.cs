@@ -101,7 +101,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Escape_takes_back_a_figure_in_hand_as_leaving_the_game_does(bool byEscape)
+    public void A_figure_in_hand_goes_back_when_the_player_leaves(bool byEscape)
     {
         var game = Player.Game;
         Player.Hold(game.figureControllers[0], new(4, 4));
@@ -111,7 +111,7 @@ public sealed class GameScreenTests : GameTest
         InputFeed.Release();
         Host.Frame();
         Assert.Equal((0, false), (game.GetState()!.Moves, game.figureControllers[0].IsEmpty));
-        Assert.Equal(byEscape, Navigation.Stack[^1] is GameScreen);
+        Assert.IsNotType<GameScreen>(Navigation.Stack[^1]);
     }
 
     [Fact]

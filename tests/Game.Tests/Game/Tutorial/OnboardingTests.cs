@@ -54,9 +54,7 @@ public sealed class OnboardingTests : GameTest
         Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
         PressEscape();
         Assert.False(Game.figureControllers[1].IsDragging);
-        Assert.IsType<GameScreenTutorial>(Screen);   // the figure in hand comes first
         InputFeed.Release();
-        PressEscape();
         Assert.IsType<PopupSkipTutorialScreen>(Screen);
         var asked = Events.Last(static e => e.Name == "Screen_Shown").Event;
         Assert.Equal(("Tutorial", "Tutorial", "stage", "Skip"),
