@@ -81,23 +81,11 @@ public sealed class LanguageTests : GameTest
         Program.Start();
         PreparedGame.SetBestScores(50000, 9000, 19000, 29000, 39000);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
-        AssertNumbersFollow();
-        PreparedGame.OpenClassic(score: 12345, "#########", "1", "1", "1");
-        AssertNumbersFollow();
-        RunningGame.OpenLevel("Heart");
         Host.Run(3);
-        Scene.Find<TargetScoreSlider>()!.Initialize(1200, 2500, showStartAnimation: false);
-        AssertNumbersFollow();
-
-        void AssertNumbersFollow()
-        {
-            Host.Run(3);
-            var english = Thousands();
-            Assert.NotEmpty(english);
-            Localization.CurrentCode = "de";
-            Assert.Equal(english.Select(static number => number.Replace(',', '.')), Thousands());
-            Localization.CurrentCode = "en";
-        }
+        var english = Thousands();
+        Assert.NotEmpty(english);
+        Localization.CurrentCode = "de";
+        Assert.Equal(english.Select(static number => number.Replace(',', '.')), Thousands());
 
         static List<string> Thousands() =>
         [

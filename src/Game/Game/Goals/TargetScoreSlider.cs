@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
@@ -18,9 +19,6 @@ public sealed partial class TargetScoreSlider : GameProgressView
     Tween? sliderTween;
 
     public BaseFlyTarget FlyTarget => flyTarget;
-
-    protected override void OnCreated() => Localization.Changed += OnLanguageChanged;
-    protected override void OnDestroyed() => Localization.Changed -= OnLanguageChanged;
 
     /// <summary>The target comes first, as the bar cannot show more than its maximum.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
@@ -63,11 +61,5 @@ public sealed partial class TargetScoreSlider : GameProgressView
         if (animator.Alive()) animator.Set(animating, on);
     }
 
-    void OnLanguageChanged()
-    {
-        OnSliderValueChanged();
-        targetScoreText.Text = Format(targetScore);
-    }
-
-    static string Format(int score) => score.ToString("N0", Localization.Current.Culture);
+    static string Format(int score) => score.ToString(CultureInfo.InvariantCulture);
 }

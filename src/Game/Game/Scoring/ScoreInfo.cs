@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
@@ -13,5 +14,5 @@ public sealed class ScoreInfo(ScoreInfo.ScoreType type)
     /// <summary>When the record was last raised or began anew, on the player's clock.</summary>
     [JsonProperty] public DateTime ScoreDate { get; set; }
 
-    public string GetScoreText() => Score.ToString("N0", Localization.Current.Culture);
+    public string GetScoreText() => Score.ToString(CultureInfo.InvariantCulture);
 }
