@@ -11,7 +11,7 @@ namespace Zorvane.Scripts.Game;
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
     protected const string Idle = "Idle";
-    protected const float ShrinkSeconds = 0.16f;
+    protected const float ShrinkSeconds = 0.3f;
     const float SlideSeconds = 0.09f;
 
     /// <summary>When the last flight of this kind lands: the next one lands later.</summary>

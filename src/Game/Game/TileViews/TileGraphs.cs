@@ -27,13 +27,13 @@ static class TileGraphs
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget());
 
     /// <summary>The whole tile leaves: it lifts, and then it flies or shrinks.</summary>
-    static readonly Clip leave = new Clip("Leave", 0.24f).Scale(Body, new ClipKey(0.05f, 1.12f))
+    static readonly Clip leave = new Clip("Leave", 0.35f).Scale(Body, new ClipKey(0.05f, 1.12f))
         .Call<TileAnimator>(0.04f, static tile => tile.DoFlyToTarget());
 
     static readonly Clip burst = new Clip("Burst", 0.24f).Scale(Body, new(0.08f, 1.15f), new(0.24f, 0, Ease.InQuad))
         .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
-    static readonly Clip giveAndBurst = new Clip("GiveAndBurst", 0.24f).Scale(Body, new(0.08f, 1.15f), new(0.24f, 0, Ease.InQuad))
+    static readonly Clip giveAndBurst = new Clip("GiveAndBurst", 0.36f).Scale(Body, new(0.08f, 1.15f), new(0.24f, 0, Ease.InQuad))
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget())
         .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 

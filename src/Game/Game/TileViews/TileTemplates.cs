@@ -144,7 +144,7 @@ static class TileTemplates
         var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Box().With(bubble), TileGraphs.Bubble);
         tile.tileAnimator.collectibleTemplate = Thing(Tiles.Bubble, 0.2f);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Bubble, 7, 20, 300, gravity: 300);
-        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (12, 0.05f);
+        OpenLate(tile.tileAnimator);
         return tile;
     }
 
@@ -152,9 +152,13 @@ static class TileTemplates
     {
         var tile = Frame<IceTile, IceTileData, IceTileAnimator>("Ice", Art(Tiles.Ice), TileGraphs.Ice);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, 10, 24, 420);
-        (tile.tileAnimator.openAnimationInitialDelay, tile.tileAnimator.openAnimationDelayMultiplier) = (12, 0.05f);
+        OpenLate(tile.tileAnimator);
         return tile;
     }
+
+    /// <summary>What lies over other tiles comes when these are there.</summary>
+    static void OpenLate<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
+        (overlay.openAnimationInitialDelay, overlay.openAnimationDelayMultiplier) = (25, 0.075f);
 
     static MultiCollect2X2Tile BuildBig()
     {
