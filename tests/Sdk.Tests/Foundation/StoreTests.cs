@@ -96,7 +96,7 @@ public sealed class StoreTests : GameTest
         File.Delete(path + ".temp");
         File.WriteAllText(path, damaged);
         Assert.Equal(7, SimpleStorage.Instance.Load("count", 7));
-        Assert.Contains(path, Assert.Single(Program.Failures));
+        Assert.Equal($"[QRVSDK] Failed to deserialize json file \"{path}\"", Program.Failures.First());
         Write("count", 8);
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }

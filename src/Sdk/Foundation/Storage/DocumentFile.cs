@@ -188,7 +188,8 @@ public static class DocumentFile
             // Now, since the next save begins by writing the temporary file anew.
             if (TryReadInstead(path + Temporary, path, out document) || TryReadInstead(path + Spare, path, out document))
                 return DocumentState.Whole;
-            Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\", it is put aside: {damage}");
+            Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
+            Logger.LogError($"[QRVSDK] It is put aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
             return DocumentState.Damaged;
         }
