@@ -130,6 +130,7 @@ public sealed class KeptProgressTests : GameTest
         var note = Scene.Find<UnsavedNote>()!.note!;
         var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
         Host.Run(1);
         Assert.False(note.ActiveInHierarchy);
         Host.Run(3);

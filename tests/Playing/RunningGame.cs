@@ -55,9 +55,7 @@ public sealed class RunningGame : IDisposable
     public void Start(Action<Container>? more = null)
     {
         Load(more);
-        RunUntil(
-            static () => Screens.Count > 0 && Scene.Find<TitleScreen>() is null && ZorvaneNavigation.Instance!.InputEnabled,
-            "No screen came");
+        RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
     }
 
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>

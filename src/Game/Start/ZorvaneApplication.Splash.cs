@@ -5,8 +5,6 @@ public sealed partial class ZorvaneApplication
 {
     /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
     const float LongestSplash = 60;
-    /// <summary>In milliseconds. If the configuration arrives sooner, the first screen is shown at once, without the title.</summary>
-    const int UnnoticedWait = 100;
     /// <summary>In seconds: by then the lobby has come.</summary>
     const float Arrival = 0.4f;
     /// <summary>In seconds: who looks at the same picture for so long does not notice a late frame.</summary>
@@ -21,12 +19,9 @@ public sealed partial class ZorvaneApplication
     async Task LeadToFirstScreen()
     {
         var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
+        var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
-        if (timeout > 0) await Task.WhenAny(configs.Task, Time.Delay(UnnoticedWait));
-        var title = timeout > 0 && !configs.Task.IsCompleted
-            ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object)
-            : null;
         await configs.Task.WaitOrCancel(end.Token);
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
@@ -40,7 +35,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        OpenFirstScreen(navigation, animated: title is not null);
+        OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
         Run(GetReady());
@@ -50,7 +45,7 @@ public sealed partial class ZorvaneApplication
     /// Opens what the tutorial, a link or a notification asks for, or else the lobby. Later links, notifications and settings are followed
     /// from here on.
     /// </summary>
-    void OpenFirstScreen(ZorvaneNavigation navigation, bool animated)
+    void OpenFirstScreen(ZorvaneNavigation navigation)
     {
         Log.Guard(static () => ZorvaneDeeplinkManager.Instance.Initialize());
         Log.Guard(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.Initialize());
@@ -63,7 +58,7 @@ public sealed partial class ZorvaneApplication
         Log.Guard(() => landing = new LandingScreenSelector(
             new SessionOfTheDayLandingScreenSequenceSelector(services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>()),
             new StandardLandingScreenSequenceSelector()).GetLandingScreen());
-        navigation.PushLobby(fade: false, landing, animated, source: "", skipPopups: false);
+        navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
     /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>

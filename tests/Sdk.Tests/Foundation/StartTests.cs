@@ -49,13 +49,12 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void The_lobby_is_the_first_picture_where_the_server_answers_at_once()
+    public void The_title_is_the_first_picture_also_where_the_server_answers_at_once()
     {
         Start();
-        Host.Run(1);   // the files of the events come
-        Restart();
-        Start();
         for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
+        Assert.NotNull(Scene.Find<TitleScreen>());
+        Host.Run(1);
         Assert.Equal([typeof(HomeScreen)], Shown);
         Assert.Null(Scene.Find<TitleScreen>());
     }
