@@ -17,7 +17,6 @@ public sealed partial class GameControllerVexo
         if (beingDragged)
         {
             figure.Object.Parent?.MoveLast();
-            scoringController.MakeRoom();
             onFigurePickedUp.Invoke();
             return;
         }

@@ -73,7 +73,7 @@ public sealed partial class GameScoringController : Component
         return true;
     }
 
-    /// <summary>Takes the popup of the last move away, so that it does not hide the board from the next one.</summary>
+    /// <summary>Takes the popup of the last move away, so that it does not hide what comes on the board.</summary>
     public void MakeRoom()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();

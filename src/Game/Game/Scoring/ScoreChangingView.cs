@@ -66,7 +66,7 @@ public sealed class ScoreChangingView : Component
     /// <summary>Closes the popup because the next one takes its place.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
-    /// <summary>The player needs the board: the popup goes as soon as it could be read.</summary>
+    /// <summary>The board is needed: the popup goes as soon as it could be read.</summary>
     public void MakeRoom() => animator.Trigger(makeRoom);
 
     /// <summary>Called by the end of the close animation.</summary>

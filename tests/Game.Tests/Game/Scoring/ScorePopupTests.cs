@@ -70,7 +70,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_popup_makes_room_for_the_next_move_and_one_with_nothing_to_tell_has_none()
+    public void A_move_with_nothing_to_tell_has_no_popup()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }
@@ -80,6 +80,7 @@ public sealed class ScorePopupTests : GameTest
         Open(100, TwoRows, "111", "1", "11");
         Place(0, 3, 4);
         Assert.Equal(["Nice!", "+21"], Words);
+        Host.Run(1.5);
         Place(1, 0, 0);
         Assert.Empty(Shown);
     }
