@@ -29,7 +29,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     float startClickTime;
     bool useDelayOnMouseEvents, isNoticed;
     /// <summary>Runs while a press may still become a tap.</summary>
-    Routine? laterPickUp;
+    Routine? laterTold;
 
     /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
     public event Action<FigureController>? PointerUp;
@@ -45,7 +45,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public bool WasCarried { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
-    /// <summary>While figures can be turned a tap turns, so picking up waits a little.</summary>
+    /// <summary>While figures can be turned a tap turns, so the others learn a little later that one is picked up.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
     public void OnPointerDown(PointerEvent e)
@@ -57,17 +57,18 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         isNoticed = false;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold
         startClickTime = Time.Real;
-        if (useDelayOnMouseEvents) laterPickUp = Run(PickUpLater());
-        else PickUp();
+        if (useDelayOnMouseEvents) laterTold = Run(TellPickUpLater());
+        else TellPickUp();
+        PickUp();
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (e != initialDragPointerEventData || IsEmpty) return;
-        if (laterPickUp is not null)
+        if (laterTold is not null)
         {
             if (!IsCarried(e)) return;
-            PickUp();
+            TellPickUp();
         }
         dragLerpTarget = GetDragPosition(e.Position);
         if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
@@ -80,7 +81,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         if (e != initialDragPointerEventData) return;
         WasCarried = IsCarried(e);
-        if (WasCarried && laterPickUp is not null) PickUp();
+        if (WasCarried && laterTold is not null) TellPickUp();
         if (WasCarried && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
         Release(isTap: useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay);
     }
@@ -168,16 +169,20 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     static bool IsCarried(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
 
-    IEnumerator PickUpLater()
+    IEnumerator TellPickUpLater()
     {
         yield return Wait.Seconds(StartMoveDelay);
-        if (!IsEmpty) PickUp();
+        if (!IsEmpty) TellPickUp();
+    }
+
+    void TellPickUp()
+    {
+        StopWaiting();
+        DraggingChange?.Invoke(this, true);
     }
 
     void PickUp()
     {
-        StopWaiting();
-        DraggingChange?.Invoke(this, true);
         StopMoving();
         Tweens.Kill(tilesHolder, complete: true);
         UpdateShadow(TileShadowState.Up);
@@ -188,8 +193,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void StopWaiting()
     {
-        Stop(laterPickUp);
-        laterPickUp = null;
+        Stop(laterTold);
+        laterTold = null;
     }
 
     void TellDragging()
