@@ -17,11 +17,9 @@ public sealed class GameInfo(
     public GameLogic.ScoreMode ScoreMode => mode;
     public IGameLogicComponentsProvider GameLogicComponentsProvider => gameLogic;
 
-    /// <summary>Adds what is not there yet: a game that is played again keeps its commands.</summary>
     public GameInfo AddGameEndResultCommands(params IGameEndCommand[] commands)
     {
-        foreach (var command in commands)
-            if (!gameEndResultCommands.Exists(known => known.GetType() == command.GetType())) gameEndResultCommands.Add(command);
+        gameEndResultCommands.AddRange(commands);
         return this;
     }
 
