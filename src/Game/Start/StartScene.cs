@@ -30,15 +30,15 @@ public static class StartScene
         canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
-        // Between two pages it is all there is.
-        Look.Light(Look.GroundAbove, Look.Ground).SetParent(canvas);
+        var paper = Look.Light(Look.GroundAbove, Look.Ground).Hidden();
+        paper.SetParent(canvas);
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
         navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
         blocker.Add<Image>().Color = Color.Clear;
         navigation.UIBlocker = blocker;
         // Above the screens, for the title hangs below it.
-        new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>();
+        new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().paper = paper;
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);
         UnsavedNote.Build().SetParent(canvas);

@@ -29,6 +29,7 @@ public sealed partial class ZorvaneApplication
         Log.Guard(LanguageManager.InitLanguageIfNeed);   // the first start may have ended before it came here
 
         var navigation = ZorvaneNavigation.Instance!;
+        paper.SetActive(true);
         navigation.PopEverything(animated: true);
         if (SDK.GameServer.ShowForceUpdatePopup)
         {

@@ -5,6 +5,11 @@ public sealed partial class ZorvaneApplication : BaseApplication
 {
     const float StorageCheckDelay = 10;
 
+    /// <summary>
+    /// Between two pages it is all there is. It comes with the first page, since the window waits for a picture that shows something.
+    /// </summary>
+    public SceneObject paper = null!;
+
     Container services = null!;
 
     public static new ZorvaneApplication? Instance => BaseApplication.Instance as ZorvaneApplication;
