@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
@@ -79,8 +80,8 @@ public sealed class LanguageTests : GameTest
     public void Numbers_are_written_anew_with_the_words()
     {
         Program.Start();
-        PreparedGame.SetBestScores(50000, 9000, 19000, 29000, 39000);
-        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        var economy = Scene.Container.Resolve<EconomyManager>();
+        economy.CollectAllReward(economy.PrepareReward(new([new(RewardType.Coins, 5000)]), default, DateTime.MaxValue)!.Value);
         Host.Run(3);
         var english = Thousands();
         Assert.NotEmpty(english);
@@ -90,9 +91,8 @@ public sealed class LanguageTests : GameTest
         static List<string> Thousands() =>
         [
             .. from label in RunningGame.Shown.GetAllInChildren<TextLabel>()
-               from number in label.Text.Split(' ')
-               where number is [.., ',' or '.', >= '0' and <= '9', >= '0' and <= '9', >= '0' and <= '9']
-               select number,
+               from Match number in Regex.Matches(Regex.Replace(label.Text, "<[^>]*>", ""), @"\d[.,]\d{3}")
+               select number.Value,
         ];
     }
 

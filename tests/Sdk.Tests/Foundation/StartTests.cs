@@ -73,7 +73,7 @@ public sealed class StartTests : GameTest
         Assert.Null(Scene.Find<TitleScreen>());
         Assert.Contains(Logged, static line => line.Text == $"[ZOR][Game] Splash screen closed by timeout {2.5}");
         var payload = Event("App_Start")!.Payload;
-        Assert.Equal(("True", "InitCall,ProgressionEvent"), (payload["timeout"], payload["api_left"]));
+        Assert.Equal(("True", "EconomyPushTagsUpdate,InitCall,ProgressionEvent"), (payload["timeout"], payload["api_left"]));
     }
 
     [Theory]
