@@ -6,7 +6,7 @@ namespace Zorvane.Desktop;
 sealed record CommandLine
 {
     static readonly string usualDataFolder =
-        Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane");
+        Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), "Zorvane");
 
     public static string HelpText => $$"""
         Zorvane, a block-puzzle game.
