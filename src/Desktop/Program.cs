@@ -53,7 +53,8 @@ var box = line.Server is not null
     : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
-if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Answer.Fail($"No display can be used: {SDL_GetError()}", 1);
+if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+    return Answer.Fail($"No display can be used: {SDL_GetError()}. It takes a desktop; on Linux libX11 and libXext, or Wayland.", 1);
 
 try
 {
