@@ -323,6 +323,7 @@ public sealed class ShopTests : GameTest
     public void Whoever_opens_the_shop_offline_hears_of_it_once_and_finds_it_open_when_the_connection_is_back(bool comesBack)
     {
         Program.Start();
+        Host.Run(1);
         Program.Gate.Instead = Faults.Unreachable;
         Device.Network = Zorvane.Engine.Network.None;
         OpenShop();

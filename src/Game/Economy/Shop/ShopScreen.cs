@@ -58,13 +58,16 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(true);
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
-        // Who hears that the device is offline needs no second message. Another try follows when the connection is back.
-        var isTriedAgain = isOffline;
-        while (isOffline && this.IsOpen()) await Time.NextFrame();
+        // Who hears that the device is offline, now or as soon as the shop is open, needs no second message. Another try follows when the
+        // connection is back.
+        var isTriedAgain = IsOffline();
+        while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
         if (fetching.IsCompletedSuccessfully && Service.InApps.IsAvailable) OpenCatalog();
         else if (isTriedAgain) await ConnectToShop();
         else await ShowConnectionFailedPopup();
+
+        bool IsOffline() => isOffline || Device.Network == Network.None;
     }
 
     void OpenCatalog()
