@@ -56,6 +56,7 @@ public sealed class RunningGame : IDisposable
     {
         Load(more);
         RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
+        DiskQueue.Finish();   // what is saved together at the start reaches the disk only some frames later
     }
 
     /// <summary>Starts the game and leaves all of its frames to the caller.</summary>

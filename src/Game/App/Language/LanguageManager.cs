@@ -74,7 +74,7 @@ public static class LanguageManager
         ZorvaneAnalytics.Instance.LogSettingsChange(
             sourceScreenName, "language", newLanguage, new Dictionary<string, object?> { ["original_value"] = language });
         language = Localization.CurrentCode = userLanguagePrefs.Value = newLanguage;
-        Prefs.Save();
+        Prefs.SaveSoon();
     }
 
     /// <summary>The device's language with its region, or else without, if the game speaks it.</summary>
