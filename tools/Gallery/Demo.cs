@@ -36,6 +36,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         {
             AdManager.ProviderOverride = AdManager.TestProvider;
             game.Start();
+            SDK.Ads.Config!.EnableBanners = true;
             RunningGame.OpenClassic();
         }),
         .. Scenes.EditorScenes.All,

@@ -31,21 +31,23 @@ public sealed class DebugConsoleTests : GameTest
     }
 
     /// <summary>In a wide window the power-ups lie beside the board.</summary>
-    [Theory, InlineData(540, 960), InlineData(1280, 800)]
+    [Theory, InlineData(540, 960), InlineData(540, 1170), InlineData(600, 800), InlineData(1280, 800)]
     public void Its_handle_and_a_test_banner_cover_nothing_of_the_game(int width, int height)
     {
         Host.Resize(width, height);
         AdManager.ProviderOverride = AdManager.TestProvider;
         Program.Box.MarksTesters = true;
         Program.Start();
+        SDK.Ads.Config!.EnableBanners = true;
         RunningGame.OpenClassic();
         Host.Run(4);
         var banner = Scene.FindAll<TextLabel>().Single(static label => label.Text == "Test banner");
         Area[] helpers = [.. new Component[] { Console!.handleIcon, banner }.Select(static of => of.Object.Parent!.Rectangle.WorldArea())];
         Assert.DoesNotContain(
             Scene.Find<GameScreen>()!.GetAllInChildren<Button>().Select(static button => button.Rectangle)
-                .Append(Scene.Find<HighScoreCounter>()!.Rectangle)
-                .Concat(Scene.Find<CollectionEventsProgressView>()!.GetAllInChildren<Image>().Select(static image => image.Rectangle)),
+                .Append(Scene.Find<HighScoreCounter>()!.Rectangle).Append(Scene.Find<GameScoreView>()!.Rectangle)
+                .Concat(Scene.Find<CollectionEventsProgressView>()!.GetAllInChildren<Image>()
+                    .Where(static image => image.GetInParents<CanvasGroup>() is not { Alpha: 0 }).Select(static image => image.Rectangle)),
             thing => helpers.Any(thing.WorldArea().Overlaps));
     }
 }

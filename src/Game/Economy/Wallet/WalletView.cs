@@ -67,10 +67,14 @@ public sealed partial class WalletView : Component
     public void Place(bool overGame)
     {
         isOverGame = overGame;
-        var height = Canvas.Of(this)!.Root.Size.Y;
+        var banner = Scene.Find<GameScreen>() is { topBannerContainer.ActiveSelf: true } ? GameScreen.BannerHeight : 0;
+        var height = Canvas.Of(this)!.Root.Size.Y - banner;
         if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
-        else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, BelowButton);
-        else Object.Pin(Align.TopRight, BesideButton, height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
+        else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, banner + BelowButton);
+        else
+            Object.Pin(
+                Align.TopRight, BesideButton,
+                banner + height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
         LookForPurse();
     }
 

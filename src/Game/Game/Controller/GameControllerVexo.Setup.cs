@@ -77,6 +77,7 @@ public sealed partial class GameControllerVexo
 
     void LayOutScreen()
     {
+        screen.MakeRoomForBanner();
         gameScreenBottomContainer.InitLayout(this);
         Layout.RebuildNow(Rectangle);
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;

@@ -14,6 +14,8 @@ public partial class GameScreen
     /// <summary>Sparks for every cell of the board.</summary>
     const int Everywhere = 162;
     protected const float TopY = 60;
+    /// <summary>Of the area for a banner, at the upper edge of the screen.</summary>
+    public const float BannerHeight = 96;
     /// <summary>Of the goal and of the score below it, above the middle of the game.</summary>
     public const float GoalY = 736, ScoreY = 630;
     const string Game = "Things/Game/";
@@ -47,7 +49,8 @@ public partial class GameScreen
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Needing(Height),
             // In low windows the bank reaches behind them.
-            Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()));
+            Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()),
+            Box("Banner").Height(BannerHeight).Pin(Align.Top).FillWidth().Hidden().Get(out screen.topBannerContainer));
         root.Get<Animator>()!.Graph = motion;
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         tiles.showsPicture = mode == GameLogic.ScoreMode.ShapeFill;

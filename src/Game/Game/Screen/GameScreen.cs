@@ -18,6 +18,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public SceneObject powerUps = null!, aboveBoard = null!;
     /// <summary>Holds what lies in the corners, and between them at the upper edge.</summary>
     public SceneObject buttons = null!;
+    /// <summary>Keeps the upper edge free for a banner, where there are any.</summary>
+    public SceneObject topBannerContainer = null!;
     public CanvasGroup bankGroup = null!;
     /// <summary>What stands back while something is done on the board.</summary>
     public CanvasGroup[] aroundBoard = [];
@@ -191,6 +193,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>The lobby only shows the board of the classic game: a level has nothing to do with it.</summary>
     Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
         && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
+
+    /// <summary>All of the game lies below the banner.</summary>
+    public void MakeRoomForBanner()
+    {
+        var hasBanners = ads.EnableBanners && !Intent.Tutorial;
+        topBannerContainer.SetActive(hasBanners);
+        if (!hasBanners) return;
+        foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
+    }
 
     /// <summary>Shows the event for which the player collects, and lets it know that it is played for.</summary>
     public void OnControllerReady()

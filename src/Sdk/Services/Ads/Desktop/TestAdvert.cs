@@ -27,8 +27,10 @@ static class TestAdvert
                 .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveEarly));
     }
 
-    /// <summary>So low that it covers nothing of the game.</summary>
-    public static SceneObject Banner(BannerPosition position) =>
-        Tray("TestBanner").Size(640, 36).Pin(position == BannerPosition.Top ? Align.Top : Align.Bottom)
-            .With(Note("Test banner").Pin(Align.Center));
+    /// <summary>The game has an area for it at the upper edge of the screen. At the lower one it must not cover much.</summary>
+    public static SceneObject Banner(BannerPosition position)
+    {
+        var sign = Tray("TestBanner").With(Note("Test banner").Pin(Align.Center));
+        return position == BannerPosition.Top ? sign.Size(640, 84).Pin(Align.Top, 0, 6) : sign.Size(640, 36).Pin(Align.Bottom);
+    }
 }
