@@ -22,7 +22,7 @@ public sealed partial class ZorvaneAdManager
         }
         CountInSession(placement);
         var result = BaseShowInterstitial(placement, customAnalyticsParams);
-        if (result is { AdCheckResult: true, ShowResult.WasShown: false } && HasInterstitials)
+        if (result is { AdCheckResult: true, ShowResult.WasShown: false })
             result = videoAds.ShowVideo(placement, InterstitialShowRate, result);
         AdShown.SafeInvoke(result);
         isAdPlaying = result.ShowResult.WasShown;
@@ -55,7 +55,7 @@ public sealed partial class ZorvaneAdManager
         isAdPlaying = false;
         completed.SafeInvoke(result);
         AdClosed.SafeInvoke(result);
-        if (result.ShowResult.WasShown) RestartAudio();
+        RestartAudio();
     }
 
     public override AdShowResult ShowRewardedVideo(
@@ -64,13 +64,12 @@ public sealed partial class ZorvaneAdManager
         // One that is asked for during another ends at once, which is not the end of the other.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
-        var result = base.ShowRewardedVideo(placement, isEarned =>
+        return base.ShowRewardedVideo(placement, isEarned =>
         {
             completed.SafeInvoke(isEarned);
+            RestartAudio();
             if (isAlone) isAdPlaying = false;
         }, customAnalyticsParams);
-        if (result.WasShown) result.Task.AppendCallback(RestartAudio);
-        return result;
     }
 
     /// <summary>Adverts have sound of their own, and networks may leave the game's turned off.</summary>

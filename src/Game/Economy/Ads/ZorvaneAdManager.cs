@@ -33,9 +33,6 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     /// <summary>The share of this run's allowed interstitials that the network had.</summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
-    /// <summary>Where the game has no interstitials at all, no house video stands in for one.</summary>
-    bool HasInterstitials => Provider is { InterstitialAdUnit.Length: > 0 };
-
     public override void Init()
     {
         base.Init();

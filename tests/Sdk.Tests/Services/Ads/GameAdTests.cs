@@ -29,6 +29,11 @@ public sealed class GameAdTests : GameTest
         placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
     }));
 
+    /// <summary>The game has a video of its own for where there is no advert.</summary>
+    static void UseHouseVideo() => SDK.RemoteConfig.SetLocalOverrides("""
+        { "offline_ads_config": { "urls": ["res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 } }
+        """);
+
     [Fact]
     public void A_playing_tip_pays_whoever_sees_it_and_the_next_one_is_there()
     {
@@ -211,6 +216,7 @@ public sealed class GameAdTests : GameTest
     public void The_result_of_a_game_waits_until_the_player_has_closed_a_house_video()
     {
         Device.Network = Zorvane.Engine.Network.None;
+        UseHouseVideo();
         StartWithTestNetwork(Allow("game_end_classic_lose_after_anim"));
         RunningGame.OpenClassic();
         Host.Run(3);
@@ -228,6 +234,7 @@ public sealed class GameAdTests : GameTest
     public void The_test_network_without_a_connection_leaves_its_place_to_a_house_video()
     {
         Device.Network = Zorvane.Engine.Network.None;
+        UseHouseVideo();
         StartWithTestNetwork();
         Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
     }
