@@ -38,13 +38,12 @@ public sealed class GameRewardsController
     {
         if (GetRewardPlaceByGameData(mode, result) is not { } place
             || moment != GetCoinsRewardMoment() || !Economy.RewardPlaceConfigured(place)) return;
-        var isNew = saved.Value!.PendingGameModeRewards.TryAdd(mode, place);
-        if (isNew) Save();
-        ZorvaneLogger.Log(
-            isNew ? $"Add reward to pending list, rewardPlace: {place}, game mode: {mode}"
-                : "Can't add reward to pending list. Reason: game mode already has pending reward, "
-                    + $"rewardPlace: {place}, game mode: {mode}",
-            ZorvaneLogger.Context.Economy);
+        if (!saved.Value!.PendingGameModeRewards.TryAdd(mode, place))
+            ZorvaneLogger.Log(
+                $"Can't add reward to pending list. Reason: game mode already has pending reward, rewardPlace: {place}, game mode: {mode}",
+                ZorvaneLogger.Context.Economy);
+        Save();
+        ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }
 
     /// <summary>The game goes on, so its end pays later.</summary>

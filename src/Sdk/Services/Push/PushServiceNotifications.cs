@@ -178,7 +178,7 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     void OnOpened(IReadOnlyDictionary<string, object?> payload) => MainThread.Post(() =>
     {
-        Logger.Log($"{Tag} Push Notification Opened. User tapped notification");
+        Logger.Log($"{Tag} Push Notification Opened. User tapped notification and it: Opened, ActionID: ");
         pendingPayload = payload;
         AnalyticsDelegate.LogNotificationOpened(payload);
         OnPushNotificationOpened.SafeInvoke();
