@@ -17,12 +17,14 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     LazyInject<IRemoteConfig> remoteConfig = null!;
     LazyInject<IEconomyInitializeHelper> economySwitch = null!;
     LazyInject<WalletShowConditions> conditions = null!;
+    LazyInject<LiveOpsInApps> inApps = null!;
 
     [Inject]
     void Construct(
         LazyInject<ZorvaneShopManager> shop, LazyInject<IRemoteConfig> remoteConfig, LazyInject<IEconomyInitializeHelper> economySwitch,
-        LazyInject<WalletShowConditions> conditions) =>
-        (this.shop, this.remoteConfig, this.economySwitch, this.conditions) = (shop, remoteConfig, economySwitch, conditions);
+        LazyInject<WalletShowConditions> conditions, LazyInject<LiveOpsInApps> inApps) =>
+        (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.inApps) =
+            (shop, remoteConfig, economySwitch, conditions, inApps);
 
     /// <summary>The purse of a screen. Its plus opens the shop.</summary>
     public static SceneObject Build(DisplayPlace place)
@@ -56,6 +58,13 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
 
     public void OpenShop() =>
         shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
+
+    /// <summary>What is on sale may decide whether it is shown.</summary>
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        TaskExtensions.RunTask(inApps.Value!.FetchCatalog);
+    }
 
     protected override void Subscribe()
     {

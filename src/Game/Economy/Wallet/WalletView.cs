@@ -89,14 +89,14 @@ public sealed partial class WalletView : Component
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    /// <summary>Over a page with a purse in the same place the wallet looks as if it were that one, and needs no way.</summary>
+    /// <summary>Over a page with a purse in the same place the wallet looks as if it were that one.</summary>
     Task Slide(string atOnce, string slowly)
     {
         LookForPurse();
         // One screen may need the wallet in the very frame in which another has done with it: the last word counts.
         foreach (var earlier in ways) walletScreenAnimator.ResetTrigger(earlier);
         walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
-        return coversPurse ? Task.CompletedTask : Time.Seconds(openDelay);
+        return Time.Seconds(openDelay);
     }
 
     /// <summary>A lobby may still lie in sight below a game that opens.</summary>
