@@ -6,6 +6,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ShopCoinReward : Component
 {
     const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f;
+    /// <summary>Nobody waits any more after so many seconds of flight.</summary>
+    const float LongestFlight = 10;
 
     /// <summary>From the burst until the first coin is there.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
@@ -14,6 +16,8 @@ public sealed class ShopCoinReward : Component
     public float coinSize = 72;
     /// <summary>How far they scatter, in the world.</summary>
     public float radius = 0.9f;
+    /// <summary>In seconds, after the wallet has told how many come. The longer they fly, the less of it is waited.</summary>
+    public float rewardCloseDelay = 0.1f;
 
     LazyInject<IWalletDisplayer> lazyWallet = null!;
 
@@ -22,14 +26,14 @@ public sealed class ShopCoinReward : Component
     [Inject]
     void Construct(LazyInject<IWalletDisplayer> wallet) => lazyWallet = wallet;
 
-    /// <summary>The wallet tells how many there are; ends when they arrive.</summary>
+    /// <summary>The wallet tells how many there are.</summary>
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
         for (var i = 0; i < coins; i++) Fly(spawnPosition, i);
         PlayCoinSparkleMoveSound();
-        await Task.WhenAll(
-            Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true),
-            Time.Seconds(ArrivalSeconds));
+        await Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
+        var flight = ArrivalSeconds + (coins - 1) * Apart;
+        await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1) * 1000));
     }
 
     public void PlayCoinSparkleMoveSound() => Sounds.Coins.Play();

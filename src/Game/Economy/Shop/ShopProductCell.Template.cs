@@ -41,6 +41,7 @@ public sealed partial class ShopProductCell
         {
             { SaleType.None }, { SaleType.PriceCut, cell.preDiscountPriceLabel.Object },
             { SaleType.MoreValue, cell.preDiscountValueLabel.Object, cell.moreValuePercentLabel.Object },
+            { SaleType.ExtraAmount, cell.preDiscountValueLabel.Object, cell.moreValuePercentLabel.Object },
         };
         cell.coinImages = [.. pile.Select(coin =>
             Art(Tiles.Coin, "Coin").Size(coin.Size, coin.Size).Pin(Align.Center, coin.Place.X, coin.Place.Y))];

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using Corvantis.LiveOps;
 
@@ -26,7 +27,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         if (Model.IsAd) return;
         var reward = Model.Product.Rewards.Find(static reward => reward.RewardType == Reward.TypeCoins);
         valueLabel.Object.SetActive(reward is not null);
-        if (reward is not null) valueLabel.Text = Number(reward.Quantity);
+        if (reward is not null) valueLabel.Text = reward.Quantity.ToString(CultureInfo.InvariantCulture);
         priceLabel.Text = Model.Metadata.GetLocalizedPriceOrIsoCode();
         for (var i = 0; i < coinImages.Length; i++) coinImages[i].SetActive(i <= Index);
         labelState.SetLabel(Model.ShopItem.Label);
@@ -42,10 +43,10 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
             shown = SaleType.PriceCut;
             (preDiscountPriceLabel.Text, priceLabel.Text) = (priceLabel.Text, now.GetLocalizedPriceOrIsoCode());
         }
-        else if (item is { SaleType: SaleType.MoreValue, Sale: { Percents: > 0 } sale } && reward is not null)
+        else if (item is { SaleType: SaleType.MoreValue or SaleType.ExtraAmount, Sale: { Percents: > 0 } sale } && reward is not null)
         {
-            shown = SaleType.MoreValue;
-            preDiscountValueLabel.Text = Number(ValueBefore(reward.Quantity, sale));
+            shown = item.SaleType;
+            preDiscountValueLabel.Text = ValueBefore(reward.Quantity, sale).ToString(Localization.Current.Culture);
             moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
         }
         saleState.SetState(shown);
@@ -77,6 +78,4 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
             _ => before,
         };
     }
-
-    static string Number(double number) => number.ToString("#,0.##", Localization.Current.Culture);
 }

@@ -15,7 +15,7 @@ public sealed partial class ShopScreen
             Card("Waiting").Size(216, 216).Pin(Align.Center).Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
         screen.listContent = packs.Content!.Object;
         screen.listContent.AsColumn(spacing: 24).Padded(Edge, Edge, 24, 48);
-        screen.cellTemplate = ShopProductCell.Build();
+        (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider().Width(860));
         return page;
     }
 }

@@ -5,10 +5,10 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
     const string PurchaseKey = "iap_purchase";
 
-    public sealed class ShopProductListView : SimpleListView<ShopProductCell, ShopItemWrapper>;
+    public sealed class ShopProductListView : ListViewWithDivider<ShopProductCell, ShopItemWrapper>;
 
-    public int maxItems = 5, connectionTimeoutMilliseconds = 7000, delayAfterCoinsMilliseconds = 600;
-    public SceneObject waiting = null!, toyMoneyNote = null!, listContent = null!;
+    public int maxItems = 5, connectionTimeoutMilliseconds = 7000, delayAfterCoinsMilliseconds = 1000;
+    public SceneObject waiting = null!, toyMoneyNote = null!, listContent = null!, divider = null!;
     public ShopProductCell cellTemplate = null!;
     public ShopCoinReward coinReward = null!;
 
@@ -35,7 +35,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     {
         loadingTimer.Start();
         base.OnScreenLoading();
-        (list.content, list.cellTemplate) = (listContent, cellTemplate);
+        (list.content, list.cellTemplate, list.dividerTemplate) = (listContent, cellTemplate, divider);
         wallet.ChangePlusIconVisibility(false);
         TaskExtensions.RunTask(ConnectToShop);
         liveOpsInApps.ShopScreenOpened();
@@ -92,6 +92,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
                     && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true)
                 .Take(maxItems),
         ];
+        list.Reset();
         list.SetItems(displayedItems);
         foreach (var cell in list.Cells)
         {
