@@ -40,7 +40,6 @@ public static class DebugScreensMockData
             DebugItem.Toggle("Refuses to be turned on", static () => false, static _ => { }, isPublic: true),
             new() { Title = "A heading that is longer than most of those in the menu", Public = true },
             DebugItem.FloatSlider("Volume", 0.4f, 0, 1, static _ => { }),
-            DebugItem.Send("Send the text"),
         ]);
     }
 
@@ -50,10 +49,15 @@ public static class DebugScreensMockData
         const string id = "prod_id", storeId = "store_id";
         Product product = new() { Id = id, StoreId = storeId, Rewards = [new() { RewardType = Reward.TypeCoins, Quantity = 100 }] };
         ShopItemWrapper item = new(
-            new() { PriceType = PriceType.PriceReal, ProductId = id, Price = new() { StoreProductId = storeId } },
-            product, new("0 toy $", 0, StoreMetadata.ToyMoney, "100 coins"), SaleMetadata: null);
+            new() { PriceType = PriceType.PriceReal, ProductId = id, IntentJWT = "test", Price = new() { StoreProductId = storeId } },
+            product, new("price", 0, "TST", "title", "description"), SaleMetadata: null);
         MockInApps store = new(online);
         store.SetCatalog([product]);
-        return new(new MockShopScreenIAPService { InApps = store, ShopItems = Enumerable.Repeat(item, itemsCount) }, Source);
+        return new(
+            new MockShopScreenIAPService
+            {
+                InApps = store, LiveOpsShopConfigRef = "liveOpsShopConfigRef", ShopItems = Enumerable.Repeat(item, itemsCount),
+            },
+            Source, GameType: "Journey");
     }
 }

@@ -11,8 +11,6 @@ public sealed class ShopInstaller : AreaInstaller
         Templates.Register<ShopPurchaseFailedPopup>(nameof(ShopPurchaseFailedPopup), ShopPurchaseFailedPopup.Build);
         RegisterPopup<ShopFailedToConnectPopup>(static () => SimplePopupIntent.Tell("Shop/FailedToConnect", "Shop/Ok"));
         RegisterPopup<ShopOfflinePopup>(static () => SimplePopupIntent.Tell("Shop/Offline", "Shop/Ok"));
-        DebugNavigationOpenScreen.BindScreen(
-            static () => Task.FromResult(Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup(ScreenNames.DebugScreen)));
         foreach (var (online, items) in (ReadOnlySpan<(bool, int)>)[(true, 3), (true, 5), (true, 8), (false, 0)])
             DebugNavigationOpenScreen.BindScreen<ShopScreen, ShopScreenIntent>(
                 () => DebugScreensMockData.ShopScreenIntent(online, items), animated: true);
