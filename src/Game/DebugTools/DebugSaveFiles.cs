@@ -62,8 +62,6 @@ public sealed class DebugSaveFiles(
     public async Task PushDebugScreen()
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
-        // A new save does not change the address of the list.
-        if (FileDownloader.Instance.FindDownloadedFile(url) is { } lastList) File.Delete(lastList);
         ConfigLoadJob<Dictionary<string, SaveFileData>> list = new("debugSaveFiles");
         await While("Loading list", list.FetchData(url));
         var saves = list.LoadCachedData() ?? [];

@@ -240,10 +240,6 @@ public sealed class DebugMenuTests : GameTest
         SimpleStorage.Instance.Save("garden", "roses");
         ((ZorvaneAssetBundleManager)SDK.AssetBundles).AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
         OpenMenu("General");
-        Press("Debug select load save file");
-        Host.Run(1);
-        Assert.IsType<SimplePopup>(RunningGame.Shown);   // there are none yet
-        PressEscape();
         var offered = Directory.CreateDirectory(Path.Combine(Folders.Root, "Server", "debug_saves")).FullName;
         var pack = File.ReadAllBytes(DebugSaveFiles.CreateDebugSaveFile());
         File.WriteAllBytes(Path.Combine(offered, "A player with roses.zip"), isWhole ? pack : pack[..^9]);

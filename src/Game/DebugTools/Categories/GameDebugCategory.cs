@@ -18,7 +18,7 @@ public sealed class GameDebugCategory(
         DebugItem.Toggle("Single Cell", DebugOptions.DebugSingleCell, _ => ChangeGame(static game => game.DebugRefreshFigures())),
         DebugItem.Toggle("Debug Score Changing in loop", DebugOptions.DebugScoreChangingInLoop),
         DebugItem.Action("Debug ScoreChanging view", () => Choose(
-            Enum.GetNames<ScoreType>().TakeWhile(static name => name != nameof(ScoreType.Combo)),
+            Enum.GetNames<ScoreType>().TakeWhile(static name => name != nameof(ScoreType.AllTime)),
             name => ShowRecordOnEveryMove(Enum.Parse<ScoreType>(name)))),
         DebugItem.Toggle("New badge style enabled", DebugOptions.NewBadgeStyleEnabled),
         DebugItem.Toggle("Force enable PlayOn", DebugOptions.ForceEnablePlayOn),
