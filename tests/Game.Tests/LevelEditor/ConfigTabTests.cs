@@ -37,8 +37,7 @@ public sealed class ConfigTabTests : DeskTest
         Player.Click("Add a goal");
         Player.Click("Add a goal");
         Assert.True(goals.titles.ActiveSelf);
-        Assert.Equal([1, 2], goals.Items.Select(static item => item.TileId));
-        goals.Items[1].tileType.Value = 0;
+        Assert.Equal([(1, "1"), (1, "1")], goals.Items.Select(static item => (item.TileId, item.Value)));
         Type(goals.Items[0].valueField, "5");
         Assert.Equal(new Dictionary<int, int> { [1] = 5 }, Level.LogicProvider.WinConditions.Collect!);
         Assert.Contains(Logged, static line => line.Text.Contains("multiple goals with the same collection target"));
@@ -46,19 +45,6 @@ public sealed class ConfigTabTests : DeskTest
         Player.Click("Remove");
         Assert.Empty(Level.LogicProvider.WinConditions.Collect!);
         Assert.False(goals.titles.ActiveSelf);
-    }
-
-    [Fact]
-    public void A_new_line_begins_with_the_tile_that_is_laid()
-    {
-        Lay(9, (4, 4));
-        Player.Click("Add a goal");
-        Assert.Equal(9, Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0].TileId);
-        Lay(400, (3, 4));   // nobody can collect it, but figures can carry it
-        Player.Click("Add a goal");
-        Assert.Equal(1, Tab<GoalsLevelEditorConfigTab>().goalsField.Items[1].TileId);
-        Player.Click("Add a tile");
-        Assert.Equal(400, Tab<TileGenerationLevelEditorConfigTab>().tileProbabilitiesField.Items[0].TileId);
     }
 
     [Fact]

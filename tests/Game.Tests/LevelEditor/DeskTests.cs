@@ -102,9 +102,8 @@ public sealed class DeskTests : DeskTest
     }
 
     [Fact]
-    public void A_test_game_can_be_begun_anew_and_left()
+    public void From_a_test_game_the_way_leads_back_to_the_level_only()
     {
-        Lay(0, (4, 4));
         Player.Click("Play");
         Host.Run(2);
         Player.Move();
@@ -112,12 +111,9 @@ public sealed class DeskTests : DeskTest
         Player.Click("NewGame");
         Player.Click("Yes");
         Host.Run(2);
+        PressEscape();
         Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
-        Assert.Equal(1, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
-        Player.Click("Menu");
-        Player.Click("BonusLevel");
-        Host.Run(2);
-        Assert.Equal(GameLogic.GameMode.Minigame, Player.Game.CurrentGameMode);
+        Assert.Contains(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied);
         PressEscape();
         Assert.Empty(Navigation.Stack);
         AssertNothingFailed();

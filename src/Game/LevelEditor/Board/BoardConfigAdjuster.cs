@@ -70,18 +70,15 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     void OnSocketClicked(PointerEvent e, Socket socket)
     {
         if (Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift)) Clear(socket);
-        else if (!(e.Button is PointerButton.Right ? tileConfigEditorWindow.Open(socket) : TryLay(SelectedTileId, socket)) && !e.Dragging)
-            LevelEditorGrid.Refuse(socket);
+        else if (e.Button is PointerButton.Right) tileConfigEditorWindow.Open(socket);
+        else Lay(SelectedTileId, socket);
     }
 
     /// <summary>A tile takes the place of no other, and ice needs something to freeze.</summary>
-    bool TryLay(int tileId, Socket socket)
+    void Lay(int tileId, Socket socket)
     {
-        if (TilesConfig.GetTileById(tileId) is not { } tile || !grid.HasRoomFor(tile, socket)
-            || (tile.Type == TileType.Ice && !socket.IsOccupied))
-            return false;
-        Add(tile, socket);
-        return true;
+        if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket) && (tile.Type != TileType.Ice || socket.IsOccupied))
+            Add(tile, socket);
     }
 
     void Add(BaseTileData tile, Socket socket)

@@ -50,15 +50,6 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         socket.SetTilesVisibility(true);
     }
 
-    /// <summary>Answers a press that can do nothing here.</summary>
-    public static void Refuse(Socket socket)
-    {
-        var refusing = (socket.Tile ?? socket.OverlayTile)?.Rectangle ?? socket.Rectangle;
-        Tweens.Kill(refusing, complete: true);
-        Tweens.PunchRotation(refusing, new(0, 0, 8), 0.3f, vibrato: 4, elasticity: 1);
-        Sounds.WrongDrop.Play();
-    }
-
     public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
 
     /// <summary>Begins a stroke over several cells, even if the press hit the gap between two of them.</summary>

@@ -27,18 +27,17 @@ public sealed class TileConfigEditorWindow : Component
     }
 
     /// <summary>Opens only if there is something to set.</summary>
-    public bool Open(Socket socket)
+    public void Open(Socket socket)
     {
         List<DebugItem> rows = [.. GetRows(socket.Tile)];
         var overlayRows = GetRows(socket.OverlayTile);
         if (rows.Count > 0 && overlayRows.Count > 0) rows.Add(DebugItem.Space());
         rows.AddRange(overlayRows);
-        if (rows.Count == 0) return false;
+        if (rows.Count == 0) return;
         currentSocket = socket;
         Object.SetActive(true);
         settingsList.SetItems(rows);
         if (settingsList.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf) is { } first) Focus.Set(first.inputField);
-        return true;
     }
 
     public void Close()

@@ -18,9 +18,6 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Has the tiles to choose from, and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
-    /// <summary>Finds the tile with which the line begins.</summary>
-    public Func<int> chooseFirstTile { private get; set; } = static () => 0;
-
     public static string LabelOf(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
 
     public string TileType => tileType.SelectedText;
@@ -33,7 +30,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileType.OnItemCreated += ShowPictureOfOption;
         valueField.Changed.Add(OnValueTyped);
         PrepareTileTypeOptions();
-        Choose(Math.Max(OptionOf(chooseFirstTile()), 0));
+        Choose(0);
         valueField.Text = $"{defaultValue}";
     }
 

@@ -1,8 +1,7 @@
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// The screens over the editor: a test game and what the editor asks. Whatever would lead a player out of his game leads the designer back
-/// to his level.
+/// The screens over the editor: a test game and what the editor asks. From a test game the way leads back to the level and to no other game.
 /// </summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
@@ -48,19 +47,13 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     public InputLocker LockInput(string key) => default;
 
-    /// <summary>The same level from its beginning.</summary>
-    public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
-        PushNewGameWithoutAD(intent);
-
-    public void PushNewGameWithoutAD(GameIntent intent)
-    {
-        PopEverything(animated: true);
-        Push<GameScreen, GameIntent>(intent, animated: true);
-    }
-
+    /// <summary>The designer leaves his test game, or what lies above it.</summary>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) =>
-        PopEverything(animated: true);
+        TaskExtensions.RunTask(() => Pop(animated: true));
 
+    public void PushNewGame(
+        GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) { }
+    public void PushNewGameWithoutAD(GameIntent intent) { }
     public void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated) { }
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent) { }
     public void PushFadeScreen() { }
