@@ -6,7 +6,7 @@ namespace Corvantis.Ads;
 /// <param name="name">As it stands in the names of events and preferences.</param>
 abstract class AdFlow(AdManager manager, string name)
 {
-    const string Tag = "[QRVSDK][Ads]";
+    protected const string Tag = "[QRVSDK][Ads]";
     /// <summary>Seconds that a network has to bring the advert that it said is there. The player must not be locked out for ever.</summary>
     const int LongestWait = 15;
 
@@ -46,6 +46,7 @@ abstract class AdFlow(AdManager manager, string name)
     /// <summary>Asks the manager for the next advert, so that classes derived from it can step in.</summary>
     protected abstract void RequestAgain();
     protected abstract void CheckExpiry();
+    protected virtual void LogNotLoaded() { }
     /// <param name="callback">With true when the advert pays.</param>
     protected abstract void Display(Action<bool> callback);
     protected abstract void OnShowEnded(string adUnit);
@@ -100,7 +101,7 @@ abstract class AdFlow(AdManager manager, string name)
         CheckExpiry();
         if (!IsLoaded)
         {
-            Logger.Log($"{Tag} Show {name}: Ad is not loaded.");
+            LogNotLoaded();
             return Fail(IsLoading ? "StillLoading" : "NoAdToShow", RequestAgain);
         }
         var ad = Ad;
