@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
@@ -7,14 +6,12 @@ namespace Zorvane.Desktop;
 /// Which keys make an accented letter together. X11 reads that anew at each start, from a text of five thousand lines, unless it is given a
 /// folder for what it has read.
 /// </summary>
-static partial class ComposeTable
+static class ComposeTable
 {
     /// <summary>Call it while nobody else can be reading the system's variables. The folder need not be there yet.</summary>
     public static void KeepBelow(string dataFolder)
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try { _ = SetVariable("XCOMPOSECACHE", FolderBelow(Path.GetFullPath(dataFolder)), overwrite: 0); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // another C library
+        if (OperatingSystem.IsLinux()) SystemVariables.Set("XCOMPOSECACHE", FolderBelow(Path.GetFullPath(dataFolder)));
     }
 
     /// <summary>X11 makes none by itself.</summary>
@@ -24,7 +21,4 @@ static partial class ComposeTable
     }
 
     static string FolderBelow(string dataFolder) => Path.Combine(dataFolder, "Cache", "Compose");
-
-    [LibraryImport("libc.so.6", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int overwrite);
 }

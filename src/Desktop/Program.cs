@@ -16,6 +16,7 @@ if (line.Version) return Answer.Say(App.Version);
 
 DrawingMemory.ShareBetweenThreads();
 ComposeTable.KeepBelow(line.DataFolder);
+SessionBus.StartNone();
 GameResources.RegisterAhead();
 try
 {
