@@ -2,11 +2,16 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Hides a change of screens: lies over all of them at once, soon fades, and is on no stack.</summary>
+/// <summary>
+/// Softens a change of screens: a veil that lies over all of them at once and soon fades, thin enough to follow a board that travels. It is
+/// on no stack.
+/// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
+    const float Thickness = 0.55f;
+
     static readonly AnimatorGraph motion = ScreenMotion.Make(
-        opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, 1)),
+        opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, Thickness)),
         closing: new Clip("Close", 0.2f).Alpha("", new ClipKey(0.2f, 0)));
 
     public static SceneObject Build()
