@@ -26,7 +26,7 @@ const string Help = """
     """;
 
 var port = 8090;
-var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.Create), "Zorvane.Server");
+var folder = Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), "Zorvane.Server");
 var rest = args.AsSpan();
 for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
     if (rest[0] == "--data") folder = value;
