@@ -186,7 +186,7 @@ public sealed class Bundle
         foreach (var line in lines.Skip(1))
         {
             var parts = line.Split(' ', 2);
-            if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || SKPath.ParseSvgPathData(parts[1]) is not { } path)
+            if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || PathData.TryRead(parts[1]) is not { } path)
                 throw new InvalidDataException($"'{line}' is no colour with a path");
             shapes.Add((path, color));
         }

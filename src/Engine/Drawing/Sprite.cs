@@ -75,7 +75,7 @@ public sealed class Sprite : Asset
     /// <summary>A filled shape, in the coordinates of its path data.</summary>
     public static Sprite Path(float width, float height, string svgPath, Color fill)
     {
-        using var path = SKPath.ParseSvgPathData(svgPath) ?? throw new ArgumentException($"'{svgPath}' is no path", nameof(svgPath));
+        using var path = PathData.Read(svgPath);
         using var paint = new SKPaint { IsAntialias = true, Color = fill.ToBytes() };
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }

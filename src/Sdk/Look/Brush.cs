@@ -87,7 +87,7 @@ static class Brush
 
     public static void Fill(this SKCanvas canvas, string path, SKColor top, SKColor bottom)
     {
-        using var shape = SKPath.ParseSvgPathData(path);
+        using var shape = PathData.Read(path);
         var box = shape.Bounds;
         if (box.Width * box.Height > Broad)
         {
@@ -124,7 +124,7 @@ static class Brush
 
     public static void Line(this SKCanvas canvas, string path, float width, SKColor color)
     {
-        using var shape = SKPath.ParseSvgPathData(path);
+        using var shape = PathData.Read(path);
         using var paint = new SKPaint
         {
             IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width,
@@ -135,7 +135,7 @@ static class Brush
 
     static void Fill(this SKCanvas canvas, string path, SKColor color, SKShader? shader)
     {
-        using var shape = SKPath.ParseSvgPathData(path) ?? throw new ArgumentException($"'{path}' is no path", nameof(path));
+        using var shape = PathData.Read(path);
         using var paint = new SKPaint { IsAntialias = true, Color = color, Shader = shader };
         canvas.DrawPath(shape, paint);
     }

@@ -26,7 +26,7 @@ public static partial class Look
         public static Sprite Lid => Brush.Once("ChestLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
         {
             canvas.Save();
-            using var shape = SKPath.ParseSvgPathData(LidShape);
+            using var shape = PathData.Read(LidShape);
             canvas.ClipPath(shape, antialias: true);
             canvas.Round(new(0, 0, Width, LidHeight), 0, Opaque(0x63D3BB), Opaque(Slab.Green.Bottom));
             foreach (var x in (ReadOnlySpan<float>)[56, Width - 56 - Band])

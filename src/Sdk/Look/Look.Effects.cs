@@ -62,7 +62,7 @@ public static partial class Look
             [Opaque(0xFFC94D).WithAlpha(0), Opaque(0xFFC94D).WithAlpha(150), Opaque(0xFFD872)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f);
         using var paint = new SKPaint { IsAntialias = true, Shader = light, MaskFilter = soft };
-        using var ray = SKPath.ParseSvgPathData("M8 -20H125V119Z");
+        using var ray = PathData.Read("M8 -20H125V119Z");
         canvas.DrawPath(ray, paint);
     }
 }

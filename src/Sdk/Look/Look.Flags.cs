@@ -31,7 +31,7 @@ public static partial class Look
         static Sprite Flag(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
             Brush.Once("Flag" + name, () => Sprite.Draw(Side, Side, canvas =>
             {
-                using var round = SKPath.ParseSvgPathData("M60 30A30 30 0 1 1 0 30A30 30 0 1 1 60 30Z");
+                using var round = PathData.Read("M60 30A30 30 0 1 1 0 30A30 30 0 1 1 60 30Z");
                 canvas.Save();
                 canvas.ClipPath(round, antialias: true);
                 draw(canvas);

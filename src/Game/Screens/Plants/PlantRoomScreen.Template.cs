@@ -47,7 +47,7 @@ public sealed partial class PlantRoomScreen
         canvas.Shadow(new(40, 300, 944, 960), 40, 16, 18, 0.25f);
         canvas.Fill(glass, Opaque(0xE4F6F0), Opaque(0xA9DBC8));
         canvas.Save();
-        using var inside = SKPath.ParseSvgPathData(glass);
+        using var inside = PathData.Read(glass);
         canvas.ClipPath(inside, antialias: true);
         canvas.Round(new(610, 120, 810, 320), 100, Opaque(0xFFF3C9).WithAlpha(190));
         canvas.Fill("M0 980V760C160 660 300 700 420 750C560 690 760 640 984 770V980Z", Opaque(0x8FCDB4), Opaque(0x6FB79B));

@@ -152,7 +152,11 @@ static partial class PlantArt
     static void DrawSpines(this SKCanvas canvas, float x, float y, int count, float apart)
     {
         for (var i = 0; i < count; i++)
-            canvas.Line($"M{x - 7} {y + i * apart - 7}L{x + 7} {y + i * apart + 7}M{x + 7} {y + i * apart - 7}L{x - 7} {y + i * apart + 7}",
-                3, Opaque(0xF6F3D5).WithAlpha(220));
+        {
+            canvas.Save();
+            canvas.Translate(x, y + i * apart);
+            canvas.Line("M-7 -7L7 7M7 -7L-7 7", 3, Opaque(0xF6F3D5).WithAlpha(220));
+            canvas.Restore();
+        }
     }
 }

@@ -34,7 +34,7 @@ static class Glasshouse
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         foreach (var part in (ReadOnlySpan<string>)[Roof, "M60 300H800V540H60Z"])
         {
-            using var shape = SKPath.ParseSvgPathData(part);
+            using var shape = PathData.Read(part);
             canvas.DrawPath(shape, paint);
         }
         DrawFrame(canvas);
@@ -45,7 +45,7 @@ static class Glasshouse
     static void DrawPlants(SKCanvas canvas)
     {
         canvas.Save();
-        using var inside = SKPath.ParseSvgPathData(Walls);
+        using var inside = PathData.Read(Walls);
         canvas.ClipPath(inside, antialias: true);
         foreach (var (x, length, lean, color) in (ReadOnlySpan<(float, float, float, uint)>)
             [(110, 210, -14, 0x5BAA90), (150, 260, 8, 0x43937A), (215, 180, 22, 0x5BAA90), (290, 240, -8, 0x4F9F85),

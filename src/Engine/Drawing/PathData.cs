@@ -1,0 +1,111 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Reads shapes as SVG writes them. Skia's own reader asks the system for the decimal sign, which is a comma in many languages while a
+/// window opens, and then finds no shape.
+/// </summary>
+public static class PathData
+{
+    public static SKPath Read(string text) => TryRead(text) ?? throw new ArgumentException($"'{text}' is no path", nameof(text));
+
+    public static SKPath? TryRead(string text) => new Reader(text).Read();
+
+    struct Reader(string text)
+    {
+        int next;
+        /// <summary>What the points of a command count from.</summary>
+        SKPoint origin;
+        bool failed;
+
+        public SKPath? Read()
+        {
+            using var path = new SKPathBuilder();
+            SKPoint at = default, start = default, bend = default;
+            var (command, before) = ('Z', 'Z');
+            while (SkipSpace())
+            {
+                if (char.IsAsciiLetter(text[next])) command = text[next++];
+                else if (command is 'Z' or 'z') return null;
+                origin = char.IsAsciiLetterLower(command) ? at : default;
+                var kind = char.ToUpperInvariant(command);
+                switch (kind)
+                {
+                    case 'M':
+                        path.MoveTo(start = at = Point());
+                        command = command == kind ? 'L' : 'l';   // lines lead to the points that follow
+                        break;
+                    case 'L': path.LineTo(at = Point()); break;
+                    case 'H': path.LineTo(at = new(origin.X + Number(), at.Y)); break;
+                    case 'V': path.LineTo(at = new(at.X, origin.Y + Number())); break;
+                    case 'C': path.CubicTo(Point(), bend = Point(), at = Point()); break;
+                    case 'S': path.CubicTo(before is 'C' or 'S' ? at + (at - bend) : at, bend = Point(), at = Point()); break;
+                    case 'Q': path.QuadTo(bend = Point(), at = Point()); break;
+                    case 'T': path.QuadTo(bend = before is 'Q' or 'T' ? at + (at - bend) : at, at = Point()); break;
+                    case 'A':
+                        path.ArcTo(new(Number(), Number()), Number(), Flag() ? SKPathArcSize.Large : SKPathArcSize.Small,
+                            Flag() ? SKPathDirection.Clockwise : SKPathDirection.CounterClockwise, at = Point());
+                        break;
+                    case 'Z':
+                        path.Close();
+                        at = start;
+                        break;
+                    default: return null;
+                }
+                if (failed) return null;
+                before = kind;
+            }
+            return path.Detach();
+        }
+
+        SKPoint Point() => new(origin.X + Number(), origin.Y + Number());
+
+        float Number()
+        {
+            SkipSpace();
+            var first = next;
+            SkipSign();
+            SkipDigits();
+            if (Skip('.')) SkipDigits();
+            if (Skip('e') || Skip('E'))
+            {
+                SkipSign();
+                SkipDigits();
+            }
+            failed |= !float.TryParse(text.AsSpan(first, next - first), CultureInfo.InvariantCulture, out var number);
+            return number;
+        }
+
+        /// <summary>A single digit: the next number may follow without a space.</summary>
+        bool Flag()
+        {
+            SkipSpace();
+            var isSet = Skip('1');
+            failed |= !isSet && !Skip('0');
+            return isSet;
+        }
+
+        /// <summary>False at the end.</summary>
+        bool SkipSpace()
+        {
+            while (next < text.Length && (text[next] == ',' || char.IsWhiteSpace(text[next]))) next++;
+            return next < text.Length;
+        }
+
+        void SkipSign() => _ = Skip('-') || Skip('+');
+
+        void SkipDigits()
+        {
+            while (next < text.Length && char.IsAsciiDigit(text[next])) next++;
+        }
+
+        bool Skip(char expected)
+        {
+            if (next == text.Length || text[next] != expected) return false;
+            next++;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class PathDataTests
+{
+    [Theory]
+    [InlineData("M3 4 5 6L7 8H9V10ZL2 2Z")]
+    [InlineData("m3 4 5 6l7 8h9v-10zl2 2m1 1 3 0")]
+    [InlineData("M0 0C1 2 3 4 5 6S9 9 8 7Q5 6 7 8T1 1T9 0S3 3 4 4")]
+    [InlineData("m1 1c1 2 3 4 5 6s1 1 4 4q1 5 2 6t3 3")]
+    [InlineData("M0 0A5 8 30 0110-10a5 5 0 1 0 4 4")]
+    [InlineData(" M.5.25-1e1,2E-1\n+3 , 4.125 ")]
+    public void Reads_the_same_shape_as_Skia(string text)
+    {
+        using var expected = SKPath.ParseSvgPathData(text);
+        using var path = PathData.Read(text);
+        Assert.Equal(expected.ToSvgPathData(), path.ToSvgPathData());
+    }
+
+    [Theory]
+    [InlineData("1 2")]
+    [InlineData("M1")]
+    [InlineData("M1 2L3 4X")]
+    [InlineData("M1 2Z3 4")]
+    [InlineData("M1 2L3e 4")]
+    [InlineData("M1 2A5 5 0 2 1 3 4")]
+    public void Knows_what_is_no_path(string text)
+    {
+        Assert.Null(PathData.TryRead(text));
+        Assert.Contains(text, Assert.Throws<ArgumentException>(() => PathData.Read(text)).Message);
+    }
+
+    [Fact]
+    public void Reads_points_also_while_the_system_writes_commas()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only its C library takes a language out of a folder.");
+        const string text = "M0.5 0H2.25V1";
+        using var comma = new DecimalComma();
+        Assert.Null(SKPath.ParseSvgPathData(text));   // else the system does not write commas here
+        using var path = PathData.Read(text);
+        Assert.Equal(new(0.5f, 0, 2.25f, 1), path.Bounds);
+    }
+}
