@@ -311,7 +311,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     /// <summary>A link or a message can open a page at any moment: before the game has begun, and while the rocket flies.</summary>
-    [Theory, InlineData(0), InlineData(2.5)]
+    [Theory, InlineData(0), InlineData(4)]
     public void A_bought_continue_that_a_page_covers_is_shown_once_and_whole_when_the_board_is_seen_again(double seconds)
     {
         LoseLevelAndBuyContinue();

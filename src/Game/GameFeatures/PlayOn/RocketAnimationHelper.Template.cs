@@ -5,12 +5,15 @@ public sealed partial class RocketAnimationHelper
 {
     /// <summary>Counted from the middle of the board: below the screen, in the place of the figures, above the screen.</summary>
     const float Hidden = -1300, Ready = -690, Away = 1500;
-    /// <summary>When its fuse is lit, it takes off, comes back, bursts, and when what it left bursts.</summary>
-    const float Lit = 0.5f, TakeOff = 1.5f, Back = 2.4f, FirstBurst = 3, SecondBurst = 3.5f;
+    /// <summary>
+    /// When its fuse is lit, it takes off, comes back, bursts, and when what it left bursts: both when the delays of the class are over.
+    /// </summary>
+    const float Lit = 1, TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
     /// <summary>Until it has left the screen.</summary>
-    const float FlySeconds = 0.7f;
-    /// <summary>The cells that it will clear light up so long before it comes back.</summary>
-    const float Warning = 0.2f;
+    const float FlySeconds = 0.9f;
+    /// <summary>Sparks that what the rocket has left throws each time that it crackles, which comes ever faster.</summary>
+    const int Sparkles = 12;
+    static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
@@ -38,8 +41,6 @@ public sealed partial class RocketAnimationHelper
         sounds.firstExplosion.Wire(sounds, static _ => Sounds.Knock.Play());
         sounds.secondExplosion.Wire(sounds, static _ => Sounds.Crack.Play());
         sounds.mergeSound.Wire(sounds, static _ => Sounds.Knock.Play());
-        (rocket.tileHighlightDelay, rocket.firstExplosionDelay, rocket.tileDestroyDelay) =
-            (Back - Warning, FirstBurst - Back + Warning, SecondBurst - FirstBurst);
         (rocket.rocketContainer, rocket.shaker.target) = (helper, board);
         (rocket.shaker.maxShakeX, rocket.shaker.maxShakeY, rocket.shaker.shakeDuration) = (18, 18, 0.6f);
         return helper;
@@ -48,22 +49,26 @@ public sealed partial class RocketAnimationHelper
     static Clip Flight()
     {
         var clip = new Clip("Flight", SecondBurst + 1)
-            .Y("Body", new(0, Hidden), new(0.4f, Ready), new(TakeOff, Ready), new(TakeOff + FlySeconds, Away, Ease.InCubic),
+            .Y("Body", new(0, Hidden), new(0.6f, Ready), new(TakeOff, Ready), new(TakeOff + FlySeconds, Away, Ease.InCubic),
                 new(Back, Away), new(FirstBurst, 0, Ease.InQuad))
-            .Turn("Body", new(0, 0), new(Lit, 0), new(0.7f, 3), new(0.9f, -3), new(1.1f, 3), new(1.3f, -3), new(TakeOff, 0),
-                new(Back - 0.01f, 0), new(Back, 180))
+            .Turn("Body", new(0, 0), new(Lit, 0), new(1.2f, 3), new(1.4f, -3), new(1.6f, 3), new(1.8f, -3), new(2, 3), new(2.2f, -3),
+                new(2.4f, 3), new(2.6f, -3), new(TakeOff, 0), new(Back - 0.01f, 0), new(Back, 180))
             .Alpha("Body", new(0, 1), new(FirstBurst, 1), new(FirstBurst + 0.05f, 0))
             .Scale("Body/Flame", new(0, 0), new(Lit, 0), new(TakeOff, 0.6f), new(TakeOff + 0.2f, 1.2f))
-            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(SecondBurst - 0.1f, 0.6f),
+            .Alpha("Light", new(0, 0), new(FirstBurst - 0.05f, 0), new(FirstBurst, 1), new(SecondBurst - 0.1f, 0.7f),
                 new(SecondBurst, 1), new(SecondBurst + 0.8f, 0))
-            .Scale("Light", new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.3f, 1.4f),
-                new(SecondBurst - 0.1f, 1), new(SecondBurst + 0.4f, 3));
+            .Scale("Light", [
+                new(0, 0.4f), new(FirstBurst, 0.4f), new(FirstBurst + 0.2f, 1.4f),
+                .. crackles.SelectMany(static at => (ClipKey[])[new(at - 0.02f, 0.8f), new(at + 0.05f, 1.3f)]),
+                new(SecondBurst, 1), new(SecondBurst + 0.4f, 3)]);
         clip.Call<Animator>(Lit, static rocket => rocket.GetAllInChildren<ParticleSystem>().Last().Play());
         foreach (var at in (float[])[FirstBurst, SecondBurst])
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
+        foreach (var at in crackles)
+            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(Sparkles));
         return clip
             .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound())
-            .Call<RocketSoundHelper>(1, static s => s.PlayFuseBurningSound())
+            .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(TakeOff, static s => s.PlayRocketLaunch())
             .Call<RocketSoundHelper>(FirstBurst, static s => s.PlayFirstExplosion())
             .Call<RocketSoundHelper>(SecondBurst, static s => s.PlaySecondExplosion());

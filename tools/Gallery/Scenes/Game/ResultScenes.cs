@@ -56,8 +56,8 @@ static class ResultScenes
 
     /// <summary>A lost level that goes on for coins.</summary>
     [Demo("result/play-on", Script =
-        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 2.1; picture rocket; "
-        + "wait 0.6; picture aims; wait 0.7; picture lands; wait 2; picture goes-on")]
+        "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 4; picture rocket; "
+        + "wait 1.2; picture aims; wait 1; picture lands; wait 0.8; picture crackles; wait 2.5; picture goes-on")]
     static void PlayOn()
     {
         ShowGardenerAndOffer();
