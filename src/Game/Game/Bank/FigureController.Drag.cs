@@ -29,7 +29,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     float startClickTime;
     bool useDelayOnMouseEvents, isNoticed;
     /// <summary>Runs while a press may still become a tap.</summary>
-    Routine? laterTold;
+    Routine? tapWait;
 
     /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
     public event Action<FigureController>? PointerUp;
@@ -57,7 +57,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         isNoticed = false;
         e.Dragging = true;   // from the first unit on, not only beyond the threshold
         startClickTime = Time.Real;
-        if (useDelayOnMouseEvents) laterTold = Run(TellPickUpLater());
+        if (useDelayOnMouseEvents) tapWait = Run(TellPickUpLater());
         else TellPickUp();
         PickUp();
     }
@@ -65,7 +65,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void OnDrag(PointerEvent e)
     {
         if (e != initialDragPointerEventData || IsEmpty) return;
-        if (laterTold is not null)
+        if (tapWait is not null)
         {
             if (!IsCarried(e)) return;
             TellPickUp();
@@ -81,7 +81,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         if (e != initialDragPointerEventData) return;
         WasCarried = IsCarried(e);
-        if (WasCarried && laterTold is not null) TellPickUp();
+        if (WasCarried && tapWait is not null) TellPickUp();
         if (WasCarried && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
         Release(isTap: useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay);
     }
@@ -193,8 +193,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     void StopWaiting()
     {
-        Stop(laterTold);
-        laterTold = null;
+        Stop(tapWait);
+        tapWait = null;
     }
 
     void TellDragging()
