@@ -50,8 +50,8 @@ public partial class ZorvaneNavigation
     {
         LeaveGames();
         if (Stack is [ProgressionEventNavigationScreen, _, ..]) PopAll();
-        NavigateTo<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(
-            intent, pushWithOpenAnimation: true, popWithCloseAnimation: true);
+        TaskExtensions.RunTask(() => NavigateTo<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(
+            intent, pushWithOpenAnimation: true, popWithCloseAnimation: true));
     }
 
     void LeaveGames()
