@@ -6,22 +6,28 @@ public sealed class TopBarTests : GameTest
     public void The_bar_is_laid_out_for_the_buttons_that_are_there()
     {
         Program.Start();
-        Assert.Equal(["All3", "AwardTasks", "Award", "AwardWallet"], Layouts<NavigationButtonsLayoutHelper, TopNavigationBarState>());
-        Assert.Equal(["WalletBonus", "Bonus", "None", "Wallet"], Layouts<BonusButtonLayoutHelper, TopNavigationButtonsState>());
+        Assert.Equal(
+            ["All3", "AwardTasks", "Award", "AwardWallet"],
+            Layouts<NavigationButtonsLayoutHelper, TopNavigationBarState>(static (bar, missions) => bar.taskButtonContainer = missions));
+        Assert.Equal(
+            ["WalletBonus", "Bonus", "None", "Wallet"],
+            Layouts<BonusButtonLayoutHelper, TopNavigationButtonsState>(static (bar, bonus) => bar.bonusButtonContainer = bonus));
     }
 
     /// <summary>With both buttons, without the purse, with none, and with the purse alone.</summary>
-    static string[] Layouts<THelper, TState>() where THelper : TopBarLayoutHelper<TState>, new() where TState : struct, Enum
+    static string[] Layouts<THelper, TState>(Action<THelper, NavigationButtonStatus> addButton)
+        where THelper : TopBarLayoutHelper<TState>, new() where TState : struct, Enum
     {
         var bar = new SceneObject("Bar", ScreenManager.Instance!.Object);
         bar.SetActive(false);
         var helper = bar.Add<THelper>();
         helper.walletContainer = new SceneObject("Wallet", bar).Add<NavigationButtonStatus>();
-        helper.buttonContainer = new SceneObject("Button", bar).Add<NavigationButtonStatus>();
+        var button = new SceneObject("Button", bar).Add<NavigationButtonStatus>();
+        addButton(helper, button);
         var looks = Enum.GetValues<TState>().Select(state => (state, look: new SceneObject($"{state}", bar))).ToList();
         foreach (var (state, look) in looks) helper.topBarState.Add(state, look);
         bar.SetActive(true);
-        return [Shown(), Toggle(helper.walletContainer), Toggle(helper.buttonContainer), Toggle(helper.walletContainer)];
+        return [Shown(), Toggle(helper.walletContainer), Toggle(button), Toggle(helper.walletContainer)];
 
         string Toggle(NavigationButtonStatus button)
         {
