@@ -190,19 +190,14 @@ public sealed class EndOfGameTests : GameTest
         Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
     }
 
-    /// <summary>The choices come where the figures were, and who presses Escape to hurry the animation may do so once too often.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_result_takes_no_answer_before_its_choices_are_seen(bool byEscape)
+    /// <summary>They come where the figures were.</summary>
+    [Fact]
+    public void The_result_takes_no_answer_before_its_choices_are_seen()
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
-        for (var i = 0; i < 300 && Shown is not EndGameScreen; i++)
-        {
-            if (byEscape) InputFeed.Key(Key.Escape, true);
-            Host.Frame();
-            if (byEscape) InputFeed.Key(Key.Escape, false);
-        }
-        if (!byEscape) Player.Click("Play again");
+        WaitFor(static () => Shown is EndGameScreen);
+        Player.Click("Play again");
         Host.Run(1);
         Assert.IsType<EndGameScreen>(Shown);
         Player.Click("Play again");

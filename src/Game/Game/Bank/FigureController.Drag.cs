@@ -11,8 +11,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     const int LargeFigure = 5;
     /// <summary>How a figure that can be taken answers the pointer over it.</summary>
     const float NoticedScale = 1.08f, NoticedLift = 8, NoticeSeconds = 0.1f;
-    public const float ShakeSeconds = 0.28f;
-    const float ShakeDegrees = 5;
+    const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
