@@ -12,7 +12,10 @@ public sealed partial class EconomyManager
     /// <summary>This version cannot give the player what the server names.</summary>
     public event Action<UserReward>? ReceivedInvalidReward;
 
-    /// <summary>The server may offer a reward once more, when it has not heard in time that the player has it.</summary>
+    /// <summary>
+    /// The server offers a reward once more when the program was killed after the grant had reached the disk, and before the preferences
+    /// that tell of it had.
+    /// </summary>
     void OnRewardReceived(UserReward userReward)
     {
         if (userReward.Reward is not { } reward || !RewardsStringTypeMapper.IsValidRewardName(reward.RewardType))
@@ -20,14 +23,16 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
+        // The preferences that tell of it reach the disk as one, too: with only some of them there a gift would be told twice.
+        DocumentFile.KeepTogether();
         if (!PendingRewards.IsFromServer(userReward.Id)) Grant(userReward, reward);
+        else if (reward.Quantity > 0) TellGift(userReward, reward);
         SDK.Rewards.ConsumeRewards(userReward);
     }
 
     void Grant(UserReward userReward, Reward reward)
     {
-        var isManual = userReward.Source == ManualSource;
-        var info = GetRewardFromRewardManagerAnalyticsInfo(isManual ? RewardPlace.AppStart : RewardPlace.ShopScreen);
+        var info = GetRewardFromRewardManagerAnalyticsInfo(IsGift(userReward) ? RewardPlace.AppStart : RewardPlace.ShopScreen);
         PendingRewards.NoteFromServer(userReward.Id);
         var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
         if (PrepareReward(new([new(type, reward.Quantity)]), info, default) is not { } id)
@@ -36,12 +41,18 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
+        TellGift(userReward, reward);
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
-        if (!isManual) return;
-        // Gifts of the support team are told in a popup and need no animation, so they are collected at once.
-        CollectAllReward(id);
-        ManualRewardsPopupManager.Add(type, reward.Quantity);
     }
+
+    /// <summary>The lobby collects what the support team gives, and tells the player of it.</summary>
+    static void TellGift(UserReward userReward, Reward reward)
+    {
+        if (IsGift(userReward))
+            ManualRewardsPopupManager.Add(RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType), reward.Quantity);
+    }
+
+    static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 
     /// <summary>Names also the edition of the shop that the player sees.</summary>
     TransactionAnalyticsInfo GetRewardFromRewardManagerAnalyticsInfo(RewardPlace place) =>

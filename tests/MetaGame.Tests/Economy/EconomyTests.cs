@@ -10,6 +10,8 @@ public sealed class EconomyTests : GameTest
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static long Coins => Economy.GetItemAmount<CoinsData>();
+    /// <summary>With gifts that the lobby has yet to tell.</summary>
+    static long AllCoins => Economy.GetItemAmount<CoinsData>(includePending: true);
 
     static void Activate() => Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
 
@@ -106,7 +108,7 @@ public sealed class EconomyTests : GameTest
         obstacle.Delete();
         Program.Start();
         Host.Run(1);
-        Assert.Equal(coins, Coins);
+        Assert.Equal(coins, AllCoins);
     }
 
     /// <summary>
@@ -129,12 +131,12 @@ public sealed class EconomyTests : GameTest
         var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
         Program.Start();
         Host.Run(1);
-        Assert.Equal(350, Coins);
+        Assert.Equal(350, AllCoins);
         Restart();
         obstacle.Delete();
         Program.Start();
         Host.Run(1);
-        Assert.Equal(350, Coins);
+        Assert.Equal(350, AllCoins);
     }
 
     [Fact]

@@ -121,6 +121,7 @@ public sealed partial class ProgressionEventsAwardsScreen
                 () => journeyConfigManager.GetNewJourneyPopupDelay() > NeverSeconds)),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
             SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
+            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for what came meanwhile
         ]);
         return screenSequenceJob.Execute();
     }

@@ -23,5 +23,6 @@ public sealed class MapScreenJobSequenceProvider(
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for what came meanwhile
     ];
 }

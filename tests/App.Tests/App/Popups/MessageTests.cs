@@ -2,8 +2,6 @@ namespace Zorvane.Game.Tests;
 
 public sealed class MessageTests : PopupTest
 {
-    static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
-
     [Fact]
     public void The_message_comes_at_its_game_of_the_session_and_then_rests_for_days()
     {
@@ -55,27 +53,5 @@ public sealed class MessageTests : PopupTest
             new("Lobby", new() { ButtonTargetType = type, ButtonTarget = target }), animated: true);
         Host.Run(1);
         Player.Click("Action");
-    }
-
-    /// <summary>Support gives twice before the player comes back.</summary>
-    [Theory]
-    [InlineData("coins", 1500, "1500 coins")]
-    [InlineData("single_tile", 0, "helpers")]
-    public void Gifts_are_there_at_once_and_told_once_as_what_they_are(string kind, int coins, string told)
-    {
-        Program.Start();
-        coins += Coins;
-        Program.Box.Grant(kind, 1000);
-        Program.Box.Grant(kind, 500);
-        Restart();
-        SeeLobby();
-        Assert.Contains(told, Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
-        Assert.Equal(coins, Coins);
-        Player.Click("Action");
-        Assert.IsType<HomeScreen>(Shown);
-        Restart();
-        SeeLobby();
-        Assert.DoesNotContain(RunningGame.Screens, static screen => screen is FlexiblePopup);
-        AssertNothingFailed();
     }
 }

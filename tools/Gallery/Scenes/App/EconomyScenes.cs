@@ -22,6 +22,24 @@ static class EconomyScenes
         RunningGame.OpenClassic();
     }
 
+    /// <summary>The support team gives something while the player looks at the lobby, and once more while he reads of it.</summary>
+    [Demo("economy/gift", Script = """
+        wait 1.9; picture before; wait 0.2; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.7; picture; wait 1.5; click Action
+        wait 1; picture second; click Action; wait 1; picture after
+        """)]
+    static async Task Give()
+    {
+        Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
+        for (var gift = 1; gift <= 2; gift++)
+        {
+            await Time.Delay(2000);
+            SDK.Rewards.AddReward(new()
+            {
+                Id = gift, Source = "manual_reward", Reward = new() { RewardType = Reward.TypeCoins, Quantity = 1500 / gift },
+            });
+        }
+    }
+
     /// <summary>At the weekend some packs are better than usual.</summary>
     [Demo("economy/sale", Script = "wait 2; picture")]
     static void Sale()

@@ -23,14 +23,19 @@ public static class ManualRewardsPopupManager
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
 
-    public static IJob CreateShowManualRewardsPopupJob() => ShowPopupJob.CreateJob<FlexiblePopup, FlexiblePopupIntent>(
-        ZorvaneNavigation.Instance!,
-        static () =>
+    /// <summary>Collects a gift before it tells of it: what the player reads of is in his purse.</summary>
+    public static IJob CreateShowManualRewardsPopupJob() => new SimpleJob(static async () =>
+    {
+        var navigation = ZorvaneNavigation.Instance!;
+        var lobby = navigation.Stack.LastOrDefault();
+        // The next gift may come while the player reads of this one.
+        while (showManualRewardsScreen && await ShowPopupJob.IsStillInFrontWhenOpen(lobby))
         {
+            SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();
             showManualRewardsScreen.Value = false;
-            return CreateIntent(Coins);
-        },
-        static () => showManualRewardsScreen);
+            await navigation.Push<FlexiblePopup, FlexiblePopupIntent>(CreateIntent(Coins), animated: true).AwaitScreen();
+        }
+    });
 
     public static FlexiblePopupIntent CreateIntent(long coins) => new(Name, new()
     {
