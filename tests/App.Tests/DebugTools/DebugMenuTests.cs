@@ -336,6 +336,25 @@ public sealed class DebugMenuTests : GameTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
+    /// <summary>Before its goal is shown, and while it is.</summary>
+    [Theory, InlineData(0.2), InlineData(1.5)]
+    public void A_level_that_a_tester_ends_before_it_begins_can_be_continued(double seconds)
+    {
+        Program.Box.MarksTesters = true;
+        Program.Start();
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(seconds);
+        Scene.Container.Resolve<DebugScreenShower>().Show();
+        Host.Run(0.5);
+        Press("LOSE game");
+        Host.Run(8);
+        Player.Click("PlayOn");
+        Host.Run(12);
+        Assert.Null(Player.Game.GetState()!.PendingPlayOnData);
+        Assert.True(Player.Move());
+        AssertNothingFailed();
+    }
+
     [Theory]
     [InlineData("-5", -5)]
     [InlineData("-5", -5, "ar")]   // writes its own minus with a mark that no keyboard has

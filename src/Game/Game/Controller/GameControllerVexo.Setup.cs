@@ -255,7 +255,7 @@ public sealed partial class GameControllerVexo
         hasBegun = true;
         PlayStartAnimation();
         ShowFirstFigures();
-        if (FinalResult is null) CheckStep();   // a tester may have ended it before it began
+        CheckStep();
         GameCycleEvents.RaiseGameStartSequenceCompleted();
     }
 

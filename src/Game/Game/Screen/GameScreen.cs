@@ -219,13 +219,16 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
+    /// <summary>A tester may have ended the game already: then it begins when it is continued.</summary>
+    bool CanBegin => this.IsActive() && gameControllerVexo.GetState() is { AvailableToPlay: true };
+
     /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
     async Task ShowScreenPopups()
     {
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, opening.GetJobs(this)).Execute();
         if (IsNeedShowGameStartPopup()) await ShowGoal();
-        while (this.Alive() && !this.IsActive()) await Time.NextFrame();
+        while (this.Alive() && !CanBegin) await Time.NextFrame();
         if (!this.Alive()) return;
         gameControllerVexo.PlayGameStart();
         Pointer.PressAgain();
@@ -236,7 +239,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
     async Task ShowGoal()
     {
-        while (this.Alive() && (!this.IsActive() || this.IsOpening())) await Time.NextFrame();
+        while (this.Alive() && (!CanBegin || this.IsOpening())) await Time.NextFrame();
         await new JobsSequenceOnScreen(this, [GameOpening.GetGoalJob(this)]).Execute(delayOneFrame: false);
     }
 
