@@ -33,6 +33,8 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     /// <summary>The share of this run's allowed interstitials that the network had.</summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
+    protected override IReadOnlyList<string> HouseFilms => PlayingTips.Names;
+
     public override void Init()
     {
         base.Init();

@@ -41,6 +41,12 @@ public partial class AdManager
     protected internal AdsConfigManager ConfigManager =>
         adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
 
+    /// <summary>
+    /// What the game itself shows for a reward on a computer that has no other adverts: templates with a <see cref="FullScreenAdvert"/>,
+    /// by their names.
+    /// </summary>
+    protected virtual IReadOnlyList<string> HouseFilms => [];
+
     public bool InterstitialAdsAvailable => interstitials.IsAvailable;
     public bool RewardedVideoAdsAvailable => rewardedVideos.IsAvailable;
     public bool HasCachedInterstitial => Provider is { InterstitialAdIsLoaded: true };
@@ -87,7 +93,7 @@ public partial class AdManager
     public virtual void RegisterAdProviders()
     {
         adProviders["dummy"] = static () => new DummyAdProvider();
-        adProviders[DefaultProvider] = static () => new MediationAdProvider(new DesktopNetwork());
+        adProviders[DefaultProvider] = () => new MediationAdProvider(new DesktopNetwork(HouseFilms));
         adProviders[TestProvider] = static () => new TestAdProvider();
     }
 

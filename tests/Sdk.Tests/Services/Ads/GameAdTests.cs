@@ -4,9 +4,6 @@ namespace Zorvane.Game.Tests.Services;
 
 public sealed class GameAdTests : GameTest
 {
-    /// <summary>Longer than any advert on this computer.</summary>
-    const double WholeAdvert = 15;
-
     static IAdManager Ads => ZorvaneAdManager.Instance!;
     static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
 
@@ -33,26 +30,6 @@ public sealed class GameAdTests : GameTest
     static void UseHouseVideo() => SDK.RemoteConfig.SetLocalOverrides("""
         { "offline_ads_config": { "urls": ["res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 } }
         """);
-
-    [Fact]
-    public void A_playing_tip_pays_whoever_sees_it_and_the_next_one_is_there()
-    {
-        Program.Start();
-        Host.Run(5);
-        Assert.Equal((true, false), (AdStateListener.RewardedAdAvailable.Value, AdStateListener.InterstitialAvailable.Value));
-        var show = Ads.ShowRewardedVideo("ad");
-        Host.Run(1);
-        Assert.True(IsGameLocked);
-        PressEscape();
-        Assert.False(show.Task.IsCompleted);
-        Host.Run(WholeAdvert);
-        Player.Click("Continue");
-        Assert.True(show.Task.Result);
-        Assert.False(IsGameLocked);
-        Host.Run(1);
-        Assert.True(Ads.HasCachedRewardedVideo);
-        AssertNothingFailed();
-    }
 
     [Fact]
     public void Whoever_just_plays_never_sees_an_advert()

@@ -2,7 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Ads;
 
-static class AdvertTemplates
+/// <summary>What the pages of all adverts have in common.</summary>
+public static class AdvertTemplates
 {
     /// <summary>A page with a countdown in its corner. Its way on opens where the last child lies.</summary>
     public static SceneObject Countdown(SceneObject page, float length, out FullScreenAdvert advert)

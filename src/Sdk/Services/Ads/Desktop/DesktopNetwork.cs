@@ -1,18 +1,19 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The adverts of this computer. There are none but short clips of playing tips, for players who ask for a reward; testers get a plain
-/// sign for every kind.
+/// The adverts of this computer. There are none but the game's own films, for players who ask for a reward; testers get a plain sign for
+/// every kind.
 /// </summary>
-public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
+/// <param name="films">The names of their templates, which have a <see cref="FullScreenAdvert"/>.</param>
+public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = false) : IMediationSdk
 {
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
     /// <summary>
-    /// The tip to show next. The first one is drawn by chance, so that a player who watches one in each run sees them all in time.
+    /// The film to show next. The first one is drawn by chance, so that a player who watches one in each run sees them all in time.
     /// </summary>
-    int nextTip = GlobalRandom.Range(0, PlayingTips.Names.Count);
+    int nextFilm = GlobalRandom.Range(0, films.Count);
     SceneObject? banner;
 
     public event Action<AdFormat, AdEvent, int>? Happened;
@@ -25,7 +26,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
     {
         await Time.Delay(LoadMilliseconds);
         if (isTest && Device.Network == Zorvane.Engine.Network.None) Happened?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
-        else if (!isTest && format != AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
+        else if (!Has(format)) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
         else
         {
             // Built now, it opens at once when it is wanted.
@@ -45,7 +46,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
             return;
         }
         var template = Templates.Find(NextOf(format))!;
-        nextTip++;
+        nextFilm++;
         template.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
         {
             if (isSeen && format == AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.RewardEarned, 0);
@@ -54,7 +55,7 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
         Happened?.Invoke(format, AdEvent.Shown, 0);
     }
 
-    public AdInfo? InfoOf(string adUnit) => new AdInfo(adUnit, isTest ? "Test" : "House", isTest ? "sign" : "playing_tip", 0);
+    public AdInfo? InfoOf(string adUnit) => new AdInfo(adUnit, isTest ? "Test" : "House", isTest ? "sign" : "film", 0);
 
     public void CreateBanner(string adUnit, BannerPosition position)
     {
@@ -71,7 +72,9 @@ public sealed class DesktopNetwork(bool isTest = false) : IMediationSdk
         if (banner.Alive()) banner.Destroy();
     }
 
-    string NextOf(AdFormat format) => isTest ? TestAdvert.NameOf(format) : PlayingTips.Names[nextTip % PlayingTips.Names.Count];
+    bool Has(AdFormat format) => isTest || (format == AdFormat.Rewarded && films.Count > 0);
+
+    string NextOf(AdFormat format) => isTest ? TestAdvert.NameOf(format) : films[nextFilm % films.Count];
 
     void SetBanner(bool on)
     {

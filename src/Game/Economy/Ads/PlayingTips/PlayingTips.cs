@@ -1,4 +1,4 @@
-namespace Corvantis.Ads;
+namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>Short lessons in playing well, worth a reward to those who watch them.</summary>
 static class PlayingTips
@@ -16,7 +16,7 @@ static class PlayingTips
             .........
             .....#.##
             .....#.##
-            """, new("##", 0, 5), new("#/#/#", 5, 4)),
+            """, new("##", 0, 3), new("#/#/#", 5, 4)),
         new("Boxes",
             """
             .......##
@@ -28,7 +28,7 @@ static class PlayingTips
             #........
             ##....###
             ##....###
-            """, new(".#/##", 4, 3), new("###", 6, 6)),
+            """, new(".#/##", 4, 5), new("###", 6, 2)),
         new("RoomForLong",
             """
             ......###
@@ -40,7 +40,7 @@ static class PlayingTips
             .........
             ##.......
             ####.....
-            """, new("##/##", 2, 6), new("#####", 4, 8)),
+            """, new("##/##", 2, 2), new("#####", 4, 0)),
         new("MoveAfterMove",
             """
             ..#......
@@ -52,7 +52,7 @@ static class PlayingTips
             .........
             #.#######
             ...#....#
-            """, new("##", 4, 1), new("###", 3, 4), new("#/#", 1, 6)),
+            """, new("##", 4, 7), new("###", 3, 4), new("#/#", 1, 2)),
     ];
 
     public static IReadOnlyList<string> Names { get; } = [.. tips.Select(static tip => tip.Name)];

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Zorvane.Scripts.Look;
 
-namespace Corvantis.Ads;
+namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>Plays a tip on a board of the game's own pieces: a hand carries the figures, full regions turn gold and go in a wave.</summary>
 sealed class PlayingTipTemplate
@@ -14,11 +14,22 @@ sealed class PlayingTipTemplate
     static readonly Vector2 finger = new(8, -30);
 
     readonly SceneObject places = Layer("Places"), tiles = Layer("Tiles"), figures = Layer("Figures");
-    readonly HashSet<Coord> filled = [];
+    readonly BoardConfig shape;
+    readonly FieldData field;
+    readonly List<IBoardRegionController> regions;
     /// <summary>Where clips find the tile that lies on a cell.</summary>
     readonly Dictionary<Coord, string> paths = [];
     readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
     readonly Clip clip = new("Tip", LongestTip);
+
+    PlayingTipTemplate()
+    {
+        BoardModel board = new();
+        board.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
+        (shape, field) = (board.BoardConfig, new(board.Size));
+        IRegionCreator rules = new RegionCreator();
+        regions = rules.CreateAll(shape, field);
+    }
 
     public static SceneObject Build(PlayingTip tip)
     {
@@ -40,14 +51,13 @@ sealed class PlayingTipTemplate
         for (var y = 0; y < PlayingTip.Cells; y++)
             for (var x = 0; x < PlayingTip.Cells; x++)
             {
-                var isLight = (x / PlayingTip.Box + y / PlayingTip.Box) % 2 == 0;
+                var isLight = shape.Sockets[y, x] == BoardConfig.Light;
                 cells.With(Place(Art(isLight ? Tiles.CellLight : Tiles.CellDark, "Cell"), PlaceOf(new(x, y))));
             }
         foreach (var cell in tip.Tiles)
         {
             AddTile(tiles, cell, PlaceOf(cell));
             paths[cell] = $"Tiles/{NameOf(cell)}";
-            filled.Add(cell);
         }
         length = FirstMove;
         for (var i = 0; i < tip.Moves.Length; i++) length = AddMove(tip.Moves[i], i, tip.Moves.Length, length);
@@ -73,7 +83,6 @@ sealed class PlayingTipTemplate
             AddTile(figure, cell, PlaceOf(cell) - middle);
             hint.With(Place(Art(Tiles.LandsHere, "Cell"), PlaceOf(cell)));
             paths[cell] = $"Figures/{figure.Name}/{NameOf(cell)}";
-            filled.Add(cell);
         }
         figures.With(figure);
         places.With(hint);
@@ -104,8 +113,10 @@ sealed class PlayingTipTemplate
     /// <summary>All that is full turns gold, and goes away from the figure.</summary>
     float Clear(Coord from, int streak, float at)
     {
-        var cleared = PlayingTip.FullRegions(filled);
-        if (cleared.Count == 0) return at;
+        List<Coord> full = [];
+        foreach (var region in regions) region.RefreshMatches(full, null);
+        if (full.Count == 0) return at;
+        var cleared = full.Distinct().ToList();   // regions may cross
         var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / cleared.Count, at);
         clip.Call<PlayingTipStage>(at + GoldFor, stage => stage.Celebrate(centre, streak));
         foreach (var cell in cleared)
@@ -114,19 +125,23 @@ sealed class PlayingTipTemplate
             clip.Show(paths[cell], (at, Tiles.Gold));
             clip.Scale(paths[cell], new(0, 1), new(at, 1), new(at + GoldFor / 2, 1.08f), new(goes, 1), new(goes + Vanish, 0, Ease.InQuad));
             end = Math.Max(end, goes + Vanish);
-            filled.Remove(cell);
+            field.GetSocketData(cell).TileData = null;
         }
         return end;
     }
 
-    static void AddTile(SceneObject parent, Coord cell, Vector2 at) => parent.With(Place(Art(Tiles.Plain, NameOf(cell)), at));
+    void AddTile(SceneObject parent, Coord cell, Vector2 at)
+    {
+        parent.With(Place(Art(Tiles.Plain, NameOf(cell)), at));
+        field.GetSocketData(cell).TileData = new SimpleTileData();
+    }
 
     static string NameOf(Coord cell) => $"{cell.X}-{cell.Y}";
 
     static Vector2 PlaceOf(Coord cell)
     {
         const float middle = (PlayingTip.Cells - 1) / 2f;
-        return new Vector2(cell.X - middle, middle - cell.Y) * Cell;
+        return new Vector2(cell.X - middle, cell.Y - middle) * Cell;
     }
 
     static SceneObject Layer(string name) => Box(name).Size(Board, Board);

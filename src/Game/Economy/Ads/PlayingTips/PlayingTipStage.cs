@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Corvantis.Ads;
+namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>Sound and light for the moves of a tip.</summary>
 public sealed class PlayingTipStage : Component

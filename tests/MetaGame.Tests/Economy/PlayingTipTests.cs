@@ -1,0 +1,40 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class PlayingTipTests : GameTest
+{
+    /// <summary>Longer than any tip.</summary>
+    const double WholeTip = 15;
+
+    static IAdManager Ads => ZorvaneAdManager.Instance!;
+    static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
+
+    [Fact]
+    public void A_playing_tip_pays_whoever_sees_it_and_the_next_one_is_there()
+    {
+        Program.Start();
+        Host.Run(5);
+        Assert.Equal((true, false), (AdStateListener.RewardedAdAvailable.Value, AdStateListener.InterstitialAvailable.Value));
+        var show = Ads.ShowRewardedVideo("ad");
+        Host.Run(1);
+        Assert.True(IsGameLocked);
+        PressEscape();
+        Assert.False(show.Task.IsCompleted);
+        Host.Run(WholeTip);
+        Player.Click("Continue");
+        Assert.True(show.Task.Result);
+        Assert.False(IsGameLocked);
+        Host.Run(1);
+        Assert.True(Ads.HasCachedRewardedVideo);
+        AssertNothingFailed();
+    }
+
+    [Theory, InlineData("TwoAtOnce"), InlineData("Boxes"), InlineData("RoomForLong"), InlineData("MoveAfterMove")]
+    public void The_last_figure_of_a_tip_completes_something(string name)
+    {
+        Program.Start();
+        var tip = Templates.Find(name)!.Instantiate(AdBlocker.Instance!.Object);
+        Host.Run(WholeTip);
+        var figures = tip.GetInChildren<PlayingTipStage>()!.Object.Children.Single(static layer => layer.Name == "Figures");
+        Assert.Contains(figures.Children[^1].Children, static tile => tile.Rectangle.LocalScale.X == 0);
+    }
+}
