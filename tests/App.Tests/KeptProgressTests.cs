@@ -123,6 +123,78 @@ public sealed class KeptProgressTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>What the player has reached, and what is still to be paid for it.</summary>
+    string TellProgress()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        WaitFor(() => journey.FetchingTask.IsCompleted);
+        journey.TrySetNewActiveEvent();
+        var (level, economy) = (journey.GetActiveEventSaveData()!, SingleInstance<EconomyManager>.Instance!);
+        var games = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
+        var (days, gems) = (ZorvaneDailyChallengeManager.Instance, ZorvaneDailyChallengeManager.GetCollectedGemsItems());
+        var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
+        var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
+        var states = missions.GetMissions().Select(static mission => mission.State).Order();
+        return $"""
+            {economy.GetItemAmount<CoinsData>()} coins, {games?.PendingGameModeRewards.Count} games to pay
+            level {level.LevelCompleted}, {level.LevelPendingIds.Values.Count(economy.HasReward)} chests
+            bonus level {bonus.HighestLevelWon}
+            {days.NumberOfChallengesCompleted()} days, today's to win: {days.DailyChallangeAvailableToday()}
+            {gems.Sum(static month => month.AwardsCount)} gems, another to take: {days.HasPendingGem()}
+            {plant.Collected} leaves
+            {missions.GetCumulativeXp()} points, missions {string.Join(", ", states)}
+            """;
+    }
+
+    /// <summary>The player has taken one of several chests, gems and missions that he has earned.</summary>
+    void ReachSomething()
+    {
+        Program.Start();
+        Host.Run(1);
+        TellProgress();
+        var (journey, economy) = (SingleInstance<ProgressionEventManager>.Instance!, SingleInstance<EconomyManager>.Instance!);
+        for (var level = 1; level < 10; level++)
+            journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
+        economy.CollectAllReward(journey.GetActiveEventSaveData()!.LevelPendingIds.Values.First(economy.HasReward));
+        SimpleStorage.Instance.Save("GameRewardControllerData", new GameRewardControllerData
+        {
+            PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
+        });
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
+
+        var days = ZorvaneDailyChallengeManager.Instance;
+        DebugDailyChallenge.WinDays(CalendarModel.Today, days.MonthGemsTargets[1]);
+        days.CollectPendingGem();
+        Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!.Collect(8, Objective.CollectionSource.Tile);
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager.GetMissions();
+        foreach (var mission in missions.Take(2)) mission.DebugCompleteMission();
+        missions[0].Collect();
+        Host.Run(1);
+    }
+
+    /// <summary>First they are damaged, and then a program that tidies the disk takes them away.</summary>
+    [Theory]
+    [InlineData("progression_event_*"), InlineData("sync_month_*"), InlineData("sync_daily_*")]
+    [InlineData("collection_events_save"), InlineData("daily_tasks_user_data"), InlineData("*")]
+    public void What_was_reached_outlives_its_documents_and_is_paid_once(string lost)
+    {
+        ReachSomething();
+        var reached = TellProgress();
+        foreach (var isDeleted in (bool[])[false, true])
+        {
+            Restart();
+            var documents = KeptTwice.Names.SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
+            foreach (var path in documents.Intersect(Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json")))
+                if (isDeleted) File.Delete(path);
+                else File.WriteAllBytes(path, new byte[200]);
+            Program.Start();
+            Host.Run(1);
+            Assert.Equal(reached, TellProgress());
+        }
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void A_disk_that_takes_nothing_is_told_until_it_takes_something_again()
     {

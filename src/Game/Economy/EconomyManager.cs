@@ -30,8 +30,6 @@ public sealed partial class EconomyManager : IValueObserved
     {
         (this.savedInventory, this.inventoryAnalytics, Config) = (savedInventory, inventoryAnalytics, economyConfig);
         (this.shop, this.ads) = (shop, ads);
-        foreach (var document in (string[])[FileNameInventory, FileNamePendingRewards])
-            DocumentFile.KeepSpare(SimpleStorage.Instance.FilePathForKey(document));
         SDK.Rewards.RewardReceived += OnRewardReceived;
     }
 

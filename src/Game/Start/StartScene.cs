@@ -11,6 +11,7 @@ public static class StartScene
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         Log.Guard(DocumentFile.FinishTogether);
+        DocumentFile.KeepSpares(KeptTwice.Names);
         GameResources.Register();
         if (server is not null)
         {

@@ -9,6 +9,7 @@ public sealed class TogetherTests : GameTest
     /// <summary>A folder in the place of a document keeps it from being written, and so cuts the writing there.</summary>
     void Block(string key)
     {
+        DocumentFile.KeepSpares(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
         blocked = SimpleStorage.Instance.FilePathForKey(key);
@@ -38,6 +39,12 @@ public sealed class TogetherTests : GameTest
         Host.Run(0.1);
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+        // An older spare copy of one would undo what the others tell.
+        Assert.All(keys, static key =>
+        {
+            File.Delete(SimpleStorage.Instance.FilePathForKey(key));
+            Assert.Equal("new", SimpleStorage.Instance.Load(key, "none"));
+        });
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Enumeration;
 using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -34,8 +35,8 @@ public static class DocumentFile
     /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
-    /// <summary>Documents of which a spare copy is kept.</summary>
-    static readonly ConcurrentDictionary<string, bool> spared = [];
+    /// <summary>The names of documents that are kept twice.</summary>
+    static string[] spared = [];
 
     /// <summary>What is being saved as one, by path; null while each document goes to the disk by itself.</summary>
     static Dictionary<string, MemoryStream>? together;
@@ -48,8 +49,7 @@ public static class DocumentFile
         {
             underway.Clear();
             unread.Clear();
-            spared.Clear();
-            (together, framesTogether) = (null, 0);
+            (spared, together, framesTogether) = ([], null, 0);
         });
         DiskQueue.Finishing += CloseTogether;
     }
@@ -104,10 +104,10 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Keeps a spare copy of a document from its next save on, which is read when the first turns out to be damaged: for what a player has
-    /// paid for.
+    /// Keeps spare copies of the documents with these names, in which a "*" stands for anything. A copy is read when its document turns out
+    /// to be damaged or gone. It is as new as the document: an older one would take back what other documents know to be done.
     /// </summary>
-    public static void KeepSpare(string path) => spared[path] = true;
+    public static void KeepSpares(params string[] names) => spared = names;
 
     /// <summary>Puts documents into their places that a killed program was placing as one. Call it before any of them is read.</summary>
     public static void FinishTogether()
@@ -145,8 +145,9 @@ public static class DocumentFile
             {
                 // All that needs room on the disk comes before the first of them changes.
                 foreach (var (path, content) in due) WriteBeside(path, content.WriteTo);
-                var names = JSON.Serialize(due.Select(document => Path.GetRelativePath(folder, document.Key)));
-                SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(names)), ownerOnly: true);
+                string[] names =
+                    [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
+                SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(names))), ownerOnly: true);
                 areBeside = true;
             }
             foreach (var (path, content) in due)
@@ -186,7 +187,7 @@ public static class DocumentFile
             if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
             if (TryParse(text, out document, out var damage)) return DocumentState.Whole;
             // Now, since the next save begins by writing the temporary file anew.
-            if (TryReadInstead(path + Temporary, path, out document) || TryReadInstead(path + Spare, path, out document))
+            if (TryReadInstead(path + Spare, path, out document) || TryReadInstead(path + Temporary, path, out document))
                 return DocumentState.Whole;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] It is put aside: {damage}");
@@ -206,7 +207,7 @@ public static class DocumentFile
     public static void Delete(string path)
     {
         // The spare goes first: alone it would be read in the place of the document.
-        string[] copies = [path + Spare, path + Temporary, path];
+        string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
         // Nobody waits for the disk for the sake of a document that there never was.
         if (!underway.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
@@ -223,12 +224,12 @@ public static class DocumentFile
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Reads a copy of a document and puts it in its place, if it is there and whole.</summary>
+    /// <summary>Reads a copy of a document and puts it in its place, if it is there and whole. So there are two of it again.</summary>
     static bool TryReadInstead<T>(string copy, string path, out T? document)
     {
         document = default;
         if (!File.Exists(copy) || !TryParse(SafeFile.Open(copy), out document, out _)) return false;
-        SafeFile.Replace(copy, path);
+        if (!TryCopy(copy, path)) SafeFile.Replace(copy, path);
         return true;
     }
 
@@ -257,19 +258,34 @@ public static class DocumentFile
         Place(path, isMoved);
     }
 
-    static void WriteBeside(string path, Action<Stream> write) => SafeFile.WriteWhole(path + Temporary, write, ownerOnly: true);
+    /// <summary>The spare copy comes first wherever both are written, so that it is never the older one.</summary>
+    static string[] CopiesOf(string path) =>
+        Array.Exists(spared, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())))
+            ? [path + Spare, path]
+            : [path];
+
+    static void WriteBeside(string path, Action<Stream> write)
+    {
+        foreach (var copy in CopiesOf(path)) SafeFile.WriteWhole(copy + Temporary, write, ownerOnly: true);
+    }
 
     static void Place(string path, bool isMoved)
     {
         // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
-        if (isMoved || !TryCopy(path)) SafeFile.Replace(path + Temporary, path);
-        if (!spared.ContainsKey(path)) return;
-        try { SafeFile.Write(path + Spare, spare => spare.Write(SafeFile.Read(path)), ownerOnly: true); }
+        PlaceSpare(path + Spare);
+        if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
+    }
+
+    /// <summary>A copy that cannot be replaced is no reason to keep the document itself from the disk.</summary>
+    static void PlaceSpare(string spare)
+    {
+        if (!File.Exists(spare + Temporary)) return;
+        try { SafeFile.Replace(spare + Temporary, spare); }
         catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
-            Logger.LogError($"[QRVSDK] There is no new spare copy of \"{path}\": {e.Message}");
+            Logger.LogError($"[QRVSDK] The spare copy \"{spare}\" stays an old one: {e.Message}");
         }
     }
 
@@ -277,11 +293,11 @@ public static class DocumentFile
     /// False when the disk was full halfway. The next save begins by deleting the only whole copy, so that one has to be moved, which needs
     /// no room.
     /// </summary>
-    static bool TryCopy(string path)
+    static bool TryCopy(string whole, string path)
     {
         try
         {
-            SafeFile.CopyOver(path + Temporary, path);
+            SafeFile.CopyOver(whole, path);
             return true;
         }
         catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return false; }
