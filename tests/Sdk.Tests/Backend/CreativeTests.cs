@@ -43,8 +43,10 @@ public sealed class CreativeTests : GameTest
         Start();
         LeaveShop();
         LeaveShop();
-        Assert.Equal((2, 1), (Waiting.Count, Downloads));
+        Assert.Single(Waiting);   // the same offer: the player is not to see it once for each visit
         var shown = Show(Waiting[0]);
+        LeaveShop();
+        Assert.Equal((2, 1), (Waiting.Count, Downloads));
         var popup = Scene.Find<LiveOpsPopupComponent>()!;
         Assert.Equal(
             Waiting[0].Model.Layout!.Select(static element => element.InternalName),

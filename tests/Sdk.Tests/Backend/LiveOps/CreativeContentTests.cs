@@ -41,7 +41,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         files[name] = () => Ok(bundle.Content);
         files[name + ".list"] = () => Ok(bundle.List.Content);
         return JObject.Parse($$$"""
-            {"id":1,"internal_name":"{{{name}}}","type":"unheard of",
+            {"id":{{{files.Count}}},"internal_name":"{{{name}}}","type":"unheard of",
             "layout":[{"type":"banner","internal_name":"title"},{{{layout}}}],
             "file":{"asset_bundle":{"url":"{{{Url + name}}}","manifest_url":"{{{Url + name}}}.list"}} }
             """);

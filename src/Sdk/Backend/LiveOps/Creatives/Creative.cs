@@ -11,6 +11,8 @@ public sealed class Creative(
     public event Action<Creative>? Closed;
 
     public CreativeModel Model => model;
+    /// <summary>The player has it before him, or will in a moment.</summary>
+    public bool IsShown { get; private set; }
 
     /// <summary>
     /// Makes the popup below the given object, with which it also goes. Null when that fails, which is logged, or when the player is
@@ -19,6 +21,7 @@ public sealed class Creative(
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
         LiveOpsPopupComponent? shown = null;
+        IsShown = true;
         try
         {
             var template = await file.LoadAsync(model.InternalName);
@@ -30,6 +33,7 @@ public sealed class Creative(
         }
         catch (Exception e)   // the template and its values come from outside
         {
+            IsShown = false;
             if (shown.Alive()) shown.Object.Destroy();
             logger.LogError($"[QRVLiveOps] Failed to instantiate popup \"{model.InternalName}\"");
             Log.Exception(e);

@@ -34,6 +34,9 @@ public sealed partial class LiveOps
     void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
+        // Whoever leaves the shop again and again gets the same offer each time. The newest takes the place of the one that still waits.
+        foreach (var former in Creatives.TakeWhile(former => former != creative).ToArray())
+            if (former.Model.Id == creativeModel.Id && !former.IsShown) former.Close();
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
