@@ -31,7 +31,7 @@ public static class StartScene
         canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
-        var paper = Look.Light(Look.GroundAbove, Look.Ground).Hidden();
+        var paper = Look.PageGround().Hidden();
         paper.SetParent(canvas);
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
         navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;

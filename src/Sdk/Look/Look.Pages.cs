@@ -12,21 +12,26 @@ public static partial class Look
     /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
-        closing: new Clip("Close", 0.26f)
-            .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.07f, 1), new(0.26f, 0, Ease.InOutQuad)));
+        closing: new Clip("Close", 0.15f)
+            .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad)));
 
     /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        var light = Light(GroundAbove, Ground);
-        light.Get<Image>()!.TakesHits = true;
-        // Beside the picture the leaves meet in bushes.
-        var (left, right) = (Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _);
-        var page = Box(name).Fill().OpensAndCloses().With(Box("Ground").Fill().Add(out CanvasGroup _).With(light, left, right), things);
+        var page = Box(name).Fill().OpensAndCloses().With(PageGround().Add(out CanvasGroup _), things);
         page.Get<Animator>()!.Graph = pageMotion;
         page.Add<Inside>().Holder = things;
         return page;
+    }
+
+    /// <summary>What all pages lie on, and what is left between two of them.</summary>
+    public static SceneObject PageGround()
+    {
+        var light = Light(GroundAbove, Ground);
+        light.Get<Image>()!.TakesHits = true;
+        // Beside the picture the leaves meet in bushes.
+        return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
     /// <summary>Lays things on the ground of a page: below all else, and there for as long as the ground is.</summary>

@@ -64,7 +64,10 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     {
         await Time.NextFrame();
         var page = this.Alive() ? this.FindPage(above: true) : null;
-        if (page is null) await base.StartCloseAnimation();
+        if (page is null) await CloseInView();
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }
+
+    /// <summary>Closes the screen while nothing covers it.</summary>
+    protected virtual Task CloseInView() => base.StartCloseAnimation();
 }

@@ -32,6 +32,12 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
 
     protected override void OnDestroyed() => dates?.OnDateChanged -= TakeNewDate;
 
+    protected override Task CloseInView()
+    {
+        if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.Leave();
+        return base.CloseInView();
+    }
+
     public override Task StartOpenAnimation() => OpenAnimationFinished = base.StartOpenAnimation();
 
     public override void OnScreenLoaded()

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
 public sealed class ProgressionEventNavigation : Component
 {
-    const float ComingSeconds = 0.24f;
+    const float ComingSeconds = 0.24f, LeavingSeconds = 0.1f;
 
     /// <summary>Something is new on the journey.</summary>
     public SceneObject glowAvailable = null!;
@@ -65,6 +65,13 @@ public sealed class ProgressionEventNavigation : Component
         if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false) is { } before
             && before.GetInChildren<ProgressionEventNavigation>(inactive: true) is null)
             Tweens.Fade(whole, 1, ComingSeconds).From(0);
+    }
+
+    /// <summary>Goes with the things of its tab, unless another tab comes back.</summary>
+    public void Leave()
+    {
+        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.GetInChildren<ProgressionEventNavigation>(inactive: true) is null)
+            Tweens.Fade(whole, 0, LeavingSeconds);
     }
 
     protected override void OnEnabled()
