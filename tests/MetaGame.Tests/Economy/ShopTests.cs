@@ -304,6 +304,24 @@ public sealed class ShopTests : GameTest
         Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
 
+    /// <summary>The store mostly answers within some frames, and a sign that came and went would flash.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_shop_says_that_it_waits_only_when_the_store_takes_its_time(bool takesTime)
+    {
+        Program.Start();
+        OpenShop();
+        var sheet = Choose();
+        if (takesTime) Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        sheet.OnBuy();
+        var seen = 0f;
+        for (var i = 0; i < 90; i++)
+        {
+            Host.Frame();
+            if (Scene.Find<WaitingForStore>() is { Object.ActiveInHierarchy: true } wait) seen = Math.Max(seen, wait.sign.Alpha);
+        }
+        Assert.Equal(takesTime ? 1 : 0, seen);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Without_a_connection_the_shop_says_so_and_stays_only_if_it_comes_back(bool comesBack)
     {

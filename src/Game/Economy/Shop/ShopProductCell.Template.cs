@@ -15,8 +15,8 @@ public sealed partial class ShopProductCell
     public static ShopProductCell Build()
     {
         var coins = Box("Pile").Size(220, 200);
-        var row = Card("Pack").Size(984, 236).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out FadesAsOne _)
-            .Add(out ClipPlayer player).AsRow(spacing: 24).Padded(36, 36, 12, 12).With(
+        var row = Box("Pack").Height(208).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out FadesAsOne _)
+            .Add(out ClipPlayer player).AsRow(spacing: 24).With(
                 coins,
                 Column(
                     Badge("Most popular").Term("Shop/Label/most_popular").Get(out SceneObject popular),
@@ -31,7 +31,7 @@ public sealed partial class ShopProductCell
                     Former().Get(out cell.preDiscountPriceLabel),
                     MainButton("5", size: Normal).Named("Buy").Width(300)
                         .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
-                    .AsColumn(spacing: 6));
+                    .AsColumn(spacing: 12));
         cell.labelState = new()
         {
             { ShopLabelUIState.LabelType.None }, { ShopLabelUIState.LabelType.MostPopular, popular },

@@ -12,10 +12,11 @@ public sealed partial class ShopScreen
             Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView packs),
             Row(Art(Icons.Info).Tinted(Leaf).Size(44, 44), Note("Toy money").Term("Store/Sheet/Message"))
                 .AsRow(spacing: 12).Pin(Align.Bottom, 0, 48).Hidden().Get(out screen.toyMoneyNote),
-            Card("Waiting").Size(216, 216).Pin(Align.Center).Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
-        screen.listContent = packs.Content!.Object;
-        screen.listContent.AsColumn(spacing: 24).Padded(Edge, Edge, 24, 48);
-        (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider().Width(860));
+            Card("Waiting").Size(216, 216).Pin(Align.Center).Add(out WaitingForStore wait).Add(out wait.sign).Add(out FadesAsOne _)
+                .Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
+        packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
+            Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Hidden().Get(out screen.listContent));
+        (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider());
         return page;
     }
 }

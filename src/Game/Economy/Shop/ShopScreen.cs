@@ -92,6 +92,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
                     && catalog?.Products.Exists(product => product.StoreId == item.ShopItem.CurrentPrice?.StoreProductId) == true)
                 .Take(maxItems),
         ];
+        listContent.SetActive(displayedItems.Count > 0);
         list.Reset();
         list.SetItems(displayedItems);
         foreach (var cell in list.Cells)

@@ -10,6 +10,8 @@ public static class NativePopups
 
     static NavigationScreen? stack;
 
+    public static bool IsShown => stack.Alive();
+
     static NativePopups() => Statics.OnReset(static () => stack = null);
 
     /// <summary>True for yes. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
