@@ -33,9 +33,9 @@ public sealed partial class MissionView
     {
         var card = BuildCard(DailyGoalHeight, Reward(), hasButtons ? null : Reward(), out var view, out var title, out var action);
         card.With(
-            title.Size(Width - 78 - ActionWidth, 60).Pin(Align.TopLeft, 30, 38),
-            action.Pin(Align.TopRight, 24, 18),
-            DailyGoalsProgressAnimation.Build(Width - 120).Pin(Align.Bottom, -18, 40).Add(out DailyProgressbarView way)
+            title.Size(Width - 90 - ActionWidth, 60).Pin(Align.TopLeft, 42, 40),
+            action.Pin(Align.TopRight, 24, 12),
+            DailyGoalsProgressAnimation.Build(Width - 120).Pin(Align.Bottom, -18, 34).Add(out DailyProgressbarView way)
                 .Get(out way.dailyGoalsProgressAnimation));
         view.progressbarView = way;
         return card.Get<MissionCellView>()!;
