@@ -4,6 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ShopScreen
 {
+    /// <summary>The sheet fades in, and the packs come on it one after the other.</summary>
+    static readonly Clip coming = new Clip("Coming", 0.16f).Alpha("", new(0, 0), new(0.16f, 1));
+
     public static SceneObject Build()
     {
         var page = Page("ShopScreen").Add(out ShopScreen screen).Add(out screen.coinReward).With(
@@ -15,7 +18,9 @@ public sealed partial class ShopScreen
             Card("Waiting").Size(216, 216).Pin(Align.Center).Add(out WaitingForStore wait).Add(out wait.sign).Add(out FadesAsOne _)
                 .Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
         packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
-            Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Hidden().Get(out screen.listContent));
+            Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Add(out CanvasGroup _).Add(out FadesAsOne _)
+                .Add(out ClipPlayer sheet).Hidden().Get(out screen.listContent));
+        (sheet.Clips, sheet.PlayOnEnable) = ([coming], true);
         (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider());
         return page;
     }

@@ -9,12 +9,14 @@ public sealed class WaitingForStore : Component
 
     float waited;
 
+    /// <summary>While the player has a question or a message before him, it is he who is awaited.</summary>
+    bool IsPlayerAsked => NativePopups.IsShown || !GetInParents<UIScreenWithoutIntent>().IsActive();
+
     protected override void OnEnabled() => sign.Alpha = waited = 0;
 
-    /// <summary>While the store asks the player, it is the store that waits.</summary>
     protected override void OnFrame()
     {
-        waited = NativePopups.IsShown ? 0 : waited + Time.UnscaledDelta;
+        waited = IsPlayerAsked ? 0 : waited + Time.UnscaledDelta;
         sign.Alpha = Math.Clamp((waited - PatienceSeconds) / ComingSeconds, 0, 1);
     }
 }
