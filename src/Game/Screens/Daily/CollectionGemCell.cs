@@ -17,7 +17,7 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
 
     public static CollectionGemCell Build()
     {
-        Tray("Month").Size(740, 196).Add(out CollectionGemCell cell).With(
+        Tray("Month").Size(740, 208).Add(out CollectionGemCell cell).With(
             BuildMonth(cell),
             Row([.. Enum.GetValues<GemType>().Select(static type => Box($"{type}").Size(108, 108))])
                 .AsRow(spacing: 36).Pin(Align.Bottom, 0, 18).Get(out SceneObject places));
