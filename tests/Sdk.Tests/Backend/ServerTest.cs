@@ -26,6 +26,7 @@ public abstract class ServerTest : GameTest
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         SDK.InApps = new DisabledInApps();
+        AdManager.ProviderOverride = "dummy";   // asks for no adverts, which the events would tell of
         SDK.Init(config);
     }
 
