@@ -30,7 +30,7 @@ public sealed class TitleScreen : Component
             var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
             Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
             Fade(Waiting, after: 0);
-            Fade("Ground", after: nameStays ? 0 : Fading / 2);
+            Fade("Ground", after: nameStays ? 0 : Fading);
             Fade("Things", after: nameStays ? Fading : 0);
             Tweens.After(this, 2 * Fading, () => Object.Destroy());
         });
