@@ -6,6 +6,9 @@ public sealed partial class PowerUpsContainerView
 {
     const float Apart = 84;
 
+    /// <summary>The words come when the figures, in whose place they stand, have nearly gone.</summary>
+    static readonly Clip explain = new Clip("Explain", 0.25f).Alpha("", new(0, 0), new(0.12f, 0), new(0.25f, 1));
+
     /// <summary>The bar, and the preview above it.</summary>
     public static SceneObject Build()
     {
@@ -30,8 +33,9 @@ public sealed partial class PowerUpsContainerView
     /// <summary>A press beside the board and the bar closes it.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
-        var preview = Box("Preview").Fill().Appearing().Add(out Image aside)
+        var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image aside)
             .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
+        (player.Clips, player.PlayOnEnable) = ([explain], true);
         (aside.Color, aside.GoesOnBeside) = (Color.Clear, true);
         close.Clicked.Wire(panel, static p => p.ClosePreview());
         foreach (var type in Enum.GetValues<PowerUpType>())
