@@ -158,7 +158,7 @@ public sealed class EconomyTests : GameTest
     {
         OpenGameThatPays();
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
-        Host.Run(0.5);
+        Host.Run(0.3);   // then the coins make the purse nod
         AssertWalletLiesOnPurse();
         Host.Run(4);
         Assert.Equal(250, Coins);
@@ -176,7 +176,9 @@ public sealed class EconomyTests : GameTest
         Program.Start();
         Assert.Equal(200, Coins);
         RunningGame.OpenClassic();
-        Host.Run(1);
+        Host.Run(0.1);
+        Assert.False(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy, "There are two purses while the lobby goes");
+        Host.Run(0.9);
     }
 
     [Fact]

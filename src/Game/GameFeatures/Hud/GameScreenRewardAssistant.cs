@@ -19,7 +19,7 @@ public sealed class GameScreenRewardAssistant : Component
     public static GameScreenRewardAssistant AddTo(SceneObject screen)
     {
         screen.Add(out GameScreenRewardAssistant assistant).Add(out assistant.shopCoinReward);
-        (assistant.shopCoinReward.coins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (5, 44, 0.22f);
+        (assistant.shopCoinReward.coins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (8, 72, 0.5f);
         Sparks(8).Get(out assistant.initialObjectOnScreenTemplate).Get(out ParticleSystem sparks);
         sparks.PlayOnEnable = true;
         return assistant;
@@ -29,10 +29,17 @@ public sealed class GameScreenRewardAssistant : Component
     {
         foreach (var reward in gameRewardsController.PreparePendingGameModeReward(gameMode).ToArray())
         {
+            await SeeScreenOpen();
             if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"A game does not hand over {reward.RewardType}");
             await new CoinsToWalletRewardCollectAnimation(
                 reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
                 () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: true);
         }
+    }
+
+    /// <summary>The page below may have a purse of its own, and two would be in sight while it goes.</summary>
+    async Task SeeScreenOpen()
+    {
+        while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();
     }
 }

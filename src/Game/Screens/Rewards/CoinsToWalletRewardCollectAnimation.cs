@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>Shows outside of any popup how a reward is collected.</summary>
@@ -20,7 +18,7 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
     protected abstract Task PlayAnimation();
 }
 
-/// <summary>The wallet comes for some coins, which appear right below it: nothing else on the screen is to be covered.</summary>
+/// <summary>The wallet comes for some coins, which burst out of the middle of the screen.</summary>
 /// <param name="startObject">Shows for a moment where they come from.</param>
 /// <param name="arrived">Books the coins, whatever becomes of the animation.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(
@@ -29,8 +27,6 @@ public sealed class CoinsToWalletRewardCollectAnimation(
     : AbstractRewardCollectAnimation(reward, navigation)
 {
     const float ShownSeconds = 1;
-    /// <summary>From the coin in the wallet to where the wallet tells how many come, in the world.</summary>
-    static readonly Vector3 belowWallet = new(0.48f, -0.3f, 0);
 
     protected override async Task PlayAnimation()
     {
@@ -38,8 +34,9 @@ public sealed class CoinsToWalletRewardCollectAnimation(
         try
         {
             await wallet.ShowWalletAsync(this);
-            var start = wallet.FlyTarget.Rectangle.WorldMiddle + belowWallet;
-            var shown = startObject.Instantiate(wallet.FlyTarget.GetInParents<WalletView>()!.Object);
+            var view = wallet.FlyTarget.GetInParents<WalletView>()!;
+            var start = Canvas.Of(view)!.Root.Rectangle.WorldMiddle;
+            var shown = startObject.Instantiate(view.Object);
             shown.Rectangle.WorldPosition = start;
             shown.Destroy(ShownSeconds);
             await coins.PlayRewardAnimation(start, Reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
