@@ -133,8 +133,11 @@ public sealed partial class GameScoringController : Component
         var half = view.Rectangle.Size.X;
         foreach (var child in view.Object.Children) half = MathF.Max(half, child.Rectangle.Size.X);
         var screen = screenRectTransform.WorldArea();
-        half *= 0.5f * view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
+        var unit = view.Rectangle.LocalScale.X * screen.Width / screenRectTransform.Size.X;
+        half *= 0.5f * unit;
         position.X = Maths.Clamp(position.X, screen.X + half, screen.X + screen.Width - half);
         view.Rectangle.WorldPosition = position;
+        var cells = gameController.FieldController.gridContainer.WorldArea();
+        view.StayBelow(cells.Y + cells.Height, unit);
     }
 }

@@ -25,6 +25,10 @@ public sealed class ScoreChangingView : Component
     /// <summary>What a move did, in words that grow with it.</summary>
     public TextLabel[] words = [];
     public List<ParticleSystem> sparks = [];
+    /// <summary>All that the popup shows.</summary>
+    public Rectangle inside = null!;
+    /// <summary>How far it rises, and how much room is left around its words.</summary>
+    public float rise, padding;
 
     Animator animator = null!;
     int sparkCount;
@@ -44,6 +48,16 @@ public sealed class ScoreChangingView : Component
         badgesState.SetState(move.AreBadgesEnabled);
         highestTextState.SetState(move.BeatenScoreType);
         flavourTextView.Show(model);
+    }
+
+    /// <summary>Hangs the words lower where they would reach over the board, whose score stands right above it.</summary>
+    /// <param name="edge">The upper edge of the board's cells, in the world.</param>
+    /// <param name="unit">As long as one of the popup's own, in the world.</param>
+    public void StayBelow(float edge, float unit)
+    {
+        var height = inside.Size.Y;
+        var over = (Rectangle.WorldPosition.Y - edge) / unit + height / 2 - padding + rise;
+        if (over > 0 && height > 0) inside.Pivot = new(0.5f, 0.5f + over / height);
     }
 
     public void SetXComboText(IScoreChanging move) => SetXText(xComboText, move.Combos);

@@ -7,7 +7,8 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 static class ScorePopups
 {
     const string Inside = "Inside";
-    const float Outline = 10;
+    const float Outline = 10, Rising = 36;
+    const int Padding = 24;
 
     /// <summary>By then the shown score has passed the record, or is about to.</summary>
     const float RecordDelay = 0.35f;
@@ -18,7 +19,7 @@ static class ScorePopups
     static AnimatorGraph Rise(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
         .State("Open", new Clip("Open", after + 0.6f)
             .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, 36))
+            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, Rising))
             .Call<ScoreChangingView>(after + 0.2f, static view => view.LetSparksFly()))
         .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
@@ -46,9 +47,10 @@ static class ScorePopups
 
     static ScoreChangingView Build(string name, Action<SceneObject, ScoreChangingView> addWords, bool isTutorial, bool hasSparks)
     {
-        var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, 24, 24);
+        var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
         Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
             .With(inside);
+        (view.inside, view.rise, view.padding) = (inside.Rectangle, Rising, Padding);
         (animator.Graph, view.isTutorial) = (addWords == BuildPeriods ? risingLater : rising, isTutorial);
         var light = Glow(420).Apart().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);

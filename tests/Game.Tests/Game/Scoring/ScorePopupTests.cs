@@ -57,16 +57,19 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(7)]
-    public void A_popup_stays_on_the_screen(int column)
+    [InlineData(0, 4)]
+    [InlineData(7, 4)]
+    [InlineData(4, 8)]
+    public void A_popup_stays_on_the_screen_and_off_the_score(int column, int row)
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 101, 9000, 9000);
         Open(100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
-        Place(0, column, 4);
-        var screen = Player.Game.Rectangle.WorldArea();
+        Place(0, column, row);
+        Host.Run(0.5);
+        var (screen, cells) = (Player.Game.Rectangle.WorldArea(), Player.Game.FieldController.gridContainer.WorldArea());
         var text = Assert.Single(Shown).GetAllInChildren<TextLabel>().First(static text => text.Text.Length > 0).Rectangle.WorldArea();
         Assert.InRange(text.X, screen.X, screen.X + screen.Width - text.Width);
+        Assert.True(text.Y + text.Height < cells.Y + cells.Height + 0.01f);
     }
 
     [Fact]
