@@ -12,6 +12,7 @@ public sealed class ShopCoinReward : Component
     /// <summary>From the burst until the first coin is there.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
 
+    /// <summary>How many fly at most, however many the player gets.</summary>
     public int coins = 14;
     public float coinSize = 72;
     /// <summary>How far they scatter, in the world.</summary>
@@ -29,23 +30,24 @@ public sealed class ShopCoinReward : Component
     /// <summary>The wallet tells how many there are.</summary>
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
-        for (var i = 0; i < coins; i++) Fly(spawnPosition, i);
+        var flying = (int)Math.Clamp(reward.Amount, 1, coins);
+        for (var i = 0; i < flying; i++) Fly(spawnPosition, i, flying);
         PlayCoinSparkleMoveSound();
         await Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
-        var flight = ArrivalSeconds + (coins - 1) * Apart;
+        var flight = ArrivalSeconds + (flying - 1) * Apart;
         await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1) * 1000));
     }
 
     public void PlayCoinSparkleMoveSound() => Sounds.Coins.Play();
 
-    void Fly(Vector3 from, int index)
+    void Fly(Vector3 from, int index, int count)
     {
         var coin = Look.Art(Look.Tiles.Coin, "Flying").Size(coinSize, coinSize);
         Wallet.FlyTarget.GetInParents<WalletView>()!.Object.With(coin);
         var r = coin.Rectangle;
         r.WorldPosition = from;
         var (sin, cos) = MathF.SinCos(index * 2.4f);   // the golden angle spreads them evenly
-        var reach = radius * MathF.Sqrt((index + 1f) / coins);
+        var reach = radius * MathF.Sqrt((index + 1f) / count);
         Tweens.Scale(r, 1, Scattering).From(0.4f);
         Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
         {
