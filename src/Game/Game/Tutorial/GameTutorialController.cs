@@ -24,7 +24,7 @@ public sealed class GameTutorialController : Component
     LazyInject<ITutorialManager> tutorialManager = null!;
     IGameplayAnalyticsController gameplayAnalyticsController = null!;
     int tutorialSceneStep, moveNumber;
-    bool requiredRefresh, isEnded;
+    bool requiredRefresh, hasBegun, isEnded;
 
     [Inject]
     void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
@@ -45,6 +45,17 @@ public sealed class GameTutorialController : Component
         if (gameScreen is null) return;
         foreach (var figure in controller.figureControllers) figure.DraggingChange += (_, isDragged) => ShowHand(!isDragged);
         controller.EnabledState.OnChange += ShowHand;
+        GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Begin;
+    }
+
+    protected override void OnDestroyed() => GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
+
+    /// <summary>The board has come to life, however long that took: before, the hand would only start once more.</summary>
+    void Begin()
+    {
+        GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
+        hasBegun = true;
+        ShowHand(true);
     }
 
     /// <summary>The hand rests while the player holds a figure or something covers the board.</summary>
@@ -168,6 +179,6 @@ public sealed class GameTutorialController : Component
             return;
         }
         foreach (var cell in cells) fieldController.SetSocketHint(cell, true);
-        if (controller.IsCanStartDragging()) gameScreen?.hand.Show(figure, fieldController, move.Target);
+        if (hasBegun && controller.IsCanStartDragging()) gameScreen?.hand.Show(figure, fieldController, move.Target);
     }
 }
