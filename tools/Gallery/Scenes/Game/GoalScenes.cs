@@ -50,8 +50,8 @@ static class GoalScenes
 
     /// <summary>Every move beats the next best score.</summary>
     [Demo("goals/periods", Script = """
-        wait 2.5; picture before; play 1; picture today; play 1; picture week; play 1; picture month; play 1; picture year
-        play 1; picture all-time; wait 1; picture after
+        wait 2.5; picture before; play 1; wait 0.4; picture today; play 1; wait 0.4; picture week; play 1; wait 0.4; picture month
+        play 1; wait 0.4; picture year; play 1; wait 0.4; picture all-time; wait 1; picture after
         """)]
     static void Periods()
     {
@@ -84,8 +84,8 @@ static class GoalScenes
 
     /// <summary>Every move shows the next of all popups, at the left edge of the board.</summary>
     [Demo("goals/popups", Script = """
-        wait 2.5; play 1; picture today; play 1; picture week; play 1; picture month; play 1; picture year; play 1; picture all-time
-        play 1; picture combo; play 1; picture streak
+        wait 2.5; play 1; wait 0.4; picture today; play 1; wait 0.4; picture week; play 1; wait 0.4; picture month
+        play 1; wait 0.4; picture year; play 1; wait 0.4; picture all-time; play 1; picture combo; play 1; picture streak
         """)]
     static void Popups()
     {
