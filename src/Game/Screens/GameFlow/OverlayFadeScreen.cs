@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Softens a change of screens: a veil that lies over all of them at once and soon fades, thin enough to follow a board that travels. It is
-/// on no stack.
+/// Softens a change of screens: a veil that lies over all of them at once and soon fades, thin enough to follow a board that travels. It
+/// has the colours of the ground, which stays as it is below it. It is on no stack.
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
@@ -17,8 +17,8 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
     public static SceneObject Build()
     {
         var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen screen)
-            .Add(out CanvasGroup _).Add(out Image paper).Add(out Animator animator);
-        (paper.Color, paper.GoesOnBeside) = (Paper, true);
+            .Add(out CanvasGroup _).Add(out Animator animator).With(Light(GroundAbove, Ground).Get(out Image light));
+        light.TakesHits = true;
         (animator.Graph, animator.KeepState, screen.Transparent) = (motion, true, true);
         return fade;
     }
