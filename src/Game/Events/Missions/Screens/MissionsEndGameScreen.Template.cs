@@ -58,11 +58,21 @@ public sealed partial class MissionsEndGameScreen
     void MatchGround()
     {
         Layout.RebuildNow(news);
+        mist.Object.SetActive(ReachesBoard());
         // What a journey or a fire lays on the page lies above the page's own light.
         if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageLight>().LastOrDefault()
             is not { } light) return;
         var upper = light.At((news.Size.Y + FromBottom) / Rectangle.Size.Y);
         (ground.Sprite, mist.Sprite) = (LightOf(upper, light.Below), MistOf(upper));
+    }
+
+    /// <summary>Cards that stay below the board need no mist: it would only take the board's edge away.</summary>
+    bool ReachesBoard()
+    {
+        if (Navigation!.Stack.OfType<IBoardScreen>().LastOrDefault()?.Board is not { } cells) return true;
+        var content = news.Parent!;
+        var upperEdge = content.ToWorld(new(0, FromBottom + news.Size.Y - content.Size.Y * content.Pivot.Y, 0)).Y;
+        return upperEdge > cells.WorldArea().Y;
     }
 
     /// <summary>It stands over the board, where the score was.</summary>
