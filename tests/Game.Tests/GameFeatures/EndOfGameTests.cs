@@ -108,6 +108,20 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
+    public void A_continue_brings_the_board_back_into_its_place_with_all_that_lies_around_it()
+    {
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(3);
+        Assert.True(Player.Move());
+        var place = Game.screen.Board.WorldArea();
+        End(win: false);
+        Player.Click("PlayOn");
+        Host.Run(6);
+        Assert.Equal(place, Game.screen.Board.WorldArea());
+        Assert.All(Game.screen.aroundBoard, static group => Assert.Equal(1, group.Alpha));
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_does_not_hold_up_the_next_continue()
     {
         LoseLevelAndBuyContinue();

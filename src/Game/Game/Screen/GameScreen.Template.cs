@@ -43,7 +43,7 @@ public partial class GameScreen
     /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
-        var theme = Box("Theme").Fill().Add(out ProgressionEventGameScreenThemedContainer themedContainer);
+        var theme = Box("Theme").Fill().Add(out CanvasGroup _).Add(out ProgressionEventGameScreenThemedContainer themedContainer);
         var root = Page(name).Add(out T screen).OnGround(theme).Glows(out var fire).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)

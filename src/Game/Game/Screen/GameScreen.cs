@@ -7,6 +7,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     const int SetupFrames = 10;
     /// <summary>In which a board fades that has nowhere to go.</summary>
     const float GoneSeconds = 0.16f;
+    /// <summary>In which the board of a game that goes on is back in its place.</summary>
+    const float ReturnSeconds = 0.3f;
 
     /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
@@ -127,10 +129,12 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>Between the pages that follow a game only its board is seen again, unless the game goes on.</summary>
     public void LeaveOnlyBoard() => FadeAroundBoard(0);
 
+    CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
+
     void FadeAroundBoard(float alpha)
     {
         const float seconds = 0.15f;
-        foreach (var group in (CanvasGroup[])[.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!])
+        foreach (var group in AroundBoard)
         {
             Tweens.Kill(group);
             Tweens.Fade(group, alpha, seconds);
@@ -188,6 +192,24 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var thing in Object.Children)
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, GoneSeconds);
         return base.StartCloseAnimation();
+    }
+
+    /// <summary>
+    /// Lets a lost game go on out of the page that showed its end, and that goes at once: the board grows from the one there into its own
+    /// place, and what lies around it comes.
+    /// </summary>
+    public void GoOnFrom(Rectangle board)
+    {
+        boardTravel.SetOutFrom(board);
+        boardTravel.Arrival = 0;
+        Tweens.Value(boardTravel, () => boardTravel.Arrival, arrival => boardTravel.Arrival = arrival, 1, ReturnSeconds)
+            .Ease(Ease.InOutCubic);
+        foreach (var group in AroundBoard) group.Alpha = 0;
+        FadeAroundBoard(1);
+        // The page of the end has no such ground.
+        var theme = gameControllerVexo.eventGameScreenThemedContainer.Get<CanvasGroup>()!;
+        theme.Alpha = 0;
+        Tweens.Fade(theme, 1, ReturnSeconds);
     }
 
     /// <summary>The lobby only shows the board of the classic game: a level has nothing to do with it.</summary>

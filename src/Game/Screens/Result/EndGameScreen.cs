@@ -33,7 +33,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
-    bool isUnseen, isPresenterShown;
+    bool isUnseen, isPresenterShown, goesOn;
     IOrlwinDataProvider presenterChances = null!;
     LazyInject<IBonusLevelsManager> bonusLevels = null!;
     LazyInject<IJourneyManager> journey = null!;
@@ -56,7 +56,11 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         base.OnScreenLoading();
         headerText.Term = headerMessages.RandomElement();
         specialStyleState.SetState(StyleVariant);
-        playOnButton?.PlayOnPurchased += () => OnPlayOnUse?.Invoke();
+        playOnButton?.PlayOnPurchased += () =>
+        {
+            goesOn = true;
+            OnPlayOnUse?.Invoke();
+        };
         // What a feature adds is missing when it fails, and nothing else.
         foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowWayOn, ShowPresenter]) Log.Guard(part);
     }
@@ -141,6 +145,12 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         await Time.Delay(UnseenMilliseconds);
         isUnseen = false;
         await opening;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (goesOn) Game.screen.GoOnFrom(Board);
     }
 
     public void TickCount()
