@@ -31,5 +31,8 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
                 PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
     }
 
-    protected override void OnDestroyed() => wallet.HideWallet(this);
+    protected override void OnDestroyed() => LeaveWallet();
+
+    /// <summary>For a page that fades into a game: the wallet would still lie over the buttons there.</summary>
+    public void LeaveWallet() => wallet.HideWallet(this);
 }

@@ -7,11 +7,16 @@ public sealed partial class EndGameScreen
     public event IEndGameScreenActions.NextProgressionEventDelegate? OnNextProgressionEvent;
 
     public void OnClickNewGame() => Choose(OnNewGame);
-    public void OnClickRetry() => Choose(OnRetry);
     public void OnClickContinue() => Choose(OnContinue);
     public void OnClickCollectButton() => Choose(OnCollectDc);
     public void OnClickDailyChallenge() => Choose(OnDailyChallenge);
     public void OnClickMap() => ChooseJourney(shouldShowMap: true);
+
+    public void OnClickRetry()
+    {
+        isRetried = true;
+        Choose(OnRetry);
+    }
 
     public void OnClickPlayNextLevel()
     {

@@ -33,7 +33,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
-    bool isUnseen, isPresenterShown, goesOn;
+    bool isUnseen, isPresenterShown, isRetried, goesOn;
     IOrlwinDataProvider presenterChances = null!;
     LazyInject<IBonusLevelsManager> bonusLevels = null!;
     LazyInject<IJourneyManager> journey = null!;
@@ -151,6 +151,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     {
         base.OnClose();
         if (goesOn) Game.screen.GoOnFrom(Board);
+        if (isRetried) playOnButton?.GetInChildren<CoinsPurchaseView>()?.LeaveWallet();
     }
 
     public void TickCount()
