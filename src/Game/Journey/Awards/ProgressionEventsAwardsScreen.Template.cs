@@ -6,14 +6,14 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsAwardsScreen
 {
-    const float HeaderTop = 204, ListTop = 330, FooterHeight = 264;
+    const float HeaderTop = 204, ListTop = 330, AboveFooter = 18;
 
     public static SceneObject Build()
     {
         var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _)
             .Add(out ProgressionEventsAwardsScreen screen);
         screen.logScreenShownOnResume = true;
-        var awards = Scroll("Awards").Fill(0, 0, ListTop, FooterHeight).AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
+        var awards = Scroll("Awards").Fill().AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
             .Add(out SwipeComponent onAwards).Get(out screen.scrollRect);
         screen.scrollRect.Changed.Wire(screen, static (s, position) => s.OnScroll(position));
         screen.content = screen.scrollRect.Content!;
@@ -34,6 +34,13 @@ public sealed partial class ProgressionEventsAwardsScreen
         screen.swipe = [onAwards, onNothing];
         foreach (var swipe in screen.swipe) swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         return page.With(awards, header, nothing, BuildFooter(screen));
+    }
+
+    /// <summary>The list ends where the footer begins, which is lower without a level to play.</summary>
+    void MakeRoomForFooter()
+    {
+        Layout.RebuildNow(footer);
+        scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + AboveFooter);
     }
 
     /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
@@ -58,6 +65,6 @@ public sealed partial class ProgressionEventsAwardsScreen
             { EventStates.Active, running }, { EventStates.Countdown, running }, { EventStates.NoAssets, coming }, { EventStates.None },
             { EventStates.Locked }, { EventStates.WaitForUpdate },
         };
-        return Box("Footer").Pin(Align.Bottom, 0, Edge).AsColumn().With(running.Hidden(), coming.Hidden());
+        return Box("Footer").Pin(Align.Bottom, 0, Edge).AsColumn().Get(out screen.footer).With(running.Hidden(), coming.Hidden());
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     public ProgressionEventTimerStateView timerState = [];
     public TimerView? timeLeftView;
     public SwipeComponent[] swipe = [];
+    public Rectangle footer = null!;
 
     IAssetBundleProvider assetBundleProvider = null!;
     IBasicScreenJobProvider basicScreenJobProvider = null!;
@@ -54,6 +55,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         eventStates.SetState(Intent!.GetEventState());
         playButtonView.Refresh();   // it takes the journey's colour once it is seen
         SetUpTimer();
+        MakeRoomForFooter();
         awardsState.SetState(available);
         if (!available) awardsToCome.Show(Journey.ActiveProgressionEventData, Journey.GetActiveEventSaveData()?.AssetBundleRewards);
     }
