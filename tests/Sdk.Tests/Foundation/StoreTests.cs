@@ -101,6 +101,18 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
+    /// <summary>The month is over, and an older version wrote its document.</summary>
+    [Fact]
+    public void A_document_that_is_only_read_gets_its_spare_copy_too()
+    {
+        Write("month", 12);
+        DocumentFile.KeepSpares("mon*");
+        Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
+        DiskQueue.Finish();
+        File.Delete(SimpleStorage.Instance.FilePathForKey("month"));
+        Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
+    }
+
     [Fact]
     public void What_a_full_disk_refused_is_saved_with_what_it_takes_later()
     {

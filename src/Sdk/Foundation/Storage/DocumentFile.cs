@@ -185,7 +185,11 @@ public static class DocumentFile
             if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
             // A program that guards or tidies the disk may have taken the file away.
             if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
-            if (TryParse(text, out document, out var damage)) return DocumentState.Whole;
+            if (TryParse(text, out document, out var damage))
+            {
+                AddMissingSpare(path);
+                return DocumentState.Whole;
+            }
             // Now, since the next save begins by writing the temporary file anew.
             if (TryReadInstead(path + Spare, path, out document) || TryReadInstead(path + Temporary, path, out document))
                 return DocumentState.Whole;
@@ -233,6 +237,18 @@ public static class DocumentFile
         return true;
     }
 
+    /// <summary>For documents that are seldom saved or never again, such as those of past months.</summary>
+    static void AddMissingSpare(string path)
+    {
+        if (underway.ContainsKey(path) || !IsSpared(path) || File.Exists(path + Spare)) return;
+        DiskQueue.Add(() =>
+        {
+            if (!File.Exists(path) || File.Exists(path + Spare)) return;
+            try { SafeFile.Write(path + Spare, copy => copy.Write(SafeFile.Read(path)), ownerOnly: true); }
+            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }   // whoever reads the document next tries again
+        });
+    }
+
     /// <summary>Closes the text.</summary>
     static bool TryParse<T>(Stream text, out T? document, out string damage)
     {
@@ -259,10 +275,10 @@ public static class DocumentFile
     }
 
     /// <summary>The spare copy comes first wherever both are written, so that it is never the older one.</summary>
-    static string[] CopiesOf(string path) =>
-        Array.Exists(spared, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())))
-            ? [path + Spare, path]
-            : [path];
+    static string[] CopiesOf(string path) => IsSpared(path) ? [path + Spare, path] : [path];
+
+    static bool IsSpared(string path) =>
+        Array.Exists(spared, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
 
     static void WriteBeside(string path, Action<Stream> write)
     {
