@@ -9,6 +9,14 @@ public static partial class Look
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
     /// <summary>
+    /// For pages that lie on nothing but the same ground: only their things go, in less time than it takes until somebody asks whether they
+    /// have gone.
+    /// </summary>
+    static readonly AnimatorGraph lowestMotion = ScreenMotion.Make(
+        new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
+        closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
+
+    /// <summary>
     /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
@@ -22,6 +30,14 @@ public static partial class Look
         var page = Box(name).Fill().OpensAndCloses().With(PageGround().Add(out CanvasGroup _), things);
         page.Get<Animator>()!.Graph = pageMotion;
         page.Add<Inside>().Holder = things;
+        return page;
+    }
+
+    /// <summary>A page at the bottom of the stack, which comes when the one before it has gone.</summary>
+    public static SceneObject LowestPage(string name)
+    {
+        var page = Page(name);
+        page.Get<Animator>()!.Graph = lowestMotion;
         return page;
     }
 

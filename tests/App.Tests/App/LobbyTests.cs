@@ -26,7 +26,7 @@ public sealed class LobbyTests : GameTest
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
-            Host.Frames(2);
+            Host.Run(0.15);   // no hand is quicker on its way to the next one
         }
         Host.Run(1);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));

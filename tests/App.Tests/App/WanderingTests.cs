@@ -57,7 +57,7 @@ public sealed class WanderingTests : GameTest
             default:
                 var name = buttons[random.Next(buttons.Length)];
                 // A yes there ends the program.
-                if (RunningGame.Shown is not PopupExitAppScreen and var screen
+                if (RunningGame.Screens.LastOrDefault() is { } screen and not PopupExitAppScreen
                     && screen.GetAllInChildren<Button>().Find(found => found.Name == name) is { } button) Player.Click(button.Rectangle);
                 break;
         }

@@ -51,6 +51,7 @@ public sealed class WaysTests : GameTest
             Host.Run(1);
             foreach (var step in way.Split(' '))
             {
+                while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key rests while a screen closes
                 steps[step]();
                 if (pause > 0) Host.Run(pause);
             }

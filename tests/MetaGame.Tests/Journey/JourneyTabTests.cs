@@ -46,9 +46,13 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         PressEscape();
         Assert.Same(Tab, RunningGame.Shown);
+        Player.Click("Awards");
+        Player.Click("JourneyTab");
+        Assert.Same(Tab, RunningGame.Shown);
+        Player.Click("Awards");
         Player.Click("ClassicTab");
         Host.Run(2);
-        Assert.IsType<ClassicScreen>(RunningGame.Shown);
+        Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
         Player.Click("Back");   // the other tabs lead back to it
         Host.Run(2);
         Assert.Same(Tab, RunningGame.Shown);

@@ -185,6 +185,17 @@ public sealed class NavigationTests : GameTest
         Assert.True(navigation.InputEnabled);
     }
 
+    [Fact]
+    public void A_popup_that_opens_between_two_screens_lies_above_the_next_one()
+    {
+        Open<First>();
+        var next = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
+        Assert.Empty(navigation.Stack);
+        var popup = Open<Clear>();
+        Host.Run(1);
+        Assert.Equal([next.Result, popup], navigation.Stack);
+    }
+
     [Theory]
     [InlineData("opening")]
     [InlineData("loading")]

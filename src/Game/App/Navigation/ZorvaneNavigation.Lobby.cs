@@ -20,10 +20,9 @@ public partial class ZorvaneNavigation
         if (root?.LobbyType == tab) PopToRoot(animated);
         else
         {
-            var isFromTab = Stack is [ILobbyScreen];
-            PopAll();
-            LobbyTabs.Open(tab, this, skipPopups, animated);
-            if (isFromTab) TakeInputWhileClosing();
+            if (Stack.Count > 1) PopAll();
+            // The journey tells its news to everybody who comes.
+            LobbyTabs.Open(tab, this, skipPopups && tab != LobbyScreen.ProgressionEvent, ZorvaneConfig.NewNavigationEnabled);
         }
         if (fade) PushFadeScreen();
     }
@@ -56,6 +55,7 @@ public partial class ZorvaneNavigation
 
     void LeaveGames()
     {
+        Arrive();
         ways++;
         history.SetModeLobby();
     }

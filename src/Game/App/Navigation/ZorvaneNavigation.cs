@@ -32,6 +32,13 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
         ScreenPushed += ScreenShownHelper.ScreenShown;
     }
 
+    public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+        where TIntent : default
+    {
+        ways++;
+        return base.NavigateTo<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation);
+    }
+
     public InputLocker LockInput(string key) => new(this, key);
 
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
@@ -74,6 +81,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     /// <summary>What lay on the lobby leaves while the game comes, so that the lobby does not shine through.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
+        Arrive();
         PopWhileTop(static screen => screen is not ILobbyScreen);
         Push<TScreen, GameIntent>(intent, animated: true);
     }

@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventNavigationScreen
     /// <summary>The pages reach from the upper edge to the tabs of the lobby; what leads on from them floats above.</summary>
     public static SceneObject Build()
     {
-        var page = Page("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
+        var page = LowestPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
             .Add(out screen.progressionEventLogoState!);
         var content = Box("Content").Fill().With(
             BuildPages(out screen.screensNavigation),

@@ -6,7 +6,7 @@ public sealed partial class ClassicScreen
 {
     public static SceneObject Build()
     {
-        var page = Page("ClassicScreen").Add(out ClassicScreen screen).With(
+        var page = LowestPage("ClassicScreen").Add(out ClassicScreen screen).With(
             LobbyContent.Build(Title("Classic", Huge).Term("Lobby/Classic")).With(
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(

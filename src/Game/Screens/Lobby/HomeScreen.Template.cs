@@ -6,7 +6,7 @@ public sealed partial class HomeScreen
 {
     public static SceneObject Build()
     {
-        var page = Page("HomeScreen").Add(out HomeScreen screen).With(
+        var page = LowestPage("HomeScreen").Add(out HomeScreen screen).With(
             LobbyContent.Build(Title("Zorvane", Huge)).With(
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),

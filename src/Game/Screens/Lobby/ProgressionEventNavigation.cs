@@ -6,7 +6,10 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
 public sealed class ProgressionEventNavigation : Component
 {
-    const float ComingSeconds = 0.24f, LeavingSeconds = 0.1f;
+    const float ComingSeconds = 0.16f, LeavingSeconds = 0.06f;
+
+    /// <summary>The last frame that showed a bar, on whatever tab.</summary>
+    static int lastSeen;
 
     /// <summary>Something is new on the journey.</summary>
     public SceneObject glowAvailable = null!;
@@ -20,6 +23,8 @@ public sealed class ProgressionEventNavigation : Component
     IZorvaneNavigation navigation = null!;
     LazyInject<IJourneyManager> journey = null!;
     LazyInject<IMissionsEntryPoint> missions = null!;
+
+    static ProgressionEventNavigation() => Statics.OnReset(static () => lastSeen = 0);
 
     public static SceneObject Build(LobbyScreen current)
     {
@@ -51,28 +56,35 @@ public sealed class ProgressionEventNavigation : Component
     void Construct(IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, LazyInject<IMissionsEntryPoint> missions) =>
         (this.navigation, this.journey, this.missions) = (navigation, journey, missions);
 
-    public void OnClickHomeButton() => Open(LobbyScreen.Home);
-    public void OnClickJourneyButton() => Open(LobbyScreen.ProgressionEvent);
-    public void OnClickClassicButton() => Open(LobbyScreen.Classic);
-    public void OnClickDailyButton() => Open(LobbyScreen.Daily);
-    public void OnClickMissionsButton() => Open(LobbyScreen.Missions);
+    public void OnClickHomeButton() => Open(LobbyScreen.Home, newNavigation: false);
+    public void OnClickClassicButton() => Open(LobbyScreen.Classic, ZorvaneConfig.NewNavigationEnabled);
+    public void OnClickDailyButton() => Open(LobbyScreen.Daily, ZorvaneConfig.NewNavigationEnabled);
+    public void OnClickMissionsButton() => Open(LobbyScreen.Missions, ZorvaneConfig.NewNavigationEnabled);
+
+    /// <summary>From the journey's awards it leads back to the map.</summary>
+    public void OnClickJourneyButton() =>
+        navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
 
     protected override void OnFirstFrame()
     {
+        MarkJourney();
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
         // It can only seem to stay where there was one.
-        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false) is { } before
-            && before.GetInChildren<ProgressionEventNavigation>(inactive: true) is null)
-            Tweens.Fade(whole, 1, ComingSeconds).From(0);
+        if (lastSeen < Time.Frame - 1) Tweens.Fade(whole, 1, ComingSeconds).From(0);
     }
 
-    /// <summary>Goes with the things of its tab, unless another tab comes back.</summary>
+    /// <summary>Shows already which tab follows, or goes with the things of this one where the next screen has no bar.</summary>
     public void Leave()
     {
-        if (GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.GetInChildren<ProgressionEventNavigation>(inactive: true) is null)
+        var page = ZorvaneNavigation.Instance!.Coming ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
+        if (page?.GetInChildren<ProgressionEventNavigation>(inactive: true) is not { } next)
             Tweens.Fade(whole, 0, LeavingSeconds);
+        else
+            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Choose(tabs[i] == next.current);
     }
+
+    protected override void OnLateFrame() => lastSeen = Time.Frame;
 
     protected override void OnEnabled()
     {
@@ -86,13 +98,12 @@ public sealed class ProgressionEventNavigation : Component
     IEnumerator WatchJourney()
     {
         yield return null;
-        glowAvailable.SetActive(false);
-        while (!glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent))
-        {
-            glowAvailable.SetActive(journey.Value!.CheckTabToGlow());
+        for (MarkJourney(); !glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent; MarkJourney())
             yield return Wait.Seconds(1);
-        }
     }
+
+    void MarkJourney() => glowAvailable.SetActive(
+        current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
     /// <summary>A new player's first missions come while the lobby is open, or while a game lies over it.</summary>
     IEnumerator WaitForMissions()
@@ -107,8 +118,11 @@ public sealed class ProgressionEventNavigation : Component
     }
 
     /// <summary>Leads to a tab, unless it is the one that is shown already.</summary>
-    void Open(LobbyScreen tab)
+    void Open(LobbyScreen tab, bool newNavigation)
     {
-        if (tab != current) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+        if (tab == current) return;
+        // The awards of the journey lie above its map, which goes along with them.
+        if (navigation.Stack.Count > 1) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
+        else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class PlantRoomScreen
 
     public static SceneObject Build()
     {
-        var page = Page("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
+        var page = LowestPage("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
             Box("Content").Fill().Needing(NeededHeight).With(
                 Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out screen.shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)

@@ -4,6 +4,8 @@ namespace Corvantis.UI;
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
+    sealed record Arrival(SceneObject Template, Action Push);
+
     const string AnimationKey = "ui";
     /// <summary>In seconds of real time, for game time may stand still.</summary>
     const float LongestClosing = 5;
@@ -26,6 +28,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     readonly HashSet<string> inputDisableKeys = [];
     /// <summary>How many screens play their closing: of several the covered ones are gone first.</summary>
     int closing;
+    /// <summary>What comes once the screen in its place has gone.</summary>
+    Arrival? coming;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
@@ -37,6 +41,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
+    /// <summary>The template of the screen that follows the one that is closing.</summary>
+    public SceneObject? Coming => coming?.Template;
 
     protected override void OnCreated() => Content ??= Object;
 
@@ -61,6 +67,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
+        Arrive();
         SuspendLastScreen();
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
@@ -94,8 +101,27 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         where TScreen : UIScreen<TIntent>
     {
         var template = ChooseTemplate<TScreen, TIntent>(intent);
-        await PopInternal(popWithCloseAnimation);
-        return Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent));
+        var next = new Lazy<TScreen>(() => Push<TScreen>(template, pushWithOpenAnimation, screen => screen.SetIntent(intent)));
+        var leaving = PopInternal(popWithCloseAnimation);
+        if (!leaving.IsCompleted)
+        {
+            var arrival = coming = new(template, () => _ = next.Value);
+            await leaving;
+            if (coming == arrival) coming = null;
+        }
+        return next.Value;
+    }
+
+    /// <summary>
+    /// Puts the screen that waits for its place on the stack at once: what is opened or closed meanwhile finds it there, and does not end
+    /// below it.
+    /// </summary>
+    protected void Arrive()
+    {
+        if (coming is not { } next) return;
+        coming = null;
+        try { next.Push(); }
+        catch { }   // who opens the screen hears of it
     }
 
     public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
@@ -153,7 +179,11 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
 
     /// <summary>Takes the top screen off and ends when it is gone.</summary>
-    public Task PopInternal(bool animated) => TakeOff(navigationStack.Count - 1, animated);
+    public Task PopInternal(bool animated)
+    {
+        Arrive();
+        return TakeOff(navigationStack.Count - 1, animated);
+    }
 
     /// <summary>Takes a screen off the stack. Even if something fails, the screen is removed and the input returns.</summary>
     async Task TakeOff(int index, bool animated)
@@ -190,11 +220,6 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         catch (Exception e) { Log.Exception(e); }
         if (--closing == 0) EnableInput(AnimationKey);
     }
-
-    /// <summary>
-    /// Lets the player press again while the last screen is still closing, so that the first press on the next one counts.
-    /// </summary>
-    protected void TakeInputWhileClosing() => EnableInput(AnimationKey);
 
     public void DisableInput(string key)
     {

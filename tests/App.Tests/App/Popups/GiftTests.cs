@@ -70,17 +70,24 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Program.Start(services => services.Replace<ILiveOpsCreativeManager>().FromInstance(this));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
         Host.Run(2);
+        PassJourney();
         if (page is not null)
         {
             Player.Click("Yes");
             Player.Click(page);
-            PressEscape(wait: 2);   // the next journey
+            PassJourney();
         }
         Assert.IsType<SimplePopup>(Shown);
         Give(100);
         Assert.Equal(200, Coins);
         Player.Click("Yes");
         AssertTold("100 coins", 300);
+
+        // That there is a journey is told first.
+        void PassJourney()
+        {
+            if (Shown is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
+        }
     }
 
     IJob ILiveOpsCreativeManager.GetShowCreativeJob() => new SimpleJob(static () => ZorvaneNavigation.Instance!
