@@ -71,7 +71,17 @@ public sealed partial class ProgressionEventManager
     }
 
     public ISavedValue<GameStateVexo> CreateGameState(LevelInfo info) =>
-        gameStates.Create($"progressEvent_{info.Id}_{info.Number}_GameStateVexo", new());
+        gameStates.Create(KeyOfBoard(info.Id, $"{info.Number}"), new());
+
+    /// <summary>Nobody opens the levels of a journey that is over: their boards would only fill the disk.</summary>
+    void DeleteOldBoards()
+    {
+        foreach (var record in saves.EventsSaves)
+            if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero)
+                SimpleStorage.Instance.DeleteSoon(KeyOfBoard(record.Id, "*"));
+    }
+
+    static string KeyOfBoard(int eventId, string level) => $"progressEvent_{eventId}_{level}_GameStateVexo";
 
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
     {

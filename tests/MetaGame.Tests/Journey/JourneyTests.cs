@@ -102,6 +102,23 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
+    public void Boards_are_kept_until_their_journey_is_over()
+    {
+        static int Boards() => Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*").Length;
+
+        Start();
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Player.Move();
+        Start(Time.Utc.AddDays(6));
+        DiskQueue.Finish();
+        Assert.Equal(1, Boards());
+        Start(Time.Utc.AddDays(2));
+        DiskQueue.Finish();
+        Assert.Equal((false, 0), (Active.IsEventActivation(), Boards()));
+    }
+
+    [Fact]
     public void Without_a_server_a_new_player_begins_the_journey_that_came_with_the_game_and_goes_on_with_it_later()
     {
         Program.Gate.Instead = Faults.Unreachable;

@@ -19,6 +19,13 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     /// <summary>Where the day's game is saved.</summary>
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
+    /// <summary>A day that is over can be played no more, so only a game that goes on since then still needs its board.</summary>
+    public override Task RefreshData()
+    {
+        if (gameState is null && GetDateById((int)ID) < Time.Local.Date) GetDataValue()?.State = null;
+        return base.RefreshData();
+    }
+
     protected override DailyChallengeProgress DataInitter() => new() { Id = ID };
     protected override Task<DailyChallengeProgress?> DataGetter() => Task.FromResult<DailyChallengeProgress?>(null);
     protected override Task<long?> DataSubmitter(DailyChallengeProgress value) => Task.FromResult<long?>(0);

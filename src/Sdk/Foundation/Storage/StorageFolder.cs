@@ -12,6 +12,20 @@ public abstract class StorageFolder(string folder)
 
     public void Delete(string key) => DocumentFile.Delete(FilePathForKey(key));
 
+    /// <summary>Deletes documents that nobody asks for any more, beside the frames. What is out of reach stays for the next time.</summary>
+    /// <param name="keys">May hold "*" for anything.</param>
+    public void DeleteSoon(string keys)
+    {
+        var folder = SavePath;
+        DiskQueue.Add(() =>
+        {
+            if (!Directory.Exists(folder)) return;
+            foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // with the copies beside them
+                try { File.Delete(path); }
+                catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }
+        });
+    }
+
     public void DeleteAll() => DocumentFile.DeleteFolder(SavePath);
 
     protected bool TryFindPath(string key, out string path) => SafeFile.TryInside(SavePath, key + ".json", out path);

@@ -20,17 +20,22 @@ public sealed class DailyChallengeTests : GameTest
         Player.Click("DailyTab");
     }
 
+    /// <summary>The player knows its tiles.</summary>
+    void OpenGame()
+    {
+        foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
+            ZorvaneTutorialManager.SeeTutorial(key);
+        Player.Click("Play");
+        Host.Run(5);
+    }
+
     [Fact]
     public void A_won_day_counts_for_the_months_gem_and_is_kept()
     {
         OpenTab();
         DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-1), 3);
         for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
-        foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
-            ZorvaneTutorialManager.SeeTutorial(key);
-
-        Player.Click("Play");
-        Host.Run(5);
+        OpenGame();
         for (var attempt = 0; attempt < 10 && Challenges.DailyChallangeAvailableToday(); attempt++)
         {
             if (attempt > 0) Player.Click("Try again");
@@ -54,6 +59,29 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
         Assert.Equal(8, Challenges.NumberOfChallengesCompleted());
         Assert.Empty(Program.Failures);
+    }
+
+    [Fact]
+    public void A_day_that_is_over_keeps_its_win_and_not_its_board()
+    {
+        static DailyChallengeProgress Yesterday() =>
+            ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
+
+        OpenTab();
+        OpenGame();
+        Host.Run(4);
+        Player.Move();
+        Challenges.CompleteChallenge(CalendarModel.Today);
+        Time.WallOffset += TimeSpan.FromDays(1);
+        ZorvaneUserDataManager.Instance.RefreshData();
+        Assert.True(Player.Move());   // whoever still plays it goes on
+        Assert.Equal((true, 2), (Yesterday().Completed, Yesterday().State!.Moves));
+
+        Program.Restart(Time.Utc);
+        OpenTab();
+        Assert.True(Yesterday() is { Completed: true, State: null });
+        DiskQueue.Finish();
+        Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
     }
 
     [Fact]
