@@ -173,6 +173,8 @@ public sealed class JourneyTests : GameTest
             Start(isInvitation ? null : Time.Utc.AddDays(8));
             Assert.Equal(isInvitation, Active.IsEventActivation());
             Assert.Empty(Active.Levels.SelectMany(static level => level.Rewards!).Select(static reward => reward.Type).Except(useful));
+            // Without coins the map shows no chest.
+            Assert.All(Active.Levels, static level => Assert.Equal(level.Rewards is [_, ..], level.Rewards.HasReward("coins")));
         }
     }
 

@@ -7,12 +7,9 @@ static class JourneyEvent
 {
     const int Day = 24 * 60 * 60;
 
-    /// <summary>On a way of so many levels to a medallion there is one chest more.</summary>
-    const int LongWay = 8;
-
     static readonly string[] powerups = ["single_tile", "row_clear", "column_clear"];
 
-    /// <param name="levelsToMedallion">After so many levels each there is a medallion, and something else on the way to it.</param>
+    /// <param name="levelsToMedallion">After so many levels each there is a medallion, and chests on the way to it.</param>
     /// <param name="look">The bundle of the map; without one it looks as shipped.</param>
     public static JObject Make(int id, JArray levels, int levelsToMedallion, string? look, string? rewardsLook)
     {
@@ -45,18 +42,18 @@ static class JourneyEvent
         return journey;
     }
 
-    /// <summary>The further the way, the more there is: coins first, then a power-up, then a medallion with more coins.</summary>
+    /// <summary>
+    /// After each quarter of the way there is a chest, the last one with the medallion. It holds a few coins, without which the map does not
+    /// show it, and mostly what helps in games: with coins in heaps nobody would think whether a lost game is worth them.
+    /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {
         var (lap, step) = ((level - 1) / levelsToMedallion, (level - 1) % levelsToMedallion + 1);
-        if (step == levelsToMedallion)
-        {
-            yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };
-            yield return Amount("coins", 40 * (lap + 1));
-        }
-        else if (step * 4 == levelsToMedallion && levelsToMedallion >= LongWay) yield return Amount("coins", 10 * (lap + 1));
-        else if (step * 2 == levelsToMedallion) yield return Amount("coins", 15 * (lap + 1));
-        else if (step * 4 == levelsToMedallion * 3) yield return Amount(powerups[lap % powerups.Length], 1 + lap / 2);
+        var (quarter, rest) = Math.DivRem(4 * step, levelsToMedallion);
+        if (rest > 0 || step == 1) yield break;
+        if (step == levelsToMedallion) yield return new() { ["type"] = "bundle_asset", ["value"] = $"{lap}" };
+        yield return Amount("coins", 5);
+        yield return Amount(powerups[(lap + quarter) % powerups.Length], 1 + lap / 2);
     }
 
     static JObject Amount(string type, int amount) => new() { ["type"] = type, ["amount"] = amount };
