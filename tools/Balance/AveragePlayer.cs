@@ -1,8 +1,11 @@
 namespace Zorvane.Balance;
 
 /// <summary>Looks no further than one figure.</summary>
-sealed class AveragePlayer(Random random) : Player(random)
+class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness) : Player(random, carelessness)
 {
+    /// <summary>With it, half of his classic games reach what half of all games do by the percentiles.</summary>
+    const int Carelessness = 57;
+
     public override Move? Choose(in Garden garden, List<Piece> bank)
     {
         var (best, least) = (default(Move?), int.MaxValue);

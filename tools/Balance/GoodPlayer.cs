@@ -1,7 +1,7 @@
 namespace Zorvane.Balance;
 
-/// <summary>Thinks of all figures of the bank, in every order, and follows the boards that look best.</summary>
-sealed class GoodPlayer(Random random) : Player(random)
+/// <summary>Thinks of all figures of the bank, in every order, and follows the boards that look best. He seldom errs.</summary>
+sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
 {
     const int Followed = 30;
 

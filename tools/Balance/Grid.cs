@@ -25,6 +25,28 @@ static class Grid
         return row | row >> Side;
     }
 
+    /// <summary>The same cells on the turned and the mirrored board, in all eight ways.</summary>
+    public static IEnumerable<UInt128> Turns(UInt128 cells)
+    {
+        for (var way = 0; way < 8; way++)
+        {
+            yield return cells;
+            cells = way == 3 ? Move(cells, static (x, y) => (Side - 1 - x, y)) : Move(cells, static (x, y) => (Side - 1 - y, x));
+        }
+    }
+
+    static UInt128 Move(UInt128 cells, Func<int, int, (int X, int Y)> to)
+    {
+        var moved = UInt128.Zero;
+        for (; cells != 0; cells &= cells - 1)
+        {
+            var cell = (int)UInt128.TrailingZeroCount(cells);
+            var (x, y) = to(cell % Side, cell / Side);
+            moved |= UInt128.One << y * Side + x;
+        }
+        return moved;
+    }
+
     /// <summary>The regions that have any of these cells, a bit for each.</summary>
     public static uint RegionsOf(UInt128 cells)
     {

@@ -2,49 +2,50 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Balance;
 
-/// <summary>How hard a level is. Shares are in percent.</summary>
-/// <param name="Average">The average player's first tries that were won.</param>
+/// <summary>How hard a level is, and how long. Shares are in percent.</summary>
+/// <param name="Casual">The casual player's first tries that were won.</param>
+/// <param name="Average">Those of the average player.</param>
 /// <param name="Good">Those of the good player.</param>
 /// <param name="Tries">How many the average player needs in the mean until he wins.</param>
-/// <param name="Placed">The figures of an average game.</param>
-/// <param name="Early">Lost games that were hardly begun.</param>
-sealed record LevelReport(double Average, double Good, double Tries, int MostTries, double Placed, double Early)
+/// <param name="Placed">The figures of half of his games, or more.</param>
+/// <param name="Early">His games that were lost when they had hardly begun.</param>
+sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
 {
     /// <summary>What is asked of every level.</summary>
     public const int LeastWon = 35, MostEarly = 10;
 
-    /// <summary>A game that ends within so many figures is no game.</summary>
-    public const int Opening = 6;
+    /// <summary>A game that ends within so many figures is no game, and one with fewer than the second is a short one.</summary>
+    public const int Opening = 6, Short = 20;
 
     /// <summary>A level close to a limit is played up to so many times as often.</summary>
     const int MostRepeats = 8;
 
     public bool IsTooHard => Average < LeastWon;
-    public bool IsTooShort => Early > MostEarly;
+    public bool IsTooEarly => Early > MostEarly;
+    public bool IsShort => Placed < Short;
 
-    /// <param name="games">The games of the average player. The good one plays a fifth of them.</param>
+    /// <param name="games">The games of the average player. The others play a part of them.</param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
-        const int goodPart = 5;
+        const int otherPart = 2;
         Rules[] rules = [.. Enumerable.Range(0, LostLevels.Patience).Select(lost => Rules.Of(level, mode, lost))];
         List<Round[]> average = [];
-        List<Round> good = [];
-        LevelReport report;
-        do
-        {
-            average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
-            good.AddRange(from seed in Enumerable.Range(good.Count, Math.Max(1, games / goodPart))
-                          select new Round(rules[0], seed).Play(new GoodPlayer(new(seed))));
-            Round[] all = [.. average.SelectMany(static tries => tries)];
-            report = new(
-                Share(average, static tries => tries[0].IsWon), Share(good, static round => round.IsWon),
-                average.Average(static tries => tries.Length), average.Max(static tries => tries.Length),
-                all.Average(static round => round.Placed), Share(all, static round => !round.IsWon && round.Placed <= Opening));
-        }
+        do average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
         while (average.Count < MostRepeats * games
-            && (IsClose(report.Average, LeastWon, average.Count) || IsClose(report.Early, MostEarly, average.Count)));
-        return report;
+            && (IsClose(ShareOfWon(average), LeastWon, average.Count) || IsClose(ShareOfEarly(average), MostEarly, average.Count)));
+        return new(
+            ShareWonBy(static random => new CasualPlayer(random)), ShareOfWon(average), ShareWonBy(static random => new GoodPlayer(random)),
+            average.Average(static tries => tries.Length), average.Max(static tries => tries.Length),
+            Median([.. average.SelectMany(static tries => tries).Select(static round => round.Placed).Order()]), ShareOfEarly(average));
+
+        double ShareWonBy(Func<Random, Player> create) => Share(
+            [.. from seed in Enumerable.Range(0, Math.Max(1, games / otherPart)) select new Round(rules[0], seed).Play(create(new(seed)))],
+            static round => round.IsWon);
     }
+
+    static double ShareOfWon(List<Round[]> games) => Share(games, static tries => tries[0].IsWon);
+    static double ShareOfEarly(List<Round[]> games) =>
+        Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.Placed <= Opening);
 
     /// <summary>All games of somebody who does not give up.</summary>
     static Round[] TryUntilWon(Rules[] rules, int seed)
@@ -58,6 +59,8 @@ sealed record LevelReport(double Average, double Good, double Tries, int MostTri
 
     /// <summary>Whether a share of so many games could as well lie on the other side of a limit.</summary>
     static bool IsClose(double share, double limit, int games) => Math.Abs(share - limit) < 2 * Math.Sqrt(limit * (100 - limit) / games);
+
+    static int Median(int[] ordered) => ordered[ordered.Length / 2];
 
     static double Share<T>(IReadOnlyCollection<T> all, Func<T, bool> isIn) => 100.0 * all.Count(isIn) / all.Count;
 }

@@ -6,6 +6,9 @@ namespace Zorvane.Balance;
 /// <summary>Levels that follow each other, and the mode that they are played in.</summary>
 sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
 {
+    /// <summary>The cells that are filled when each level begins.</summary>
+    public IReadOnlyList<UInt128> Boards { get; } = [.. Levels.Select(level => Rules.Of(level, Mode, lost: 0).Garden.Filled)];
+
     /// <summary>Those that the server has under a name, or those of files.</summary>
     /// <param name="mode">The mode for files whose names do not tell it.</param>
     public static IEnumerable<LevelSet> Find(string what, string? mode)

@@ -5,41 +5,48 @@ namespace Zorvane.Balance;
 /// <summary>Prints how hard the levels of a set are, and which of them break a limit.</summary>
 static class LevelTable
 {
-    /// <summary>The limits of a set, in percent: what two boards may share, and the first tries that a good player has to lose.</summary>
-    const double MostAlike = 50, LeastLost = 12.5;
+    /// <summary>The limits of a set, in percent: what two boards may share, and how many levels may be short.</summary>
+    const double MostAlike = 50, MostShort = 20;
 
-    public static void Print(LevelSet set, int games, int threads)
+    /// <summary>So many of his first tries the good player has to lose on the second half of a journey, in percent.</summary>
+    const double LeastLost = 8;
+
+    public static void Print(LevelSet set, Shapes shapes, int games, int threads)
     {
         Console.WriteLine($"""
             {set.Name}, {set.Mode}
-                 won at first try    tries           ends    most like
-                 average    good   mean  most  figures  early   another     name and goals
+                    won at first try       tries           ends    most like
+                 casual average   good   mean  most  figures  early   another     name and goals
             """);
-        var boards = set.Levels.Select(level => Rules.Of(level, set.Mode, lost: 0).Garden.Filled).ToArray();
-        var twins = boards
-            .Select((board, i) => boards.Select((other, j) => (Share: i == j ? 0 : ShareOf(board, other), Number: j + 1)).Max()).ToArray();
+        var likest = set.Boards.Select((board, i) =>
+            set.Boards.Select((other, j) => (Share: i == j ? 0 : ShareOf(board, other), Number: j + 1)).Max()).ToArray();
         List<LevelReport> reports = [];
+        List<string> twins = [];
         foreach (var report in set.Levels.AsParallel().AsOrdered().WithDegreeOfParallelism(threads)
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => LevelReport.Measure(level, set.Mode, games)))
         {
-            var (level, twin) = (set.Levels[reports.Count], twins[reports.Count]);
+            var (level, like) = (set.Levels[reports.Count], likest[reports.Count]);
             var goals = level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
             Console.WriteLine(
-                $"{level["number"],3}  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,5:0} %"
-                + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7:0}  {report.Early,3:0} %{Mark(report.IsTooShort)}"
-                + $"  {twin.Share,3:0} %{Mark(twin.Share > MostAlike)} of {twin.Number,-3}  {level["name"]}: {goals}");
+                $"{level["number"],3}  {report.Casual,4:0} %  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,4:0} %"
+                + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7}  {report.Early,3:0} %{Mark(report.IsTooEarly)}"
+                + $"  {like.Share,3:0} %{Mark(like.Share > MostAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
+            if (string.Join(", ", shapes.TwinsOf(set, reports.Count)) is { Length: > 0 } same)
+                twins.Add($"{reports.Count} has the shape of {same}");
         }
-        var lost = 100 - reports.Average(static report => report.Good);
         var quarters = reports.Chunk((reports.Count + 3) / 4).Select(static quarter => quarter.Average(static report => report.Average));
-        var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsTooShort));
+        var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsTooEarly));
+        var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
+        var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.Good);
         Console.WriteLine($"""
             {hard} levels are won at first try by less than {LevelReport.LeastWon} %
             {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MostEarly} % of all tries
-            {twins.Count(static twin => twin.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
-            {lost:0.0} % of first tries are lost by the good player{(lost < LeastLost ? $", fewer than {LeastLost} %!" : "")}
+            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MostShort ? $", more than {MostShort} %!" : "")}
+            {likest.Count(static like => like.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
+            {lost:0.0} % of first tries on the second half are lost by the good player{(lost < LeastLost ? $", less than {LeastLost} %!" : "")}
             won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
-
+            {string.Join('\n', twins)}
             """);
     }
 

@@ -3,16 +3,14 @@ namespace Zorvane.Balance;
 /// <summary>One of the figures of a bank and where it goes.</summary>
 readonly record struct Move(Piece Piece, Place Place);
 
-/// <summary>Somebody who keeps the board tidy and likes what the goals ask for, but does not see everything.</summary>
-abstract class Player(Random random)
+/// <summary>Somebody who keeps the board tidy and goes for what the goals ask for, but does not see everything.</summary>
+/// <param name="carelessness">How much worse a move can be that looks as good to him as the best.</param>
+abstract class Player(Random random, int carelessness)
 {
-    /// <summary>With it, half of the average player's classic games reach what half of all games do by the percentiles.</summary>
-    const int Carelessness = 57;
-
     /// <summary>
     /// What a player minds about a board: free cells that hardly any figure reaches, ragged edges, tiles, and those that goals still need.
     /// </summary>
-    const int Hole = 6, Border = 2, Filled = 2, Needed = 5;
+    const int Hole = 6, Border = 2, Filled = 2, Needed = 20;
 
     /// <summary>Chooses the next move; null when no figure fits.</summary>
     public abstract Move? Choose(in Garden garden, List<Piece> bank);
@@ -20,7 +18,7 @@ abstract class Player(Random random)
     /// <summary>How bad the board looks to the player with a figure on this place, and without what that clears.</summary>
     protected int Judge(in Garden garden, Piece piece, in Place place)
     {
-        var slip = random.Next(Carelessness);
+        var slip = random.Next(carelessness);
         if (garden.CompletedBy(place) == 0) return Judge(garden.Filled | place.Cells, garden.Needed) + slip;
         var then = garden;
         then.Put(piece, place);

@@ -1,0 +1,19 @@
+namespace Zorvane.Balance;
+
+/// <summary>Finds boards that show the same shape in any set, however it is turned or mirrored.</summary>
+sealed class Shapes
+{
+    readonly ILookup<UInt128, (LevelSet Set, int Number)> levels;
+
+    public Shapes(IEnumerable<LevelSet> sets) => levels = sets
+        .SelectMany(static set => set.Boards.Select((board, i) => (Board: board, At: (set, i + 1)))).Where(static level => level.Board != 0)
+        .ToLookup(static level => ShapeOf(level.Board), static level => level.At);
+
+    /// <summary>The other levels with the shape of this one, as "journey 3 level 14".</summary>
+    public IEnumerable<string> TwinsOf(LevelSet set, int number) =>
+        from twin in levels[ShapeOf(set.Boards[number - 1])]
+        where twin != (set, number)
+        select $"{twin.Set.Name} level {twin.Number}";
+
+    static UInt128 ShapeOf(UInt128 board) => Grid.Turns(board).Min();
+}
