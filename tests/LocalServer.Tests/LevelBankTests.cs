@@ -17,8 +17,9 @@ public class LevelBankTests
         }
     }
 
+    /// <summary>Neither turned nor mirrored.</summary>
     [Fact]
-    public void No_board_comes_twice_in_a_year()
+    public void No_shape_comes_twice_in_a_year()
     {
         var boards = new Dictionary<string, string>();
         foreach (var row in Sets)
@@ -26,8 +27,21 @@ public class LevelBankTests
             var (name, levels) = row.Data;
             foreach (var level in levels)
             {
-                var (board, at) = (level["config"]!["board_start"]!.ToString(default), $"{name} {level["number"]}");
-                Assert.True(boards.TryAdd(board, at), $"{at} has the board of {boards[board]}");
+                var cells = Read(level).Cells;
+                var shape = string.Concat(Enumerable.Range(0, Side * Side).Select(at => IsFilled(cells, at) ? '#' : '.'));
+                if (!shape.Contains('#')) continue;
+                var (first, at) = (Turns(shape).Min(StringComparer.Ordinal)!, $"{name} {level["number"]}");
+                Assert.True(boards.TryAdd(first, at), $"{at} has the shape of {boards[first]}");
+            }
+        }
+
+        static IEnumerable<string> Turns(string board)
+        {
+            for (var turn = 0; turn < 4; turn++)
+            {
+                yield return board;
+                yield return string.Concat(board.Chunk(Side).SelectMany(static row => row.Reverse()));
+                board = string.Concat(Enumerable.Range(0, Side * Side).Select(at => board[(Side - 1 - at % Side) * Side + at / Side]));
             }
         }
     }

@@ -5,21 +5,26 @@ namespace Zorvane.Server;
 
 /// <summary>
 /// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder, for players who lost
-/// before. Those behind them are for hard levels: they deal like the usual one at first, and then large figures for as long as the try
-/// still lasts.
+/// before. Those behind them are for hard levels: they are the kindest at first, and then large figures come for as long as the try still
+/// lasts.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
     /// <summary>Where the editor of levels finds the sets, at whatever date.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
-    const int Kindest = 4, VeryTricky = 5, Tricky = 6;
+    const int Kindest = 4, Trickiest = 5;
 
     /// <summary>The rows of sets, each named after the set that it begins with.</summary>
-    public const int Row = 0, HardRow = VeryTricky;
+    public const int Row = 0, HardRow = Trickiest;
+
+    /// <summary>The sets for hard levels, the trickiest first, and the banks that each deals before the large figures.</summary>
+    static readonly (string Name, int Banks)[] tricky =
+        [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
 
     /// <summary>What designers call the sets.</summary>
-    static readonly string[] names = ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", "Very tricky", "Tricky"];
+    static readonly string[] names =
+        ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", .. tricky.Select(static set => set.Name)];
 
     /// <summary>How often a figure comes in the usual set, and in the kindest.</summary>
     static readonly (string Figure, double Usual, double Kindest)[] weights =
@@ -55,7 +60,7 @@ sealed class FiguresContent : AreaContent
         get
         {
             var usual = Enumerable.Range(0, Kindest + 1);
-            return [MakeRow(Row, usual), MakeRow(HardRow, [VeryTricky, Tricky, .. usual])];
+            return [MakeRow(Row, usual), MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Concat(usual.Skip(Kindest / 2)))];
         }
     }
 
@@ -64,12 +69,9 @@ sealed class FiguresContent : AreaContent
 
     public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
 
-    public static JArray SetOf(int id) => id switch
-    {
-        VeryTricky => [MakeStage(0, Mix(0)), MakeStage(4, large)],
-        Tricky => [MakeStage(0, Mix(0)), MakeStage(6, large)],
-        _ => [MakeStage(0, Mix((double)id / Kindest))],
-    };
+    public static JArray SetOf(int id) => id <= Kindest
+        ? [MakeStage(0, Mix((double)id / Kindest))]
+        : [MakeStage(0, Mix(kindness: 1)), MakeStage(tricky[id - Trickiest].Banks, large)];
 
     /// <param name="kindness">From 0, the usual figures, to 1, the kindest.</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>

@@ -3,10 +3,11 @@ using System.Text.RegularExpressions;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Reads the designs of levels. A level begins with its name and its goals, "Snowman: gem 8, toys 3", then "^" when it is a hard one,
-/// which deals large figures to players who take long, and "!" when it is a great one. Its board follows as a picture of nine lines, or in
-/// the same line: behind "=" the part that is mirrored to the right and down, behind "@" the part that is turned around the middle, by a
-/// quarter when its rows have five cells and by a half when they have nine.
+/// Reads the designs of levels. A level begins with its name and its goals, "Snowman: gem 8, toys 3", then "+1" or more when its figures
+/// are from a kinder set, "^" when it is a hard one, where gems are rare and large figures wait for players who take long, and "!" when it
+/// is a great one. Its board follows as a picture of nine lines, or in the same line: behind "=" the part that is mirrored to the right and
+/// down, behind "@" the part that is turned around the middle, by a quarter when its rows have five cells and by a half when they have
+/// nine.
 /// </summary>
 static partial class DesignReader
 {
@@ -39,13 +40,15 @@ static partial class DesignReader
             levels.Add(new(level.Groups["name"].Value, board,
                 [.. from Capture goal in level.Groups["goal"].Captures
                     let words = goal.Value.Split(' ')
-                    select (words[0], int.Parse(words[1]))], level.Groups["hard"].Success, level.Groups["great"].Success));
+                    select (words[0], int.Parse(words[1]))],
+                int.Parse($"0{level.Groups["kindness"].Value}"), level.Groups["hard"].Success, level.Groups["great"].Success));
         }
         return levels;
     }
 
     [GeneratedRegex(
-        @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*(?<hard> \^)?(?<great> !)?( (?<way>[=@])( (?<row>\S+))+)?$")]
+        @"^(?<name>[^:]+): (?<goal>[a-z]+ \d+)(, (?<goal>[a-z]+ \d+))*( \+(?<kindness>\d))?(?<hard> \^)?(?<great> !)?"
+        + @"( (?<way>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
     /// <summary>A side that has all nine rows or columns is not mirrored.</summary>

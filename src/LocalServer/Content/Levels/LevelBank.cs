@@ -8,7 +8,7 @@ namespace Zorvane.Server;
 public static class LevelBank
 {
     /// <summary>Raised when designs change: games that were begun on the old ones then begin anew.</summary>
-    const int Edition = 7;
+    const int Edition = 8;
 
     /// <summary>The tiles of both kinds of gems, for each journey of the year. On a journey one is light and one dark.</summary>
     static readonly (int Gem, int Other)[] gems =

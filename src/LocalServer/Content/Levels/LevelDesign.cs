@@ -6,9 +6,11 @@ namespace Zorvane.Server;
 /// <param name="Name">What the board shows.</param>
 /// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
-/// <param name="IsHard">Deals large figures to players who take long.</param>
+/// <param name="Kindness">So many sets of figures kinder than usual, from the first try on.</param>
+/// <param name="IsHard">Has few gems, and deals large figures to players who take long.</param>
 /// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
-public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, bool IsHard, bool IsSpecial)
+public sealed record LevelDesign(
+    string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, int Kindness, bool IsHard, bool IsSpecial)
 {
     /// <summary>The length of a board's side.</summary>
     public const int Side = 9;
@@ -16,21 +18,8 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
-    /// <summary>How many of a level's tiles come with an average bank, and how much each further attempt adds.</summary>
-    const double GemsInBank = 1.3, MercyOfAttempt = 0.15;
-
-    /// <summary>
-    /// So many places for a square of four cells are enough. For each few that are missing the first figures are one set kinder, unless the
-    /// level is meant to be hard.
-    /// </summary>
-    const int EnoughPlaces = 20, PlacesOfEase = 4, KindestAtFirst = 3;
-
-    int FirstFigures => IsHard ? 0 : Math.Clamp((EnoughPlaces - Places + PlacesOfEase - 1) / PlacesOfEase, 0, KindestAtFirst);
-
-    int Places => Enumerable.Range(0, Board.Length - Side)
-        .Count(at => at % Side < Side - 1 && IsFree(at) && IsFree(at + 1) && IsFree(at + Side) && IsFree(at + Side + 1));
-
-    bool IsFree(int at) => Board[at] is '.' or 'o';
+    /// <summary>How many of a level's tiles come with an average bank, also of a hard one, and how much each further attempt adds.</summary>
+    const double GemsInBank = 1.3, GemsInHardBank = 0.45, MercyOfAttempt = 0.15;
 
     /// <summary>The level as games read it.</summary>
     /// <param name="gem">The tile of the first kind of gems, which a board shows as "*".</param>
@@ -50,12 +39,12 @@ public sealed record LevelDesign(string Name, string Board, IReadOnlyList<(strin
             ["tile_probabilities"] = new JArray(
                 from goal in goals where goal.Tile < Bush select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount }),
             ["tiles_generation_type"] = "exclude_reached_goal",
-            ["special_tiles_chance"] = GemsInBank,
+            ["special_tiles_chance"] = IsHard ? GemsInHardBank : GemsInBank,
             ["special_multiplier"] = MercyOfAttempt,
             ["dynamic_level_config"] = new JObject
             {
                 ["id"] = $"{(IsHard ? FiguresContent.HardRow : FiguresContent.Row)}",
-                ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = FirstFigures,
+                ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = Kindness,
             },
         };
         if (IsSpecial) config["special_level_config"] = new JObject { ["map"] = 1, ["game_popups"] = 1, ["game_screen"] = 1 };
