@@ -8,9 +8,6 @@ static class LevelTable
     /// <summary>The limits of a set, in percent: what two boards may share, and how many levels may be short.</summary>
     const double MostAlike = 50, MostShort = 20;
 
-    /// <summary>So many of his first tries the good player has to lose on the second half of a journey, in percent.</summary>
-    const double LeastLost = 8;
-
     public static void Print(LevelSet set, Shapes shapes, int games, int threads)
     {
         Console.WriteLine($"""
@@ -44,7 +41,7 @@ static class LevelTable
             {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MostEarly} % of all tries
             {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MostShort ? $", more than {MostShort} %!" : "")}
             {likest.Count(static like => like.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
-            {lost:0.0} % of first tries on the second half are lost by the good player{(lost < LeastLost ? $", less than {LeastLost} %!" : "")}
+            {lost:0.0} % of first tries on the second half are lost by the good player
             won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
             """);
