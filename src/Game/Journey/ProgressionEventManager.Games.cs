@@ -73,11 +73,14 @@ public sealed partial class ProgressionEventManager
     public ISavedValue<GameStateVexo> CreateGameState(LevelInfo info) =>
         gameStates.Create(KeyOfBoard(info.Id, $"{info.Number}"), new());
 
-    /// <summary>Nobody opens the levels of a journey that is over: their boards would only fill the disk.</summary>
+    /// <summary>
+    /// Nobody opens the levels of a journey that is over: their boards would only fill the disk. For a day more it can still go on, for a
+    /// player who flies west or puts his clock right.
+    /// </summary>
     void DeleteOldBoards()
     {
         foreach (var record in saves.EventsSaves)
-            if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.Zero)
+            if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.FromDays(-1))
                 SimpleStorage.Instance.DeleteSoon(KeyOfBoard(record.Id, "*"));
     }
 

@@ -102,7 +102,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Boards_are_kept_until_their_journey_is_over()
+    public void Boards_are_kept_until_their_journey_is_over_for_good()
     {
         static int Boards() => Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*").Length;
 
@@ -113,7 +113,14 @@ public sealed class JourneyTests : GameTest
         Start(Time.Utc.AddDays(6));
         DiskQueue.Finish();
         Assert.Equal(1, Boards());
-        Start(Time.Utc.AddDays(2));
+        Start(Time.Utc.AddDays(1.5));
+        DiskQueue.Finish();
+        Assert.Equal((false, 1), (Active.IsEventActivation(), Boards()));
+        Start(Time.Utc.AddDays(-1));   // the clock was wrong
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.Equal((true, 1), (Active.IsEventActivation(), Player.Game.GetState()!.Moves));
+        Start(Time.Utc.AddDays(3));
         DiskQueue.Finish();
         Assert.Equal((false, 0), (Active.IsEventActivation(), Boards()));
     }

@@ -19,10 +19,13 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     /// <summary>Where the day's game is saved.</summary>
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
-    /// <summary>A day that is over can be played no more, so only a game that goes on since then still needs its board.</summary>
+    /// <summary>
+    /// A day that is over can be played no more, so only a game that goes on since then still needs its board. Yesterday can be today once
+    /// more, for a player who flies west or puts his clock right.
+    /// </summary>
     public override Task RefreshData()
     {
-        if (gameState is null && GetDateById((int)ID) < Time.Local.Date) GetDataValue()?.State = null;
+        if (gameState is null && GetDateById((int)ID) < Time.Local.Date.AddDays(-1)) GetDataValue()?.State = null;
         return base.RefreshData();
     }
 

@@ -64,22 +64,27 @@ public sealed class DailyChallengeTests : GameTest
     [Fact]
     public void A_day_that_is_over_keeps_its_win_and_not_its_board()
     {
-        static DailyChallengeProgress Yesterday() =>
+        static DailyChallengeProgress First() =>
             ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
 
         OpenTab();
         OpenGame();
         Host.Run(4);
         Player.Move();
+        Restart(Time.Utc.AddDays(1));
+        OpenTab();
+        Restart(Time.Utc.AddDays(-1));   // the clock was wrong, or the player flew west
+        OpenTab();
+        OpenGame();
         Challenges.CompleteChallenge(CalendarModel.Today);
-        Time.WallOffset += TimeSpan.FromDays(1);
+        Time.WallOffset += TimeSpan.FromDays(2);
         ZorvaneUserDataManager.Instance.RefreshData();
         Assert.True(Player.Move());   // whoever still plays it goes on
-        Assert.Equal((true, 2), (Yesterday().Completed, Yesterday().State!.Moves));
+        Assert.Equal((true, 2), (First().Completed, First().State!.Moves));
 
-        Program.Restart(Time.Utc);
+        Restart(Time.Utc);
         OpenTab();
-        Assert.True(Yesterday() is { Completed: true, State: null });
+        Assert.True(First() is { Completed: true, State: null });
         DiskQueue.Finish();
         Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
     }
