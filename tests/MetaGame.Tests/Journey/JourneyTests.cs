@@ -138,6 +138,23 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
+    public void Also_without_a_server_chests_stand_on_the_map_and_hold_coins()
+    {
+        Program.Gate.Instead = Faults.Unreachable;
+        Start();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
+        Host.Run(1);
+        Assert.Contains(
+            Scene.Find<ProgressionEventsMapScreen>()!.GetAllInChildren<ProgressionEventNodeController>(),
+            static node => node.PlacedAwards is [{ Object.ActiveInHierarchy: true }]);
+        PreparedJourney.Win(2);
+        var grant = Journey.GetActiveEventSaveData()!.LevelPendingIds[2];
+        Assert.Equal(
+            [RewardType.Coins, RewardType.Cannon],
+            SingleInstance<EconomyManager>.Instance!.GetRewardInfo(grant).Select(static reward => reward.RewardType).Order());
+    }
+
+    [Fact]
     public void What_was_won_without_a_server_is_among_the_awards()
     {
         Program.Gate.Instead = Faults.Unreachable;

@@ -28,6 +28,8 @@ public sealed partial class ProgressionEventsMapScreen
             return;
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
+        // A journey without a look of its own, as the one that comes with the game, has no popup that would have told the player of it.
+        if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
         journeyName.Say(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
