@@ -3,6 +3,7 @@ using System.Dynamic;
 using System.Reflection;
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
@@ -24,8 +25,9 @@ public class DocumentForm : DefaultContractResolver
 
     protected override JsonContract CreateContract(Type objectType) =>
         IsValue(objectType) ? new JsonPrimitiveContract(objectType)
-        : objectType.IsSZArray || IsOf(objectType, typeof(List<>)) ? CreateArrayContract(objectType)
-        : IsOf(objectType, typeof(Dictionary<,>)) ? CreateDictionaryContract(objectType)
+        : IsList(objectType) ? CreateArrayContract(objectType)
+        : IsTable(objectType) ? CreateDictionaryContract(objectType)
+        : objectType.IsAssignableTo(typeof(JToken)) ? CreateLinqContract(objectType)
         : IsRecord(objectType) ? CreateObjectContract(objectType)
         : base.CreateContract(objectType);
 
@@ -77,14 +79,17 @@ public class DocumentForm : DefaultContractResolver
     }
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType) =>
-        IsOf(objectType, typeof(Dictionary<,>))
+        IsTable(objectType)
             ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)!, DictionaryKeyResolver = ResolveDictionaryKey }
             : base.CreateDictionaryContract(objectType);
 
     protected override JsonArrayContract CreateArrayContract(Type objectType) =>
-        objectType.IsSZArray ? new(objectType)
-        : IsOf(objectType, typeof(List<>)) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
+        objectType.IsArray ? new(objectType)
+        : IsList(objectType) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
         : base.CreateArrayContract(objectType);
+
+    /// <summary>The reader makes these by itself.</summary>
+    protected override JsonLinqContract CreateLinqContract(Type objectType) => new(objectType);
 
     JsonProperty CreateProperty(MemberInfo member, JsonMarks marks, MemberSerialization memberSerialization)
     {
@@ -176,6 +181,10 @@ public class DocumentForm : DefaultContractResolver
         var plain = Nullable.GetUnderlyingType(type) ?? type;
         return plain.IsEnum ? !JsonMarks.Of(plain).HasConverter : Type.GetTypeCode(plain) > TypeCode.DBNull || plain == typeof(TimeSpan);
     }
+
+    static bool IsList(Type type) => type.IsArray || IsOf(type, typeof(List<>)) || IsOf(type, typeof(HashSet<>));
+
+    static bool IsTable(Type type) => IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
 
     static bool IsOf(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
 }
