@@ -84,23 +84,41 @@ public static class Localization
     /// <summary>Adds the languages and terms of a file. A term that is there already gets its new texts.</summary>
     public static void Load(Stream json)
     {
-        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8));
-        var file = reader.LoadPlain<JObject>();
-        foreach (var entry in file["languages"] ?? new JArray())
+        using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8)) { DateParseHandling = DateParseHandling.None };
+        while (reader.Read())
+            switch (reader.TokenType == JsonToken.PropertyName ? reader.Value : null)
+            {
+                case "languages": ReadLanguages(reader); break;
+                case "terms": ReadTerms(reader); break;
+            }
+        current = null;
+        Apply();
+    }
+
+    static void ReadLanguages(JsonTextReader reader)
+    {
+        reader.Read();
+        foreach (var entry in reader.LoadPlain<JArray>())
         {
             var language = new Language((string)entry["code"]!, (string)entry["name"]!, (bool?)entry["rtl"] ?? false);
             if (Find(language.Code) is null) languages.Add(language);
         }
-        foreach (var (key, entry) in (JObject?)file["terms"] ?? [])
+    }
+
+    /// <summary>Word by word: a tree of all texts would take the start several times their memory.</summary>
+    static void ReadTerms(JsonTextReader reader)
+    {
+        reader.Read();
+        while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
         {
+            var key = (string)reader.Value!;
             var texts = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-            foreach (var (code, text) in (JObject)entry!) texts.Add(code, (string)text!);
+            reader.Read();
+            while (reader.Read() && reader.TokenType == JsonToken.PropertyName) texts.Add((string)reader.Value!, reader.ReadAsString()!);
             var kind = texts.Remove("kind", out var name) && name == "asset" ? TermKind.Asset : TermKind.Text;
             if (!translations.ContainsKey(key)) terms.Add((key, kind));
             translations[key] = texts;
         }
-        current = null;
-        Apply();
     }
 
     static void Apply()
