@@ -19,6 +19,7 @@ sealed unsafe class GameWindow : IDisposable
     long placedAt;
     float displayRate;
 
+    /// <remarks>Call <see cref="Fit"/> before anything is drawn.</remarks>
     public GameWindow(string title, bool keepsPlace)
     {
         this.keepsPlace = keepsPlace;
@@ -43,7 +44,6 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(Handle, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(Handle);
         if (place.FullScreen) SDL_SetWindowFullscreen(Handle, true);
-        Fit();
     }
 
     public SDL_Window* Handle { get; }

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using SDL;
 using Zorvane.Desktop;
 using Zorvane.Engine;
 using Zorvane.Scripts;
@@ -45,8 +44,6 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 // Made and read while the display opens. Later starts ask again until the pipe is there.
 Prefs.ReadAhead();
 DocumentForms.ReadAhead();
-_ = Task.Run(static () => (Font.Default, Look.Bold));
-_ = Task.Run(static () => SHA256.HashData([]));   // its library is large
 ComposeTable.MakeFolder();
 var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
 var box = line.Server is not null
@@ -54,39 +51,41 @@ var box = line.Server is not null
     : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
-if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-    return Answer.Fail($"No display can be used: {SDL_GetError()}. It takes a desktop; on Linux libX11 and libXext, or Wayland.", 1);
+// The system loads one library at a time, and theirs are large: that of the display goes first.
+_ = Task.Run(static () => (Font.Default, Look.Bold));
+_ = Task.Run(static () => SHA256.HashData([]));
 
 try
 {
-    using (var links = pipe.Result)
-    using (var host = new WindowHost(line.Link, links, keepsPlace: !line.Editor))
-    using (PosixSignalRegistration.Create(PosixSignal.SIGTERM, End))
-    using (PosixSignalRegistration.Create(PosixSignal.SIGINT, End))
-    using (PosixSignalRegistration.Create(PosixSignal.SIGHUP, End))   // the terminal is closed, or the player logs out
-    {
-        if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-        if (box is not null) WebRequest.Handler = box.Result;
-        var server = line.Server ?? LocalServer.BoxAddress;
-        if (line.Editor)
-        {
-            DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
-            LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
-        }
-        else
-        {
-            host.OpenNotification(line.Notification);
-            StartScene.Load(server);
-        }
-        host.Run();
-    }
+    using var host = new WindowHost(line.Link, line.Notification, keepsPlace: !line.Editor, Load);
+    using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal is closed, or the player logs out
+    host.Run(pipe.Result);
 }
 catch (NoWindowException e)
 {
     return Answer.Fail(e.Message, 1);
 }
+finally
+{
+    pipe.Result.Dispose();
+}
 SDL_Quit();
 return 0;
+
+void Load()
+{
+    if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
+    if (box is not null) WebRequest.Handler = box.Result;
+    var server = line.Server ?? LocalServer.BoxAddress;
+    if (line.Editor)
+    {
+        DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
+        LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+    }
+    else StartScene.Load(server);
+}
 
 static void End(PosixSignalContext signal)
 {

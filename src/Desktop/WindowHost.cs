@@ -28,7 +28,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     readonly GameWindow window;
     readonly WindowEvents events;
-    readonly LinkPipe links;
     readonly MemoryAtRest memory = new();
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
@@ -39,24 +38,29 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     volatile bool isResting;
 
     /// <param name="keepsPlace">The window opens where it was closed.</param>
+    /// <param name="load">Loads the scene, on another thread while the window opens.</param>
     /// <exception cref="NoWindowException" />
-    public WindowHost(string launchLink, LinkPipe links, bool keepsPlace) : base(TimeProvider.System, launchLink)
+    public WindowHost(string launchLink, string launchNotification, bool keepsPlace, Action load)
+        : base(TimeProvider.System, launchLink)
     {
-        this.links = links;
-        window = new("Zorvane", keepsPlace);
+        OpenNotification(launchNotification);
+        window = OpenWhileLoading(() => OpenWindow(keepsPlace), load);
+        window.Fit();
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
-        links.Came += PushWakeUp;
+        WakeScene();
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
-    public void Run()
+    /// <param name="links">What later starts ask for.</param>
+    public void Run(LinkPipe links)
     {
+        links.Came += PushWakeUp;
         while (!IsQuitRequested)
         {
-            WaitForFrame();
-            DeliverLinks();
+            WaitForFrame(links);
+            DeliverLinks(links);
             Frame();
             if (sound is null && window.IsShown) FinishStart();
         }
@@ -140,6 +144,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         return true;
     }
 
+    static GameWindow OpenWindow(bool keepsPlace)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoWindowException(
+                $"No display can be used: {SDL_GetError()}. It takes a desktop; on Linux libX11 and libXext, or Wayland.");
+        return new("Zorvane", keepsPlace);
+    }
+
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
@@ -155,7 +167,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>Sleeps until the next frame is due, and takes the events meanwhile. At rest the first of them ends the sleep.</summary>
-    void WaitForFrame()
+    void WaitForFrame(LinkPipe links)
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
         // A figure that is held still moves on at any moment.
@@ -212,7 +224,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         return true;
     }
 
-    void DeliverLinks()
+    void DeliverLinks(LinkPipe links)
     {
         if (links.IsEmpty) return;
         // Before the window gets the keyboard: the game then looks for it, and forgets what else was planned.

@@ -62,6 +62,22 @@ public static class MainThread
         SynchronizationContext.SetSynchronizationContext(context);
     }
 
+    /// <summary>
+    /// Makes a new thread the main one while it runs an action. The caller waits for it before it touches what belongs to the main thread,
+    /// and then claims that part again.
+    /// </summary>
+    internal static Task Lend(Action action)
+    {
+        var work = new Task(action);
+        thread = new(() =>
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
+            work.RunSynchronously();
+        }) { IsBackground = true };
+        thread.Start();
+        return work;
+    }
+
     /// <summary>Sets aside what was posted up to now: it runs in this frame, later posts wait for the next.</summary>
     internal static void TakePosted()
     {
