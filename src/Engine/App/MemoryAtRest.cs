@@ -8,6 +8,10 @@ public sealed class MemoryAtRest
 
     /// <summary>So many new bytes are worth the time that it takes to collect garbage, and to give memory back.</summary>
     const long WorthCollecting = 1 << 20, WorthGivingBack = 4 << 20;
+    /// <summary>A page needs less than this when it opens, a game included.</summary>
+    const int Room = 4 << 20;
+    /// <summary>Smaller than the pieces in which systems give out memory, so that none of them is left out.</summary>
+    const int Piece = 4000;
 
     /// <summary>So many bytes had been allocated when garbage was last collected, and when memory was last given back.</summary>
     long collectedAt, givenBackAt;
@@ -17,8 +21,10 @@ public sealed class MemoryAtRest
     {
         var made = GC.GetTotalAllocatedBytes();
         if (made - collectedAt < WorthCollecting) return;
-        collectedAt = made;
+        // What is freed here serves the next page. Fresh memory would take it longer than all else, as the system clears it piece by piece.
+        for (var i = 0; i < Room / Piece; i++) GC.KeepAlive(new byte[Piece]);
         GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        collectedAt = GC.GetTotalAllocatedBytes();
     }
 
     /// <summary>The player thinks, or is away: what was needed to come here serves other programs meanwhile.</summary>
