@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -59,11 +58,10 @@ sealed class Ground
     }
 
     /// <summary>Whoever touches fresh memory first waits for it: here that is left to those who copy.</summary>
-    static unsafe SKBitmap CreateUntouched(SKImageInfo info)
+    static SKBitmap CreateUntouched(SKImageInfo info)
     {
-        var made = new SKBitmap();
-        var memory = (nint)NativeMemory.Alloc((nuint)info.BytesSize);
-        made.InstallPixels(info, memory, info.RowBytes, static (address, _) => NativeMemory.Free((void*)address));
+        var (made, memory) = (new SKBitmap(), PixelMemory.Take(info.BytesSize));
+        made.InstallPixels(info, memory.Data, info.RowBytes, (_, _) => memory.Dispose());
         return made;
     }
 

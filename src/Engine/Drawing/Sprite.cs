@@ -98,7 +98,7 @@ public sealed class Sprite : Asset
     {
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var pixels = CreateClear(info.BytesSize);
+        using var pixels = PixelMemory.Take(info.BytesSize);
         var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
         using (var surface = SKSurface.Create(drawn, pixels.Data, info.RowBytes))
         {
@@ -131,10 +131,6 @@ public sealed class Sprite : Asset
             ? Exact((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
             : Exact(Step(width, toRestX), Step(height, toRestY)));
     }
-
-    /// <summary>The system gives out large memory clear. To clear it again would take as long as to draw.</summary>
-    static unsafe SKData CreateClear(int bytes) =>
-        SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
 
     internal void Forget(SpriteRaster raster) => rasters.Remove(raster);
 
