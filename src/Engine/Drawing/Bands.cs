@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lets all processors draw a large part of a bitmap: the drawing commands are written down first, and then whoever is free takes the next
-/// band of the part.
+/// Lets all processors draw large parts of a bitmap: the drawing commands are written down first, and then whoever is free takes the next
+/// band of a part.
 /// </summary>
 sealed class Bands
 {
@@ -23,10 +23,10 @@ sealed class Bands
 
     SKCanvas? target;
     SKPicture? commands;
-    SKRectI part;
     (SKImageInfo Info, nint Pixels, int RowBytes) bitmap;
-    /// <summary>What nobody has taken yet.</summary>
-    SKRectI rest;
+    readonly List<SKRectI> parts = [];
+    /// <summary>Those that nobody has taken yet.</summary>
+    readonly Queue<SKRectI> rest = [];
     int unfinished;
 
     public Bands()
@@ -35,15 +35,36 @@ sealed class Bands
         others = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount - 1, MostHelpers)).Select(_ => new Helper(this))];
     }
 
-    /// <summary>Gives the canvas to draw a part on: the target itself when that is faster.</summary>
-    public SKCanvas Begin(SKCanvas target, SKRectI part)
+    /// <summary>True when it is faster to draw these parts together, on all processors.</summary>
+    public bool Suit(SKCanvas target, ReadOnlySpan<SKRectI> parts)
+    {
+        this.parts.Clear();
+        if (others.Length == 0 || target is not { Context: null, Surface: not null }) return false;
+        var pixels = 0L;
+        foreach (var part in parts)
+        {
+            var seen = SKRectI.Intersect(part, target.DeviceClipBounds);
+            if (seen.IsEmpty) continue;
+            this.parts.Add(seen);
+            pixels += (long)seen.Width * seen.Height;
+        }
+        return pixels >= FewPixels;
+    }
+
+    /// <summary>Gives the canvas to draw some parts on: the target itself when that is faster.</summary>
+    public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.target = null;   // a picture that failed has left its own, which may be gone by now
-        part.Intersect(target.DeviceClipBounds);
-        if (others.Length == 0 || (long)part.Width * part.Height < FewPixels) return target;
-        if (target is not { Context: null, Surface: not null }) return target;
-        (this.target, this.part) = (target, part);
-        return recorder.BeginRecording(part, useRTree: true);
+        if (!Suit(target, parts)) return target;
+        this.target = target;
+        return recorder.BeginRecording(Around(parts), useRTree: true);
+    }
+
+    public static SKRectI Around(ReadOnlySpan<SKRectI> parts)
+    {
+        var all = parts[0];
+        foreach (var part in parts[1..]) all.Union(part);
+        return all;
     }
 
     /// <summary>Everything drawn since <see cref="Begin"/> is on the target afterwards.</summary>
@@ -55,7 +76,11 @@ sealed class Bands
         using (commands = recorder.EndRecording())
         {
             isDone.Reset();
-            lock (gate) (rest, unfinished) = (part, (part.Bottom - 1) / Height - part.Top / Height + 1);
+            lock (gate)
+            {
+                foreach (var part in parts) Cut(part);
+                unfinished = rest.Count;
+            }
             foreach (var helper in others) helper.Wake();
             self.Execute();
             isDone.Wait();
@@ -66,20 +91,25 @@ sealed class Bands
     void FindBitmap(SKCanvas target)
     {
         // A picture that was taken of the bitmap gets pixels of its own before the next thing is drawn, and only this canvas knows of it.
-        target.DrawPoint(part.Left, part.Top, nothing);
+        target.DrawPoint(parts[0].Left, parts[0].Top, nothing);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    bool Take(out SKRectI band)
+    void Cut(SKRectI part)
     {
-        lock (gate)
+        while (part.Height > 0)
         {
             // Always the same bands, as curves are smoothed a little otherwise where they are cut.
-            band = rest with { Bottom = Math.Min((rest.Top / Height + 1) * Height, rest.Bottom) };
-            rest.Top = band.Bottom;
-            return band.Height > 0;
+            var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
+            rest.Enqueue(band);
+            part.Top = band.Bottom;
         }
+    }
+
+    bool Take(out SKRectI band)
+    {
+        lock (gate) return rest.TryDequeue(out band);
     }
 
     void Finish()

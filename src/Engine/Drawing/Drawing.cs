@@ -75,7 +75,10 @@ public static partial class Drawing
                 inWindow.Offset((int)window.X, (int)window.Y);
                 drawn.Add(inWindow);
             }
-        foreach (var part in drawn.All) Paint(target, part, window.X, window.Y, ground);
+        // Many small parts take one walk through the scene and all processors, as a large one does.
+        if (bands.Suit(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, ground);
+        else
+            foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, ground);
         changed.Clear();
         (isRequested, unchanged) = (false, int.MaxValue);
         SpriteRaster.Atlas.Pack();
@@ -86,18 +89,28 @@ public static partial class Drawing
         return true;
     }
 
-    /// <summary>Draws the scene again, as it is now, into a texture of the picture's size.</summary>
-    public static Texture Capture()
+    /// <summary>A texture that shows the scene as it is now, as large as the picture.</summary>
+    public static Texture Capture() => Capture(0, 0, Screen.Width, Screen.Height);
+
+    /// <summary>
+    /// The same for a part, as far as it lies in the picture. It counts from the lower left corner. Without any width or height it is an
+    /// empty texture.
+    /// </summary>
+    public static Texture Capture(int x, int y, int width, int height)
     {
+        var (left, top) = (Math.Max(x, 0), Math.Max(Screen.Height - y - height, 0));
+        width = Math.Max(Math.Min(x + width, Screen.Width) - left, 0);
+        height = Math.Max(Math.Min(Screen.Height - y, Screen.Height) - top, 0);
+        if (width == 0 || height == 0) return new(image: null, width, height);
         TakeScene();
-        var info = new SKImageInfo(Screen.Width, Screen.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info);
-        Paint(surface.Canvas, info.Rect, 0, 0);
-        return new(surface.Snapshot());
+        using var recorder = new SKPictureRecorder();
+        var area = new SKRectI(0, 0, width, height);
+        Paint(recorder.BeginRecording(area), [area], -left, -top);
+        return new(recorder.EndRecording(), width, height);
     }
 
     /// <summary>Draws all of the last picture again, as if nothing of it were there.</summary>
-    internal static void Repeat(SKCanvas target) => Paint(target, target.DeviceClipBounds, Screen.InWindow.X, Screen.InWindow.Y);
+    internal static void Repeat(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.InWindow.X, Screen.InWindow.Y);
 
     /// <summary>Frees the pixels that can be made again and are not in the next picture.</summary>
     internal static void ReleaseUnseen()
@@ -106,18 +119,18 @@ public static partial class Drawing
         Request();
     }
 
-    /// <summary>Draws a part of the window. The picture's upper left corner lies at the given place.</summary>
+    /// <summary>Draws some parts of the window. The picture's upper left corner lies at the given place.</summary>
     /// <param name="below">Takes the place of the graphics that it holds, and takes in others above them that did not change.</param>
-    static void Paint(SKCanvas target, SKRectI part, float left, float top, Ground? below = null)
+    static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, Ground? below = null)
     {
         var first = below?.Count ?? 0;
-        var keptUpTo = below is not null && part == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
-        var canvas = bands.Begin(target, part);
-        var saved = Open(canvas, part);
+        var keptUpTo = below is not null && parts[0] == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
+        var canvas = bands.Begin(target, parts);
+        var saved = Open(canvas, Bands.Around(parts));
         if (first > 0) below!.Draw(canvas);
         else canvas.Clear(Background.ToBytes());
         var unitScale = UnitScale();
-        Begin(canvas, left, top, unitScale);
+        Begin(canvas, parts, left, top, unitScale);
         for (var i = first; i < shown.Count; i++)
             if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
@@ -129,9 +142,9 @@ public static partial class Drawing
                 canvas.RestoreToCount(saved);
                 bands.End();
                 below!.Keep(target, i);
-                canvas = bands.Begin(target, part);
-                saved = Open(canvas, part);
-                Begin(canvas, left, top, unitScale);
+                canvas = bands.Begin(target, parts);
+                saved = Open(canvas, Bands.Around(parts));
+                Begin(canvas, parts, left, top, unitScale);
             }
             if (shown[i] is not { IsSeen: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
@@ -151,13 +164,13 @@ public static partial class Drawing
         return saved;
     }
 
-    static void Begin(SKCanvas target, float left, float top, float unitScale)
+    static void Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
         var seen = Seen;
         seen.Offset(left, top);
         target.Save();
         target.ClipRect(seen);
-        painter.Begin(target, left, top, unitScale);
+        painter.Begin(target, parts, left, top, unitScale);
     }
 
     static void End(SKCanvas target)

@@ -30,7 +30,7 @@ public class Image : Graphic, ILayoutSize
 
     /// <summary>The sprite's pixels in the last picture, and what they were chosen for.</summary>
     internal SpriteRaster? Pixels;
-    internal (Sprite, float Width, float Height, bool IsAtRest) PixelsFor;
+    internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsFor;
 
     public Image() => TakesHits = true;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Zorvane.Engine;
@@ -27,16 +28,15 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the pixels of an image that comes into the picture, moves or comes to rest, so that those of all such images can be made
-    /// together.
+    /// Picks the pixels of an image that comes into the picture, moves, comes to rest or gets another colour, so that those of all such
+    /// images can be made together.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
-        if (image is { Pixels.IsDropped: false, PixelsFor.IsAtRest: true } || image.Color.A <= 0 || image.NeedsMesh) return;
-        if (image.Shown is not { IsDrawing: true } sprite) return;
-        ref readonly var place = ref image.Place;
-        if (IsSliced(image, sprite)) PickBorders(image, sprite, painter);
-        else PickWhole(image, sprite, painter.Place(place, AreaOf(image), alwaysOnPixels: false, image.PreserveAspect), painter);
+        if (!TakesPixels(image, out var sprite)) return;
+        var isReady = image is { Pixels.IsDropped: false, PixelsFor: { IsAtRest: true, Sprite: var known } } && known == sprite;
+        if (!isReady) PickPixels(image, sprite, painter);
+        painter.PickTint(image);
     }
 
     /// <summary>
@@ -45,7 +45,8 @@ static class ImagePainter
     public static void PrepareHidden(Image image, Painter painter)
     {
         if (image is { IsActiveAndEnabled: true, Place.IsFlat: false, Pixels: null or { IsDropped: true } }
-            && Drawing.Seen.IntersectsWith(image.Place.ToPixels(AreaOf(image)))) Prepare(image, painter);
+            && Drawing.Seen.IntersectsWith(image.Place.ToPixels(AreaOf(image)))
+            && TakesPixels(image, out var sprite)) PickPixels(image, sprite, painter);
     }
 
     public static void Paint(Picture picture, Painter painter)
@@ -75,6 +76,18 @@ static class ImagePainter
     }
 
     static bool IsSliced(Image image, Sprite sprite) => image.Kind == ImageKind.Sliced && sprite.IsSliceable;
+
+    static bool TakesPixels(Image image, [NotNullWhen(true)] out Sprite? sprite)
+    {
+        sprite = image.Shown;
+        return sprite is { IsDrawing: true } && image.Color.A > 0 && !image.NeedsMesh;
+    }
+
+    static void PickPixels(Image image, Sprite sprite, Painter painter)
+    {
+        if (IsSliced(image, sprite)) PickBorders(image, sprite, painter);
+        else PickWhole(image, sprite, painter.Place(image.Place, AreaOf(image), alwaysOnPixels: false, image.PreserveAspect), painter);
+    }
 
     static SpriteRaster PickWhole(Image image, Sprite sprite, SKRect area, Painter painter)
     {

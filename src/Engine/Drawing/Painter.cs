@@ -9,13 +9,14 @@ sealed class Painter
 
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    readonly List<SKRectI> parts = [];
     readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
     SKCanvas canvas = null!;
     SKCanvas? lastTarget;
     Mask? mask;
     SKColor color = SKColors.Black;
     SKColorFilter? filter;
-    SKRectI part, visible;
+    SKRectI all, visible;
     float left, top;
     int saved;
     bool isAtOrigin, isOnCard;
@@ -26,20 +27,28 @@ sealed class Painter
     /// <summary>Something was drawn a little soft because it moved, and deserves another picture when it rests.</summary>
     public bool IsUnsettled { get; set; }
 
-    public void Begin(SKCanvas canvas, float left, float top, float unitScale)
+    /// <param name="parts">Nothing else of the canvas is drawn.</param>
+    public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
         isAtOrigin = false;
         mask = null;
-        (part, saved) = (canvas.DeviceClipBounds, canvas.SaveCount);
-        visible = part;
+        this.parts.Clear();
+        this.parts.AddRange(parts);
+        saved = canvas.SaveCount;
+        all = visible = canvas.DeviceClipBounds;
         if (canvas == lastTarget) return;
         lastTarget = canvas;
         isOnCard = canvas.Context is not null;
     }
 
-    /// <summary>The graphic has pixels in the part that is drawn.</summary>
-    public bool Reaches(Graphic graphic) => IsIn(part, graphic);
+    /// <summary>The graphic has pixels in the parts that are drawn.</summary>
+    public bool Reaches(Graphic graphic)
+    {
+        foreach (var part in parts)
+            if (IsIn(part, graphic)) return true;
+        return false;
+    }
 
     public void Paint(Graphic graphic, Mask? under)
     {
@@ -67,7 +76,7 @@ sealed class Painter
     public void PaintBeside(Graphic graphic)
     {
         var (home, width) = (left, Screen.Width);
-        if (part.Left >= home && part.Right <= home + width) return;
+        if (all.Left >= home && all.Right <= home + width) return;
         var uncut = graphic.OuterMask;
         for (var around = uncut; around is not null; around = around.Above)
             if (around.CutsOff) uncut = around.Above;
@@ -219,6 +228,12 @@ sealed class Painter
         if (isOnCard || filter is not { } tint) return raster.Image;
         own.ColorFilter = filter = null;
         return raster.Under(tint);
+    }
+
+    /// <summary>Lets the pixels of an image be made in the colours that <see cref="PixelsOf"/> will ask for.</summary>
+    public void PickTint(Image image)
+    {
+        if (!isOnCard && TintFilter(image.Color.ToBytes(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.PickUnder(tint);
     }
 
     /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>

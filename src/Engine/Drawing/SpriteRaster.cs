@@ -15,6 +15,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     const int MostFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
+    static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedUnder = [];
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
@@ -64,20 +65,36 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     int PixelsAcross => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
 
     /// <summary>The pixels as a filter lets them be seen: bitmaps take these ten times as fast as a filter at work.</summary>
-    public SKImage Under(SKColorFilter filter)
+    public SKImage Under(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeUnder(filter));
+
+    /// <summary>Lets the next <see cref="MakePicked"/> make the pixels under a filter, too.</summary>
+    public void PickUnder(SKColorFilter filter)
     {
-        filtered ??= [];
+        if (Find(filter) is null && !pickedUnder.Contains((this, filter))) pickedUnder.Add((this, filter));
+    }
+
+    SKImage? Find(SKColorFilter filter)
+    {
+        if (filtered is null) return null;
         foreach (var (known, seen) in filtered)
             if (known == filter) return seen;
+        return null;
+    }
+
+    SKImage Keep(SKColorFilter filter, SKImage made)
+    {
+        filtered ??= [];
         if (filtered.Count == MostFilters) DropFiltered();
-        using var surface = SKSurface.Create(Image.Info);
-        using var paint = new SKPaint { ColorFilter = filter, BlendMode = SKBlendMode.Src };
-        surface.Canvas.DrawImage(Image, 0, 0, SKSamplingOptions.Default, paint);
-        var made = surface.Snapshot();
         filtered.Add((filter, made));
         bytes += Bytes;
         return made;
     }
+
+    SKImage MakeUnder(SKColorFilter filter) => PixelMemory.Draw(Image.Info, canvas =>
+    {
+        using var paint = new SKPaint { ColorFilter = filter, BlendMode = SKBlendMode.Src };
+        canvas.DrawImage(Image, 0, 0, SKSamplingOptions.Default, paint);
+    });
 
     public void Seen() => SeenIn = Drawing.Pictures;
 
@@ -100,6 +117,15 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
             Log.Guard(static () => Parallel.For(0, Math.Min(picked.Count, Environment.ProcessorCount), static _ => MakeNext()));
         }
         picked.Clear();
+        if (pickedUnder.Count > 1) Log.Guard(MakePickedUnder);
+        pickedUnder.Clear();
+    }
+
+    static void MakePickedUnder()
+    {
+        var made = new SKImage[pickedUnder.Count];
+        Parallel.For(0, made.Length, i => made[i] = pickedUnder[i].Raster.MakeUnder(pickedUnder[i].Filter));
+        foreach (var (i, (raster, filter)) in pickedUnder.Index()) raster.Keep(filter, made[i]);
     }
 
     /// <summary>
@@ -165,7 +191,15 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         var seen = FindSeen(whole);
         if (seen == whole.Info.Rect) return whole;
         Corner -= new SKSizeI(seen.Left, seen.Top);
-        using (whole) return whole.Subset(seen);
+        using (whole) return Copy(whole, seen);
+    }
+
+    static SKImage Copy(SKImage whole, SKRectI part)
+    {
+        var info = whole.Info.WithSize(part.Width, part.Height);
+        using var pixels = PixelMemory.Take(info.BytesSize);
+        whole.ReadPixels(info, pixels.Data, info.RowBytes, part.Left, part.Top);
+        return SKImage.FromPixels(info, pixels);
     }
 
     /// <summary>All that is not clear, and a clear line around it for smoothing.</summary>

@@ -9,12 +9,17 @@ public sealed class Texture : Asset
     const int LargestSide = 8192, LargestArea = 1 << 24;
 
     static Texture? white;
+    readonly SKPicture? drawing;
+    SKImage? image;
     SKShader? shader;
     Stripe[]? stripes;
 
     static Texture() => Statics.OnReset(static () => white = null);
 
-    internal Texture(SKImage? image, int width, int height) => (Image, Width, Height) = (image, width, height);
+    internal Texture(SKImage? image, int width, int height) => (this.image, Width, Height) = (image, width, height);
+
+    /// <summary>Shows what was drawn. That takes as long as a whole frame has, so it waits for somebody who looks.</summary>
+    internal Texture(SKPicture drawing, int width, int height) => (this.drawing, Width, Height) = (drawing, width, height);
 
     internal Texture(SKImage image) : this(image, image.Width, image.Height) { }
 
@@ -22,7 +27,8 @@ public sealed class Texture : Asset
     public int Height { get; }
 
     /// <summary>None when the texture has no pixels.</summary>
-    internal SKImage? Image { get; }
+    internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
+        new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
 
     /// <summary>Of which the texture consists; none when it shows anything else.</summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
@@ -46,16 +52,6 @@ public sealed class Texture : Asset
         return new(SKImage.FromBitmap(bitmap));
     }
 
-    /// <summary>A copy of a part, as far as it lies inside. A part without any width or height is an empty texture.</summary>
-    public Texture Crop(int x, int y, int width, int height)
-    {
-        var part = new SKRectI(Math.Max(x, 0), Math.Max(Height - y - height, 0), Math.Min(x + width, Width), Math.Min(Height - y, Height));
-        if (Image is null || part.Width <= 0 || part.Height <= 0) return new(null, Math.Max(part.Width, 0), Math.Max(part.Height, 0));
-        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(Image, -part.Left, -part.Top, SKSamplingOptions.Default);
-        return new(surface.Snapshot());
-    }
-
     /// <summary>Empty for an empty texture.</summary>
     public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
 
@@ -66,7 +62,8 @@ public sealed class Texture : Asset
     protected internal override void Release()
     {
         shader?.Dispose();
-        Image?.Dispose();
+        image?.Dispose();
+        drawing?.Dispose();
     }
 
     byte[] Encode(SKEncodedImageFormat format, int quality)

@@ -25,9 +25,12 @@ public sealed class BandsTests : DrawingTest
         using var alone = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var canvas = new SKCanvas(alone);   // belongs to no surface, which others could share
         Drawing.Repeat(canvas);
+        using var surface = SKSurface.Create(alone.Info);
+        using var together = surface.PeekPixels();
         for (var i = 0; i < 100; i++)
         {
-            using var together = Drawing.Capture().Image!.PeekPixels();
+            surface.Canvas.Clear();
+            Drawing.Repeat(surface.Canvas);
             Assert.True(together.GetPixelSpan().SequenceEqual(alone.GetPixelSpan()), $"Picture {i} looks different");
         }
     }

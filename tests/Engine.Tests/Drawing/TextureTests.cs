@@ -29,23 +29,26 @@ public sealed class TextureTests : DrawingTest
     [Theory]
     [InlineData(0, 0, 2, 3, 2, 3)]
     [InlineData(0, 0, 0, 3, 0, 3)]
-    [InlineData(8, 8, 10, 10, 2, 2)]
+    [InlineData(538, 958, 10, 10, 2, 2)]
     [InlineData(-5, 0, 8, 4, 3, 4)]
-    [InlineData(20, 0, 5, 5, 0, 5)]
-    public void Crop_takes_what_lies_inside(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    [InlineData(600, 0, 5, 5, 0, 5)]
+    public void A_capture_takes_what_lies_in_the_picture(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
     {
-        var part = Texture.Decode(Encode(10, 10, SKEncodedImageFormat.Png))!.Crop(x, y, width, height);
+        var part = Drawing.Capture(x, y, width, height);
         Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
         Assert.Equal(expectedWidth * expectedHeight == 0, part.ToPng().Length == 0);
     }
 
     [Fact]
-    public void Crop_counts_from_the_lower_left_as_captures_do()
+    public void Captures_count_from_the_lower_left()
     {
         Box(-260, -470, 20, 20, Red);
         Host.Frame();
-        using var pixels = Drawing.Capture().Crop(0, 0, 20, 20).Image!.PeekPixels();
-        Assert.Equal(SKColors.Red, pixels.GetPixelColor(10, 10));
+        using var pixels = Drawing.Capture(5, 5, 20, 20).Image!.PeekPixels();
+        Assert.Equal(SKColors.Red, pixels.GetPixelColor(0, 19));
+        Assert.Equal(SKColors.Red, pixels.GetPixelColor(14, 5));
+        Assert.NotEqual(SKColors.Red, pixels.GetPixelColor(14, 4));
+        Assert.NotEqual(SKColors.Red, pixels.GetPixelColor(15, 5));
     }
 
     /// <summary>A letter is a row: clear, half clear, or a colour.</summary>

@@ -19,7 +19,7 @@ public interface ICaptureRegionToSprite
     event Action? ScreenshotCaptured;
 }
 
-/// <summary>Cuts them out of the whole screen.</summary>
+/// <summary>Draws that part of the screen once more.</summary>
 public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
 {
     public event Action? PrepareForScreenshot, ScreenshotCaptured;
@@ -35,13 +35,11 @@ public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
         }
         PrepareForScreenshot.SafeInvoke();
         yield return Wait.EndOfFrame;
-        var screen = Drawing.Capture();
-        ScreenshotCaptured.SafeInvoke();
-
         var (left, bottom) = ToPixel(cam, worldRect.X, worldRect.Y);
         var (right, top) = ToPixel(cam, worldRect.X + worldRect.Width, worldRect.Y + worldRect.Height);
-        SpriteOutput = new(screen.Crop(left, bottom, right - left, top - bottom), pivot: Vector2.Zero);
-        screen.Destroy();
+        var picture = Drawing.Capture(left, bottom, right - left, top - bottom);
+        ScreenshotCaptured.SafeInvoke();
+        SpriteOutput = new(picture, pivot: Vector2.Zero);
     }
 
     static (int X, int Y) ToPixel(Camera cam, float x, float y)
