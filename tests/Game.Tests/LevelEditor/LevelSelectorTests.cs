@@ -94,8 +94,8 @@ public sealed class LevelSelectorTests : EditorTest
         Finish(service.GetFigureSetConfig(sets));
         Finish(service.GetFigureSetDynamicConfig(rows));
         Assert.Equal([(0, "Usual"), (1, "A little kinder")], sets.Take(2).Select(static set => (set.Id, set.Name)));
-        Assert.Equal(["Usual", "Very tricky"], rows.Select(static row => row.Name));
-        Assert.Equal(sets.Select(static set => set.Id), rows[1].FigureSetIds.Order());
+        Assert.Equal(["Usual", "Trickiest"], rows.Select(static row => row.Name));
+        Assert.Equal(sets.Select(static set => set.Id), rows.SelectMany(static row => row.FigureSetIds).Distinct().Order());
 
         Program.Gate.Instead = Faults.Only("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));

@@ -57,6 +57,8 @@ public sealed class FileDownloaderTests : GameTest
     public void What_was_no_document_is_gone_after_the_next_start()
     {
         using var server = new TestServer(static context => TestServer.Send(context, "no document"u8));
+        _ = Files;
+        DiskQueue.Finish();   // it looks for what an earlier run left
         Assert.Null(JSON.DeserializeFromFile<string[]>(Download(server.Url + "/a")!, null));
         var folder = Files.DownloadPath;
         Assert.Single(Directory.GetFiles(folder));
