@@ -59,6 +59,19 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         AssertNothingFailed();
     }
 
+    [Theory]
+    [InlineData("Back")]
+    [InlineData("JourneyTab")]
+    public void Awards_that_lie_above_nothing_lead_to_the_map(string way)
+    {
+        Open();
+        ZorvaneNavigation.Instance!.PushNewAwardsScreen(new());
+        Host.Run(2);
+        Assert.IsType<ProgressionEventNavigationScreenAwards>(Assert.Single(RunningGame.Screens));
+        Player.Click(way);
+        Assert.IsType<ProgressionEventsMapScreen>(Page);
+    }
+
     [Fact]
     public void The_first_page_looks_for_the_pictures_of_a_journey_only_while_it_can_be_seen()
     {

@@ -8,7 +8,8 @@ public partial class ZorvaneNavigation
     {
         LeaveGames();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
-        var root = Stack.Count > 0 ? Stack[0] as ILobbyScreen : null;
+        // The awards of the journey are no tab, though they have the bar: the way back from them leads to the map.
+        var root = Stack is [ILobbyScreen lowest and not ProgressionEventNavigationScreenAwards, ..] ? lowest : null;
         if (root is not null && (screenType is null || root.LobbyType == screenType))
         {
             if (fade) PushFadeScreen();
