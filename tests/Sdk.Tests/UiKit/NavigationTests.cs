@@ -196,6 +196,17 @@ public sealed class NavigationTests : GameTest
         Assert.Equal([next.Result, popup], navigation.Stack);
     }
 
+    [Fact]
+    public void A_screen_that_closes_between_two_others_leaves_the_next_one_there()
+    {
+        var first = Open<First>();
+        Open<Clear>();
+        var next = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
+        first.Close();
+        Host.Run(1);
+        Assert.Equal([next.Result], navigation.Stack);
+    }
+
     [Theory]
     [InlineData("opening")]
     [InlineData("loading")]

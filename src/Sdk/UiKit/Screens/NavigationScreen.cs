@@ -155,6 +155,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     void PopWhile(Predicate<UIScreenWithoutIntent> above, bool animated)
     {
+        Arrive();
         while (navigationStack.Count > 1 && above(navigationStack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
         ResumeLastScreen();
     }
@@ -175,8 +176,11 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         ScreenResumed.SafeInvoke(screen);
     }
 
-    public Task Remove(UIScreenWithoutIntent screen, bool animated) =>
-        this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
+    public Task Remove(UIScreenWithoutIntent screen, bool animated)
+    {
+        Arrive();
+        return this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
+    }
 
     /// <summary>Takes the top screen off and ends when it is gone.</summary>
     public Task PopInternal(bool animated)
