@@ -8,10 +8,7 @@ public static partial class Look
         new Clip("Opening", 0.24f)
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
-    /// <summary>
-    /// For pages that lie on nothing but the same ground: only their things go, in less time than it takes until somebody asks whether they
-    /// have gone.
-    /// </summary>
+    /// <summary>For pages that lie on nothing but the same ground: only their things go, and quickly, for the next page waits.</summary>
     static readonly AnimatorGraph lowestMotion = ScreenMotion.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));

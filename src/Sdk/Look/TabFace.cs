@@ -8,11 +8,11 @@ public sealed class TabFace : Component, IPointerEnter, IPointerExit
     /// <summary>What the template says; afterwards <see cref="Choose"/>.</summary>
     public bool IsChosen;
 
-    public void Choose(bool chosen)
+    public void Choose(bool chosen, float seconds = 0.2f)
     {
         if (IsChosen == chosen) return;
         IsChosen = chosen;
-        Show(0.2f);
+        Show(seconds);
     }
 
     void IPointerEnter.OnPointerEnter(PointerEvent e) => ShowPill(IsChosen ? 1 : 0.4f, 0.1f);

@@ -34,6 +34,18 @@ public sealed class LobbyTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>In between the page is empty.</summary>
+    [Fact]
+    public void The_next_tab_comes_soon_also_where_frames_are_slow()
+    {
+        const double slow = 0.04;
+        Program.Start();
+        Host.Run(1);
+        Scene.Find<ProgressionEventNavigation>()!.OnClickClassicButton();
+        for (var waited = 0.0; waited < 0.2; waited += slow) Host.Frame(slow);
+        Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
+    }
+
     /// <summary>Names that come from a server are translated, too, and stay so.</summary>
     [Fact]
     public void Whoever_comes_back_from_the_settings_reads_the_same_in_every_tab()

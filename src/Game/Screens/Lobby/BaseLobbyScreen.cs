@@ -32,10 +32,12 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
 
     protected override void OnDestroyed() => dates?.OnDateChanged -= TakeNewDate;
 
-    protected override Task CloseInView()
+    /// <summary>Looks in every frame whether the tab has gone: until the next one comes, the page is empty.</summary>
+    protected override async Task CloseInView()
     {
         if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.Leave();
-        return base.CloseInView();
+        var closing = base.CloseInView();
+        while (!closing.IsCompleted && Get<Animator>() is not { Current.Name: "Off" }) await Time.NextFrame();
     }
 
     public override Task StartOpenAnimation() => OpenAnimationFinished = base.StartOpenAnimation();

@@ -7,6 +7,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ProgressionEventNavigation : Component
 {
     const float ComingSeconds = 0.16f, LeavingSeconds = 0.06f;
+    /// <summary>By then the next tab has come, whose bar goes on from here.</summary>
+    const float ChoosingSeconds = 0.1f;
 
     /// <summary>The last frame that showed a bar, on whatever tab.</summary>
     static int lastSeen;
@@ -81,7 +83,7 @@ public sealed class ProgressionEventNavigation : Component
         if (page?.GetInChildren<ProgressionEventNavigation>(inactive: true) is not { } next)
             Tweens.Fade(whole, 0, LeavingSeconds);
         else
-            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Choose(tabs[i] == next.current);
+            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Choose(tabs[i] == next.current, ChoosingSeconds);
     }
 
     protected override void OnLateFrame() => lastSeen = Time.Frame;
