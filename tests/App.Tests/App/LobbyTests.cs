@@ -46,6 +46,18 @@ public sealed class LobbyTests : GameTest
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
     }
 
+    [Fact]
+    public void A_tab_that_cannot_be_built_leads_home()
+    {
+        Program.Start(static services =>
+            services.Replace<MissionsScreenController.Factory>().FromMethod(static _ => throw new InvalidDataException("no missions")));
+        Player.Click("ClassicTab");
+        Player.Click("MissionsTab");
+        Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
+        Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        Assert.Contains(Program.Failures, static line => line.Contains("no missions"));
+    }
+
     /// <summary>Names that come from a server are translated, too, and stay so.</summary>
     [Fact]
     public void Whoever_comes_back_from_the_settings_reads_the_same_in_every_tab()

@@ -6,10 +6,21 @@ public static class LobbyTabs
     readonly record struct Tab(Type Screen, Action<INavigation, bool, bool> Open)
     {
         public static Tab Of<TScreen, TIntent>() where TScreen : UIScreen<TIntent> where TIntent : LobbyScreenIntent<TIntent>, new() => new(
-            typeof(TScreen), static (navigation, skipPopups, newNavigation) => TaskExtensions.RunTask(
-                () => navigation.NavigateTo<TScreen, TIntent>(
-                    new() { SkipPopups = skipPopups, NewNavigation = newNavigation },
-                    pushWithOpenAnimation: true, popWithCloseAnimation: true)));
+            typeof(TScreen), static (navigation, skipPopups, newNavigation) => TaskExtensions.RunTask(async () =>
+            {
+                try
+                {
+                    await navigation.NavigateTo<TScreen, TIntent>(
+                        new() { SkipPopups = skipPopups, NewNavigation = newNavigation },
+                        pushWithOpenAnimation: true, popWithCloseAnimation: true);
+                }
+                catch (Exception e) when (navigation.Stack.Count == 0 && typeof(TScreen) != typeof(HomeScreen))
+                {
+                    // The tab before has gone already, and nothing would lead on from an empty page.
+                    Log.Exception(e);
+                    LobbyTabs.Open(LobbyScreen.Home, navigation, skipPopups, newNavigation);
+                }
+            }));
     }
 
     /// <summary>The plants are missing on purpose: only their own widget leads there, as it knows the way back.</summary>
