@@ -108,6 +108,18 @@ public class LevelBankTests
         }
     }
 
+    /// <summary>For a set that its row lacks a level would get the usual figures.</summary>
+    [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
+    public void Every_level_begins_with_a_set_of_its_row(string name, JArray levels)
+    {
+        foreach (var level in levels)
+        {
+            var figures = level["config"]!["dynamic_level_config"]!;
+            var row = LevelBank.FigureSettings["dynamic_level_configs"]![(string)figures["id"]!]!["figure_sets"]!;
+            Assert.True((int)figures["start_index"]! < row.Count(), $"{name} {level["number"]}");
+        }
+    }
+
     /// <summary>A region that is full at the start would clear with the first move, wherever that is.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void No_region_is_full_at_the_start(string name, JArray levels)

@@ -4,9 +4,9 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder, for players who lost
-/// before. Those behind them are for hard levels: they are the kindest at first, and then large figures come for as long as the try still
-/// lasts.
+/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder, for difficult boards and
+/// for players who lost before. Those behind them are for hard levels: they are the kindest at first, and then large figures come for as
+/// long as the try still lasts.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
@@ -55,14 +55,11 @@ sealed class FiguresContent : AreaContent
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
 
     /// <summary>The sets that levels go through as they are lost, by the names of the rows.</summary>
-    public static IEnumerable<JProperty> RowsOfSets
-    {
-        get
-        {
-            var usual = Enumerable.Range(0, Kindest + 1);
-            return [MakeRow(Row, usual), MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Concat(usual.Skip(Kindest / 2)))];
-        }
-    }
+    public static IEnumerable<JProperty> RowsOfSets =>
+    [
+        MakeRow(Row, Enumerable.Range(0, Kindest + 1)),
+        MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Append(Kindest)),   // in the end only the large figures stay away
+    ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];
     public override IEnumerable<ContentFile> Files => [Rows, SetNames];

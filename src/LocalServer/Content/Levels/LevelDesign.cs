@@ -18,7 +18,10 @@ public sealed record LevelDesign(
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
-    /// <summary>How many of a level's tiles come with an average bank, also of a hard one, and how much each further attempt adds.</summary>
+    /// <summary>
+    /// How many of a level's tiles come with an average bank, how many when it is a hard one, and by how much of itself each further attempt
+    /// raises that.
+    /// </summary>
     const double GemsInBank = 1.3, GemsInHardBank = 0.45, MercyOfAttempt = 0.15;
 
     /// <summary>The level as games read it.</summary>
