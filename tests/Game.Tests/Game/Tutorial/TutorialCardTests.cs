@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
@@ -91,6 +92,21 @@ public sealed class TutorialCardTests : GameTest
         SDK.RemoteConfig.NewValuesFetched(new() { ["badges_config"] = JObject.Parse($$"""{ "stats_badge": { "style": "{{style}}" } }""") });
         Open(ZorvaneTutorialManager.GetKeyForCombosAndStreaksCard);
         Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
+    }
+
+    /// <summary>The board shows another one.</summary>
+    [Fact]
+    public void The_card_of_gems_has_the_gem_that_the_game_asks_for()
+    {
+        Start();
+        var design = new StringReader("Gems: other 5 = *.... ..... ..... ..... .....");
+        RunningGame.OpenLevel(LevelBank.Read(design)[0].ToObject<Level<IGameLogicComponentsProvider>>()!);
+        Host.Run(4);
+        Open("tile_Gem");
+        var wanted = Playing.Player.Game.GameInitDataMap.gemCounterData!.Keys.Single();
+        var gem = ZorvaneDailyChallengeGemsHolder.GetGemsConfig()
+            .CreateInGameGem(GemTileData.MonthOf(wanted), container: null, addSocket: false);
+        Assert.Equal(gem.baseLayer.Sprite, Scene.Find<GemInPlay>()!.GetInChildren<Gem>()!.baseLayer.Sprite);
     }
 
     void Open(params string[] keys)
