@@ -5,7 +5,10 @@ namespace Zorvane.Balance;
 /// <summary>Prints how hard the levels of a set are, and which of them break a limit.</summary>
 static class LevelTable
 {
-    /// <summary>The limits of a set, in percent: what two boards may share, and how many levels may be short.</summary>
+    /// <summary>
+    /// The limits of a set, in percent: what two boards may share, and how many levels may be short. Nobody sees two boards of a month
+    /// beside each other.
+    /// </summary>
     const double MostAlike = 50, MostShort = 20;
 
     public static void Print(LevelSet set, Shapes shapes, int games, int threads)
@@ -15,6 +18,7 @@ static class LevelTable
                     won at first try       tries           ends    most like
                  casual average   good   mean  most  figures  early   another     name and goals
             """);
+        var mostAlike = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MostAlike;
         var likest = set.Boards.Select((board, i) =>
             set.Boards.Select((other, j) => (Share: i == j ? 0 : ShareOf(board, other), Number: j + 1)).Max()).ToArray();
         List<LevelReport> reports = [];
@@ -27,7 +31,7 @@ static class LevelTable
             Console.WriteLine(
                 $"{level["number"],3}  {report.Casual,4:0} %  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,4:0} %"
                 + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7}  {report.Early,3:0} %{Mark(report.IsTooEarly)}"
-                + $"  {like.Share,3:0} %{Mark(like.Share > MostAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
+                + $"  {like.Share,3:0} %{Mark(like.Share > mostAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
             if (string.Join(", ", shapes.TwinsOf(set, reports.Count)) is { Length: > 0 } same)
                 twins.Add($"{reports.Count} has the shape of {same}");
@@ -40,7 +44,7 @@ static class LevelTable
             {hard} levels are won at first try by less than {LevelReport.LeastWon} %
             {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MostEarly} % of all tries
             {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MostShort ? $", more than {MostShort} %!" : "")}
-            {likest.Count(static like => like.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
+            {likest.Count(like => like.Share > mostAlike)} boards share more than {mostAlike} % of their filled cells with another
             {lost:0.0} % of first tries on the second half are lost by the good player
             won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
