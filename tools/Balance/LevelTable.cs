@@ -6,8 +6,8 @@ namespace Zorvane.Balance;
 static class LevelTable
 {
     /// <summary>
-    /// The limits of a set, in percent: what two boards may share, and how many levels may be short. Nobody sees two boards of a month
-    /// beside each other.
+    /// The limits of a set, in percent: what two boards may share, and how many levels may be short. Boards of a month may be more alike:
+    /// nobody sees two of them on one day.
     /// </summary>
     const double MostAlike = 50, MostShort = 20;
 
@@ -44,7 +44,7 @@ static class LevelTable
             {hard} levels are won at first try by less than {LevelReport.LeastWon} %
             {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MostEarly} % of all tries
             {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MostShort ? $", more than {MostShort} %!" : "")}
-            {likest.Count(like => like.Share > mostAlike)} boards share more than {mostAlike} % of their filled cells with another
+            {likest.Count(static like => like.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
             {lost:0.0} % of first tries on the second half are lost by the good player
             won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
