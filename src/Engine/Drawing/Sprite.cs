@@ -139,7 +139,8 @@ public sealed class Sprite : Asset
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
         partShader?.Dispose();
-        if (part != texture?.Image) part?.Dispose();
+        // Without a part, nobody has looked at the texture, which may wait with its drawing until then.
+        if (part is not null && part != texture!.Image) part.Dispose();
     }
 
     static SKPicture Record(float width, float height, float bleed, Action<SKCanvas> draw)
