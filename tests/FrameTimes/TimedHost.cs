@@ -16,16 +16,20 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
     long pictures;
     int stillFrames;
 
-    /// <summary>After each frame while something moves: its milliseconds, and when it began and ended.</summary>
-    public event Action<double, long, long>? Took;
+    /// <summary>After each frame while something moves.</summary>
+    public event Action<FrameCost>? Took;
 
     public override void Step(double seconds)
     {
-        var (began, before) = (Stopwatch.GetTimestamp(), ProcessorTime());
+        var (began, allocated, collections) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
+        var before = ProcessorTime();
         base.Step(seconds);
         var took = ProcessorTime() - before;
         stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
-        if (stillFrames < StillFrames) Took?.Invoke(took, began, Stopwatch.GetTimestamp());
+        if (stillFrames < StillFrames)
+            Took?.Invoke(new(
+                took, began, Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread() - allocated,
+                GC.CollectionCount(0) - collections));
         pictures = Drawing.Pictures;
         if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
     }
@@ -42,3 +46,6 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static unsafe partial int ReadClock(int clock, long* time);
 }
+
+/// <summary>What a frame took of the processor, when it began and ended, and what it did to the memory.</summary>
+readonly record struct FrameCost(double Milliseconds, long Began, long Ended, long Allocated, int Collections);

@@ -276,12 +276,14 @@ sealed class Tour : IDisposable
         part = "";
     }
 
-    void Note(double milliseconds, long began, long ended)
+    void Note(FrameCost cost)
     {
         frame++;
-        longest = Math.Max(longest, milliseconds);
-        if (milliseconds <= tell || part == "") return;
-        var (from, to) = ((double)began / Stopwatch.Frequency, (double)ended / Stopwatch.Frequency);
-        Console.Error.WriteLine(FormattableString.Invariant($"{from:0.000000} {to:0.000000} {milliseconds:0.0} ms, frame {frame}: {part}"));
+        longest = Math.Max(longest, cost.Milliseconds);
+        if (cost.Milliseconds <= tell || part == "") return;
+        var (from, to) = ((double)cost.Began / Stopwatch.Frequency, (double)cost.Ended / Stopwatch.Frequency);
+        var collected = cost.Collections > 0 ? ", collected garbage" : "";
+        Console.Error.WriteLine(FormattableString.Invariant(
+            $"{from:0.000000} {to:0.000000} {cost.Milliseconds:0.0} ms, {cost.Allocated >> 10} KiB{collected}, frame {frame}: {part}"));
     }
 }

@@ -10,36 +10,30 @@ sealed class Bands
 {
     /// <summary>Fewer pixels are drawn before another thread is awake.</summary>
     const long FewPixels = 200_000;
-    const int Height = 64, MostHelpers = 7;
+    const int Height = 64;
 
     /// <summary>Changes no pixel, and is drawn all the same.</summary>
     static readonly SKPaint nothing = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
 
-    readonly Lock gate = new();
-    readonly ManualResetEventSlim isDone = new();
+    /// <summary>Each thread draws on one of its own over the same pixels.</summary>
+    [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) own;
+
+    readonly SharedWork work = new();
+    readonly Action<int> drawBand;
     readonly SKPictureRecorder recorder = new();
-    readonly Helper self;
-    readonly Helper[] others;
+    readonly List<SKRectI> parts = [], bands = [];
 
     SKCanvas? target;
     SKPicture? commands;
     (SKImageInfo Info, nint Pixels, int RowBytes) bitmap;
-    readonly List<SKRectI> parts = [];
-    /// <summary>Those that nobody has taken yet.</summary>
-    readonly Queue<SKRectI> rest = [];
-    int unfinished;
 
-    public Bands()
-    {
-        self = new(this);
-        others = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount - 1, MostHelpers)).Select(_ => new Helper(this))];
-    }
+    public Bands() => drawBand = DrawBand;
 
     /// <summary>True when it is faster to draw these parts together, on all processors.</summary>
     public bool Suit(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.parts.Clear();
-        if (others.Length == 0 || target is not { Context: null, Surface: not null }) return false;
+        if (!SharedWork.HasHelpers || target is not { Context: null, Surface: not null }) return false;
         var pixels = 0L;
         foreach (var part in parts)
         {
@@ -75,15 +69,9 @@ sealed class Bands
         target = null;
         using (commands = recorder.EndRecording())
         {
-            isDone.Reset();
-            lock (gate)
-            {
-                foreach (var part in parts) Cut(part);
-                unfinished = rest.Count;
-            }
-            foreach (var helper in others) helper.Wake();
-            self.Execute();
-            isDone.Wait();
+            bands.Clear();
+            foreach (var part in parts) Cut(part);
+            work.Do(bands.Count, drawBand);
         }
         commands = null;
     }
@@ -102,59 +90,27 @@ sealed class Bands
         {
             // Always the same bands, as curves are smoothed a little otherwise where they are cut.
             var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
-            rest.Enqueue(band);
+            bands.Add(band);
             part.Top = band.Bottom;
         }
     }
 
-    bool Take(out SKRectI band)
+    void DrawBand(int number)
     {
-        lock (gate) return rest.TryDequeue(out band);
+        var canvas = OwnCanvas();
+        canvas.Save();
+        canvas.ClipRect(bands[number]);
+        canvas.DrawPicture(commands);
+        canvas.Restore();
     }
 
-    void Finish()
+    SKCanvas OwnCanvas()
     {
-        lock (gate)
-            if (--unfinished > 0) return;
-        isDone.Set();
-    }
-
-    /// <summary>A thread that draws bands, on a canvas of its own over the same pixels.</summary>
-    sealed class Helper(Bands bands) : IThreadPoolWorkItem
-    {
-        SKSurface? surface;
-        (SKImageInfo, nint, int) drawsOn;
-        int isAwake;
-
-        public void Wake()
+        if (own.Surface is null || (own.Info, own.Pixels, own.RowBytes) != bitmap)
         {
-            // One that comes too late for a picture helps with the next.
-            if (Interlocked.Exchange(ref isAwake, 1) == 0) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+            own.Surface?.Dispose();
+            own = (SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes), bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
         }
-
-        public void Execute()
-        {
-            while (bands.Take(out var band))
-            {
-                var canvas = Open(bands.bitmap);
-                canvas.Save();
-                canvas.ClipRect(band);
-                canvas.DrawPicture(bands.commands);
-                canvas.Restore();
-                bands.Finish();
-            }
-            Volatile.Write(ref isAwake, 0);
-        }
-
-        SKCanvas Open((SKImageInfo Info, nint Pixels, int RowBytes) bitmap)
-        {
-            if (surface is null || drawsOn != bitmap)
-            {
-                surface?.Dispose();
-                drawsOn = bitmap;
-                surface = SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
-            }
-            return surface.Canvas;
-        }
+        return own.Surface.Canvas;
     }
 }

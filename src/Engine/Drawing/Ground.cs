@@ -15,6 +15,7 @@ sealed class Ground
 
     static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
 
+    readonly SharedWork work = new();
     SKBitmap? pixels;
     SKImage? picture;
     double droppedAt;
@@ -35,7 +36,7 @@ sealed class Ground
             pixels = CreateUntouched(drawn.Info);
         }
         var (from, to, height) = (drawn, pixels, drawn.Height);
-        Parallel.For(0, (height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
+        work.Do((height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
         using var kept = pixels.PeekPixels();
         (picture, Count) = (SKImage.FromPixels(kept), count);
     }

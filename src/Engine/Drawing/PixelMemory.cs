@@ -12,6 +12,13 @@ static unsafe partial class PixelMemory
     /// </summary>
     const nuint LargePiece = 2 << 20;
 
+    /// <summary>Pictures with more pixels than this are drawn in parts that have about so many.</summary>
+    const int PartPixels = 1 << 17;
+    /// <summary>Parts begin at multiples of so many lines, or one would see in the dithering where they meet.</summary>
+    const int PartStep = 64;
+    /// <summary>So many lines around a part are drawn and left out: lines and curves look a little different where they are cut.</summary>
+    const int PartEdge = 8;
+
     public static SKData Take(int bytes)
     {
         // The last piece may be small ones, or it would waste more than it holds.
@@ -23,8 +30,33 @@ static unsafe partial class PixelMemory
     public static SKImage Draw(SKImageInfo info, Action<SKCanvas> draw)
     {
         using var pixels = Take(info.BytesSize);
-        using (var surface = SKSurface.Create(info, pixels.Data, info.RowBytes)) draw(surface.Canvas);
+        Draw(info, pixels, info.RowBytes, draw);
         return SKImage.FromPixels(info, pixels);
+    }
+
+    /// <summary>Draws a large picture in parts, on all processors: then the action runs once for each part, on any thread.</summary>
+    public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
+    {
+        var lines = (PartPixels / info.Width + PartStep) / PartStep * PartStep;
+        if (lines >= info.Height) DrawFrom(0, info.Height, (byte*)pixels.Data);
+        else new SharedWork().Do((info.Height + lines - 1) / lines, DrawPart);
+
+        void DrawPart(int number)
+        {
+            var (top, bottom) = (number * lines, Math.Min((number + 1) * lines, info.Height));
+            var (first, last) = (Math.Max(top - PartEdge, 0), Math.Min(bottom + PartEdge, info.Height));
+            using var own = Take((last - first) * rowBytes);
+            DrawFrom(first, last, (byte*)own.Data);
+            own.Span.Slice((top - first) * rowBytes, (bottom - top) * rowBytes)
+                .CopyTo(new((byte*)pixels.Data + top * rowBytes, (bottom - top) * rowBytes));
+        }
+
+        void DrawFrom(int first, int last, byte* to)
+        {
+            using var surface = SKSurface.Create(info.WithSize(info.Width, last - first), (nint)to, rowBytes);
+            surface.Canvas.Translate(0, -first);
+            draw(surface.Canvas);
+        }
     }
 
     static SKData TakeLarge(int bytes, nuint large)

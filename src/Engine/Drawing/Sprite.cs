@@ -100,12 +100,12 @@ public sealed class Sprite : Asset
         var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = PixelMemory.Take(info.BytesSize);
         var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
-        using (var surface = SKSurface.Create(drawn, pixels.Data, info.RowBytes))
+        PixelMemory.Draw(drawn, pixels, info.RowBytes, canvas =>
         {
-            surface.Canvas.Translate(besideX, besideY);
-            surface.Canvas.Scale(width / Size.X, height / Size.Y);
-            surface.Canvas.DrawPicture(drawing);
-        }
+            canvas.Translate(besideX, besideY);
+            canvas.Scale(width / Size.X, height / Size.Y);
+            canvas.DrawPicture(drawing);
+        });
         if (IsStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
         // What has no transparent pixel is copied instead of blended.
         if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;

@@ -16,12 +16,11 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     static readonly List<SpriteRaster> all = [], picked = [];
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedUnder = [];
+    static readonly SharedWork sharedMaking = new();
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, keptAt;
-    /// <summary>So many of those that were picked somebody makes, or has made.</summary>
-    static int taken;
 
     /// <summary>Held by the thread that makes the pixels.</summary>
     readonly Lock making = new();
@@ -113,8 +112,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         if (picked.Count > 1)
         {
             picked.Sort(static (a, b) => b.Bytes.CompareTo(a.Bytes));
-            taken = 0;
-            Log.Guard(static () => Parallel.For(0, Math.Min(picked.Count, Environment.ProcessorCount), static _ => MakeNext()));
+            Log.Guard(static () => sharedMaking.Do(picked.Count, static i => _ = picked[i].Image));
         }
         picked.Clear();
         if (pickedUnder.Count > 1) Log.Guard(MakePickedUnder);
@@ -124,7 +122,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     static void MakePickedUnder()
     {
         var made = new SKImage[pickedUnder.Count];
-        Parallel.For(0, made.Length, i => made[i] = pickedUnder[i].Raster.MakeUnder(pickedUnder[i].Filter));
+        sharedMaking.Do(made.Length, i => made[i] = pickedUnder[i].Raster.MakeUnder(pickedUnder[i].Filter));
         foreach (var (i, (raster, filter)) in pickedUnder.Index()) raster.Keep(filter, made[i]);
     }
 
@@ -148,11 +146,6 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     {
         lock (making)
             if (!IsDropped) image ??= Make();
-    }
-
-    static void MakeNext()
-    {
-        for (int i; (i = Interlocked.Increment(ref taken) - 1) < picked.Count;) _ = picked[i].Image;
     }
 
     /// <summary>Call it between two pictures.</summary>

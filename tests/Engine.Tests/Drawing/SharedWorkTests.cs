@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine.Tests;
+
+public sealed class SharedWorkTests
+{
+    [Fact]
+    public void Each_piece_is_done_once_also_when_pieces_have_others_done()
+    {
+        var work = new SharedWork();
+        for (var round = 0; round < 200; round++)
+        {
+            var done = new int[12 * 9];
+            work.Do(12, outer => new SharedWork().Do(9, inner => Interlocked.Increment(ref done[outer * 9 + inner])));
+            Assert.All(done, static times => Assert.Equal(1, times));
+        }
+    }
+
+    [Fact]
+    public void A_piece_that_fails_is_told_when_the_others_are_done()
+    {
+        var (work, done) = (new SharedWork(), 0);
+        var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, piece =>
+        {
+            if (piece == 3) throw new InvalidOperationException("no piece");
+            Interlocked.Increment(ref done);
+        }));
+        Assert.Equal(("no piece", 19), (thrown.Message, done));
+        work.Do(20, _ => Interlocked.Increment(ref done));
+        Assert.Equal(39, done);
+    }
+
+    /// <summary>Where the parts meet nothing is left out, shifted or drawn twice.</summary>
+    [Fact]
+    public void A_large_picture_that_many_threads_draw_looks_as_if_one_had()
+    {
+        static void Draw(SKCanvas canvas)
+        {
+            using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 900), [SKColors.Teal, SKColors.Gold], SKShaderTileMode.Clamp);
+            using var ground = new SKPaint { Shader = light, IsDither = true };
+            canvas.DrawRect(0, 0, 700, 900, ground);
+            using var soft = new SKPaint { Color = SKColors.Navy.WithAlpha(90), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20) };
+            canvas.DrawRoundRect(80, 90, 500, 700, 60, 60, soft);
+            using var plain = new SKPaint { Color = SKColors.White };
+            for (var i = 0; i < 20; i++) canvas.DrawRect(30 * i, 45 * i, 60, 30, plain);
+        }
+
+        var info = new SKImageInfo(700, 900, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var alone = SKSurface.Create(info);
+        Draw(alone.Canvas);
+        using var expected = alone.PeekPixels();
+        using var together = PixelMemory.Draw(info, Draw);
+        using var seen = together.PeekPixels();
+        var wanted = expected.GetPixelSpan();
+        var had = seen.GetPixelSpan();
+        var most = 0;
+        for (var i = 0; i < wanted.Length; i++) most = Math.Max(most, Math.Abs(wanted[i] - had[i]));
+        Assert.InRange(most, 0, 2);
+    }
+}
