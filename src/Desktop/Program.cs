@@ -3,7 +3,6 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Zorvane.Desktop;
 using Zorvane.Engine;
-using Zorvane.Scripts;
 using Zorvane.Scripts.LevelEditor;
 using Zorvane.Server;
 using static SDL.SDL3;
@@ -16,7 +15,6 @@ if (line.Version) return Answer.Say(App.Version);
 DrawingMemory.ShareBetweenThreads();
 ComposeTable.KeepBelow(line.DataFolder);
 SessionBus.StartNone();
-GameResources.RegisterAhead();
 try
 {
     // Another program may just be starting, ending, or busy: it answers, or leaves the folder.
@@ -41,40 +39,49 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 
-// Made and read while the display opens. Later starts ask again until the pipe is there.
-Prefs.ReadAhead();
-DocumentForms.ReadAhead();
 ComposeTable.MakeFolder();
-var pipe = Task.Run(static () => new LinkPipe(Folders.Root));
-var box = line.Server is not null
-    ? null
-    : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
-// The system loads one library at a time, and theirs are large: that of the display goes first.
-_ = Task.Run(static () => (Font.Default, Look.Bold));
-_ = Task.Run(static () => SHA256.HashData([]));
-
 try
 {
-    using var host = new WindowHost(line.Link, line.Notification, keepsPlace: !line.Editor, Load);
+    using var host = new WindowHost(
+        line.Link, line.Notification, keepsPlace: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
     using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal is closed, or the player logs out
-    host.Run(pipe.Result);
+    Play(host);
 }
 catch (NoWindowException e)
 {
     return Answer.Fail(e.Message, 1);
 }
-finally
-{
-    pipe.Result.Dispose();
-}
 SDL_Quit();
 return 0;
 
-void Load()
+void Play(WindowHost host)
+{
+    // All at once, and not before the title is there, which they would hold up.
+    GameResources.RegisterAhead();
+    Prefs.ReadAhead();
+    DocumentForms.ReadAhead();
+    var pipe = Task.Run(static () => new LinkPipe(Folders.Root));   // later starts ask again until it is there
+    var box = line.Server is not null
+        ? null
+        : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
+    _ = Task.Run(static () => Font.Default);
+    _ = Task.Run(static () => SHA256.HashData([]));
+    try
+    {
+        Load(box);
+        host.Run(pipe.Result);
+    }
+    finally
+    {
+        pipe.Result.Dispose();
+    }
+}
+
+void Load(Task<LocalServer>? box)
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
     if (box is not null) WebRequest.Handler = box.Result;

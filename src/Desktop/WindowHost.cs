@@ -20,7 +20,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
     /// <summary>By then the player thinks, or is away.</summary>
     static readonly TimeSpan longRest = TimeSpan.FromSeconds(5);
-    /// <summary>The window comes with the first picture that shows anything, or else after this time.</summary>
+    /// <summary>The window comes with the first picture that shows anything, and keeps it while the game loads; but no longer than this.</summary>
     static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(3);
 
     /// <summary>The host while it takes events, and only then.</summary>
@@ -29,6 +29,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly MemoryAtRest memory = new();
+    /// <summary>Set when something came for the next frame.</summary>
+    readonly AutoResetEvent called = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
     long lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
@@ -38,18 +40,18 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     volatile bool isResting;
 
     /// <param name="keepsPlace">The window opens where it was closed.</param>
-    /// <param name="load">Loads the scene, on another thread while the window opens.</param>
+    /// <param name="loadTitle">Loads what the window shows at once, on another thread while it opens.</param>
     /// <exception cref="NoWindowException" />
-    public WindowHost(string launchLink, string launchNotification, bool keepsPlace, Action load)
+    public WindowHost(string launchLink, string launchNotification, bool keepsPlace, Action loadTitle)
         : base(TimeProvider.System, launchLink)
     {
         OpenNotification(launchNotification);
-        window = OpenWhileLoading(() => OpenWindow(keepsPlace), load);
+        window = OpenWhileLoading(() => OpenWindow(keepsPlace), loadTitle);
         window.Fit();
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
-        WakeScene();
+        Frame();
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -57,6 +59,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     public void Run(LinkPipe links)
     {
         links.Came += PushWakeUp;
+        Frame();   // the game begins before it hears of its window
         while (!IsQuitRequested)
         {
             WaitForFrame(links);
@@ -77,14 +80,18 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override void Draw()
     {
-        if (!window.IsShown && !Drawing.HasContent && Stopwatch.GetElapsedTime(started) < emptyPatience) return;
+        isPictureNew = Stopwatch.GetElapsedTime(started) >= emptyPatience || Drawing.HasContent;
+        if (!isPictureNew) return;
         isPictureNew = Drawing.Draw(window.Canvas, isPictureLost, window.KeepsPicture);
         isPictureLost = false;
     }
 
     protected override void Present()
     {
-        if (isPictureNew) isPictureLost |= !window.Present();
+        if (!isPictureNew) return;
+        var isFirst = !window.IsShown;
+        isPictureLost |= !window.Present();
+        if (isFirst) Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
     }
 
     protected override double WaitForLastFrame()
@@ -109,6 +116,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// </remarks>
     protected override void WakeUp()
     {
+        called.Set();
         if (isResting) ThreadPool.UnsafeQueueUserWorkItem(static _ => PushWakeUp(), null);
     }
 
@@ -146,6 +154,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     static GameWindow OpenWindow(bool keepsPlace)
     {
+        // Else the libraries of Wayland come first, and in vain.
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(
                 $"No display can be used: {SDL_GetError()}. It takes a desktop; on Linux libX11 and libXext, or Wayland.");
@@ -155,7 +166,6 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
-        Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
         Sound.Output = sound = new();
         // Elsewhere the program's own icon is there already, in all its sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
@@ -187,7 +197,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             if (!isResting && !App.IsPaused)
             {
                 // All events wait for the frame that shows what they change: a mouse sends many for each, and to be woken by them is dear.
-                SDL_DelayNS((ulong)left.TotalNanoseconds);
+                if (stillFrames == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
+                // While nothing moves, what came for the next frame need not wait for its time.
+                else if (called.WaitOne((int)Math.Ceiling(left.TotalMilliseconds))) due = Stopwatch.GetTimestamp();
                 left = TimeSpan.Zero;
             }
             var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Ceiling(left.TotalMilliseconds));

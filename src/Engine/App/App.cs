@@ -9,7 +9,6 @@ public static class App
 {
     const int UsualRate = 60;
 
-    static readonly DateTime processStart = Process.GetCurrentProcess().StartTime.ToUniversalTime();
     static AppHost? host;
 
     static App() => Statics.OnReset(static () =>
@@ -54,16 +53,19 @@ public static class App
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
     /// <summary>The number of this build, as decimal text.</summary>
-    public static string Build { get; } =
+    public static string Build => field ??=
         typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
     public static string Identifier => "com.corvantis.zorvane";
-    public static long MillisecondsSinceProcessStart => (long)(DateTime.UtcNow - processStart).TotalMilliseconds;
+    public static long MillisecondsSinceProcessStart => (long)(DateTime.UtcNow - ProcessStart).TotalMilliseconds;
 
     public static string Clipboard
     {
         get => Host.Clipboard;
         set => Host.Clipboard = value;
     }
+
+    /// <summary>Asked for late: no start waits for it.</summary>
+    static DateTime ProcessStart => field == default ? field = Process.GetCurrentProcess().StartTime.ToUniversalTime() : field;
 
     static AppHost Host => host ?? throw new InvalidOperationException("No host runs the application");
 

@@ -47,13 +47,9 @@ public abstract class AppHost
         Log.Guard(Folders.Close);
     }
 
-    /// <summary>
-    /// Opens the window while another thread loads the scene. Nothing in the scene wakes before <see cref="WakeScene"/>, so that it finds
-    /// the window as it is.
-    /// </summary>
+    /// <summary>Opens the window while another thread loads the first scene.</summary>
     protected static T OpenWhileLoading<T>(Func<T> open, Action load)
     {
-        Scene.HasNoWindow = true;
         var loading = MainThread.Lend(load);
         try { return open(); }
         finally
@@ -62,8 +58,6 @@ public abstract class AppHost
             MainThread.Claim();
         }
     }
-
-    protected static void WakeScene() => Scene.Wake();
 
     /// <summary>Draws what changed.</summary>
     protected abstract void Draw();

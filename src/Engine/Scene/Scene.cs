@@ -5,16 +5,11 @@ public static class Scene
 {
     static SceneObject? root;
     static Container? container;
-    /// <summary>A scene that was loaded and waits for <see cref="Wake"/>.</summary>
-    static SceneObject? asleep;
 
     static Scene() => Statics.OnReset(Unload);
 
     /// <summary>Rises with every change of the tree: objects, order, activity, components.</summary>
     internal static int HierarchyVersion;
-
-    /// <summary>While true, a new scene stays asleep after <see cref="Load"/>: there is no window for it yet.</summary>
-    internal static bool HasNoWindow { get; set; }
 
     /// <summary>Holds everything that is live.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();
@@ -36,24 +31,14 @@ public static class Scene
         foreach (var installer in installers) container.Install(installer);
         container.Start();
         container.InjectScene(tree);
-        if (HasNoWindow) asleep = tree;
-        else tree.Release();
-    }
-
-    /// <summary>Wakes the scene that was loaded while there was no window.</summary>
-    internal static void Wake()
-    {
-        HasNoWindow = false;
-        asleep?.Release();
-        asleep = null;
+        tree.Release();
     }
 
     /// <summary>Takes everything down: the objects, those kept across scenes too, then the container.</summary>
     internal static void Unload()
     {
         root?.DestroyNow();
-        root = asleep = null;
-        HasNoWindow = false;
+        root = null;
         container?.Dispose();
         container = null;
     }

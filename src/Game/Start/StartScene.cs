@@ -6,6 +6,15 @@ public static class StartScene
     /// <summary>As a part of its height: a strip at the side of a wide display.</summary>
     const float NarrowestWindow = 0.3f;
 
+    /// <summary>The title alone. It looks as the game does when it has just begun, and needs nothing that is still being loaded.</summary>
+    public static void LoadTitle()
+    {
+        var scene = new SceneObject("Title");
+        AddCanvas(scene).With(TitleScreen.Build());
+        Drawing.Background = Look.Ground;
+        Scene.Load(scene);
+    }
+
     /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
     /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
@@ -26,9 +35,7 @@ public static class StartScene
         sound.Object.Add<BackgroundMusic>();
         sound.Object.Add<SoundEffectPlayerHelper>().soundEffects = [.. Sounds.Effects];
 
-        var canvas = new SceneObject("Canvas", scene);
-        canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
+        var canvas = AddCanvas(scene);
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
         var paper = Look.PageGround().Hidden();
@@ -46,5 +53,13 @@ public static class StartScene
         scene.Add<AdStateListener>();
         Drawing.Background = Look.Ground;
         Scene.Load(scene, new RootInstaller(more));
+    }
+
+    static SceneObject AddCanvas(SceneObject scene)
+    {
+        var canvas = new SceneObject("Canvas", scene);
+        canvas.Add<Canvas>();
+        canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
+        return canvas;
     }
 }

@@ -5,20 +5,11 @@ public sealed class OpeningTests : HostTest
     abstract class WindowedHost() : AppHost(TimeProvider.System)
     {
         public static T Open<T>(Func<T> window, Action load) => OpenWhileLoading(window, load);
-        public static void Wake() => WakeScene();
-    }
-
-    sealed class Sleeper : Component
-    {
-        public static bool IsAwake;
-
-        protected internal override void OnCreated() => IsAwake = true;
     }
 
     [Fact]
-    public void A_scene_that_is_loaded_beside_the_opening_window_wakes_when_the_window_is_there()
+    public void The_first_scene_is_loaded_by_a_main_thread_of_its_own_while_the_window_opens()
     {
-        Sleeper.IsAwake = false;
         using var loaded = new ManualResetEventSlim();
         var isMain = WindowedHost.Open(() =>
         {
@@ -27,17 +18,13 @@ public sealed class OpeningTests : HostTest
         }, () =>
         {
             Assert.True(MainThread.IsCurrent);
-            var scene = new SceneObject("Scene");
-            scene.Add<Sleeper>();
-            Scene.Load(scene);
+            Scene.Load(new SceneObject("Scene"));
             loaded.Set();
         });
 
         Assert.False(isMain);
         Assert.True(MainThread.IsCurrent);
-        Assert.False(Sleeper.IsAwake);
-        WindowedHost.Wake();
-        Assert.True(Sleeper.IsAwake);
+        Assert.Contains(Scene.Root.Children, static o => o.Name == "Scene");
     }
 
     [Fact]
