@@ -1,18 +1,17 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
+using System.Globalization;
+using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.FrameTimes;
 
-/// <summary>
-/// Tells how long each frame takes the processor. Other programs do not count, nor what the frame waits for because its clock is not the
-/// real one.
-/// </summary>
-sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
+/// <summary>Tells how long each frame takes by the clock, without the time in which other programs had the processor.</summary>
+sealed class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
 {
     /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
     const int StillFrames = 30;
 
     readonly MemoryAtRest memory = new();
+    SafeFileHandle? schedule;
     long pictures;
     int stillFrames;
 
@@ -22,9 +21,9 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
     public override void Step(double seconds)
     {
         var (began, allocated, collections) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
-        var before = ProcessorTime();
+        var before = Now();
         base.Step(seconds);
-        var took = ProcessorTime() - before;
+        var took = Now() - before;
         stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames)
             Took?.Invoke(new(
@@ -34,18 +33,24 @@ sealed partial class TimedHost(int width, int height, DateTimeOffset? start) : O
         if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
     }
 
-    /// <summary>In milliseconds, of this thread.</summary>
-    static unsafe double ProcessorTime()
+    public override void Dispose()
     {
-        const int ofThread = 3;
-        var time = stackalloc long[2];   // seconds and nanoseconds
-        if (ReadClock(ofThread, time) != 0) throw new InvalidOperationException("The system does not count the time of threads");
-        return time[0] * 1e3 + time[1] / 1e6;
+        base.Dispose();
+        schedule?.Dispose();
     }
 
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static unsafe partial int ReadClock(int clock, long* time);
+    /// <summary>In milliseconds, since any time.</summary>
+    double Now()
+    {
+        // The running time of this thread, its waiting time, both in nanoseconds, and more.
+        schedule ??= File.OpenHandle("/proc/thread-self/schedstat");
+        Span<byte> text = stackalloc byte[80];
+        text = text[..RandomAccess.Read(schedule, text, 0)];
+        text = text[(text.IndexOf((byte)' ') + 1)..];
+        var waited = long.Parse(text[..text.IndexOf((byte)' ')], CultureInfo.InvariantCulture);
+        return Stopwatch.GetElapsedTime(0).TotalMilliseconds - waited / 1e6;
+    }
 }
 
-/// <summary>What a frame took of the processor, when it began and ended, and what it did to the memory.</summary>
+/// <summary>How long a frame took, when it began and ended, and what it did to the memory.</summary>
 readonly record struct FrameCost(double Milliseconds, long Began, long Ended, long Allocated, int Collections);
