@@ -9,14 +9,19 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
 {
     /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
     const int StillFrames = 30;
+    /// <summary>In these other threads make ready what a new page needs.</summary>
+    const int FirstFrames = 20;
 
     readonly MemoryAtRest memory = new();
     SafeFileHandle? schedule;
     long pictures;
-    int stillFrames;
+    int stillFrames, realFrames;
 
     /// <summary>After each frame while something moves.</summary>
     public event Action<FrameCost>? Took;
+
+    /// <summary>Lets the next frames follow each other in real time.</summary>
+    public void BeginPart() => realFrames = FirstFrames;
 
     public override void Step(double seconds)
     {
@@ -31,6 +36,7 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
                 GC.CollectionCount(0) - collections));
         pictures = Drawing.Pictures;
         if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
+        if (realFrames-- > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
     }
 
     public override void Dispose()
