@@ -154,7 +154,8 @@ static class ImagePainter
 
     /// <summary>
     /// Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves. An image keeps what it got, as
-    /// others may come that suit it, too, and all its parts have to look the same.
+    /// others may come that suit it, too, and all its parts have to look the same. When many come to rest at once, some wait a few pictures
+    /// for their new pixels.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {
@@ -164,6 +165,13 @@ static class ImagePainter
         var wanted = (sprite, width, height, isAtRest);
         if (image.Pixels is not { IsDropped: false } || image.PixelsFor != wanted)
         {
+            if (SpriteRaster.HasEnoughToMake && image.Pixels is { IsDropped: false } && image.PixelsFor.Sprite == sprite)
+            {
+                painter.IsUnsettled = true;
+                image.PixelsFor = (sprite, width, height, IsAtRest: false);
+                image.Pixels.Seen();
+                return image.Pixels;
+            }
             image.PixelsFor = wanted;
             image.Pixels = place.IsUpright && isAtRest
                 ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))

@@ -11,6 +11,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 {
     public const int LargestSide = 4096;
     const long Budget = 48 << 20;
+    /// <summary>So many new bytes are made for a picture, and more only for what would else be missing in it.</summary>
+    const int MostAtOnce = 3 << 20;
     /// <summary>Under so many filters it is kept at once, at most.</summary>
     const int MostFilters = 8;
 
@@ -20,7 +22,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     /// <summary>Used where a graphics card draws.</summary>
     public static readonly SpriteAtlas Atlas = new();
-    static long bytes, keptAt;
+    static long bytes, newBytes, keptAt;
 
     /// <summary>Held by the thread that makes the pixels.</summary>
     readonly Lock making = new();
@@ -28,6 +30,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
+
+    /// <summary>What can do with other pixels in this picture waits for the next.</summary>
+    public static bool HasEnoughToMake => newBytes >= MostAtOnce;
 
     /// <summary>How many drawings were rasterised so far.</summary>
     public static long Made { get; private set; }
@@ -103,6 +108,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         all.Add(raster);
         picked.Add(raster);
         bytes += raster.Bytes;
+        newBytes += raster.Bytes;
         Made++;
     }
 
@@ -135,6 +141,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         var rasters = new ConcurrentQueue<SpriteRaster>(picked);
         var helpers = Math.Min(picked.Count, Environment.ProcessorCount / 2);
         picked.Clear();
+        newBytes = 0;
         for (var i = 0; i < helpers; i++)
             Task.Run(() =>
             {
@@ -151,6 +158,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>Call it between two pictures.</summary>
     public static void KeepBudget()
     {
+        newBytes = 0;
         if (bytes <= Budget) return;
         all.Sort(static (a, b) => a.SeenIn.CompareTo(b.SeenIn));
         while (bytes > Budget && !all[0].IsInPicture) Drop(all[0]);

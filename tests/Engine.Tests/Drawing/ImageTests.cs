@@ -136,6 +136,32 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
+    public void Large_pictures_that_rest_at_once_become_sharp_one_after_the_other()
+    {
+        const int count = 12, mostInFrame = 3;
+        for (var i = 0; i < count; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
+        Settle();
+        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);   // all are a little larger now
+        for (var made = 0; made < count;)
+        {
+            var before = SpriteRaster.Made;
+            Assert.True(FrameDraws());
+            var inFrame = (int)(SpriteRaster.Made - before);
+            Assert.InRange(inFrame, made == 0 ? 0 : 1, mostInFrame);
+            made += inFrame;
+        }
+        Settle();
+        Assert.False(FrameDraws());
+        Assert.Null(Host.FindOldPixels());
+
+        static void DrawStripes(SKCanvas canvas)
+        {
+            using var paint = new SKPaint { Color = SKColors.Red };
+            for (var x = 0; x < 500; x += 20) canvas.DrawRect(x, 0, 10, 500, paint);
+        }
+    }
+
+    [Fact]
     public void Pixels_of_unseen_sprites_are_freed_and_made_again()
     {
         Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
