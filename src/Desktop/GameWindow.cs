@@ -18,6 +18,7 @@ sealed unsafe class GameWindow : IDisposable
     WindowPlace place, savedPlace;
     long placedAt;
     float displayRate;
+    (int Width, int Height) drawnSize;
 
     /// <remarks>Call <see cref="Fit"/> before anything is drawn.</remarks>
     public GameWindow(string title, bool keepsPlace)
@@ -65,9 +66,9 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Takes over the window's size. The picture has to be drawn again.</summary>
     public void Fit()
     {
-        int width, height;
-        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        var (width, height) = ReadSize();
         if (width <= 0 || height <= 0) return;
+        drawnSize = (width, height);
         surface.Resize(width, height);
         Screen.Resize(width, height, DpiAtScaleOne * SDL_GetWindowDisplayScale(Handle));
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
@@ -77,9 +78,8 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows what was drawn; the first picture also brings up the window. False when the picture is lost.</summary>
     public bool Present()
     {
-        if (!IsShown) SDL_ShowWindow(Handle);
-        IsShown = true;
-        if (surface.Present(Drawing.Drawn)) return true;
+        var isFit = IsShown || Show();
+        if (surface.Present(Drawing.Drawn) && isFit) return true;
         Fit();
         return false;
     }
@@ -150,6 +150,22 @@ sealed unsafe class GameWindow : IDisposable
     {
         surface.Dispose();
         SDL_DestroyWindow(Handle);
+    }
+
+    /// <summary>False when that gave the window another size: one that fills the display does so only now.</summary>
+    bool Show()
+    {
+        SDL_ShowWindow(Handle);
+        IsShown = true;
+        SDL_PumpEvents();
+        return ReadSize() == drawnSize;
+    }
+
+    (int Width, int Height) ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        return (width, height);
     }
 
     SDL_Window* Create(string title, Flags kind) =>

@@ -52,6 +52,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
         Frame();
+        if (window.IsShown && isPictureLost) Frame();   // else the window would stay empty until the game is loaded
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
