@@ -155,8 +155,9 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     static GameWindow OpenWindow(bool keepsPlace)
     {
-        // Else the libraries of Wayland come first, and in vain.
-        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
+        // Else the libraries of Wayland come first, and in vain. Other systems have neither, but may have the variable.
+        if (OperatingSystem.IsLinux()
+            && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(
