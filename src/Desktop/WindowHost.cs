@@ -14,8 +14,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     const int PausedTick = 1000, LastFrameWait = 16;
     /// <summary>The program rests after so many frames in which nothing moved.</summary>
     const int StillFrames = 30;
-    /// <summary>In seconds, between two frames before the window is there.</summary>
-    const double UnseenFrame = 0.001;
+    /// <summary>In seconds, between two frames before the window is there, and at least between two while nothing moves.</summary>
+    const double UnseenFrame = 0.001, StillFrame = 0.002;
     /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
     /// <summary>By then the player thinks, or is away.</summary>
@@ -33,7 +33,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly AutoResetEvent called = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
-    long lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
+    long firstPictureAfter, lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
     bool isPictureLost = true, isPictureNew;
     /// <summary>Since the last event or new picture.</summary>
     int stillFrames;
@@ -51,8 +51,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
-        Frame();
-        if (window.IsShown && isPictureLost) Frame();   // else the window would stay empty until the game is loaded
+        ShowScene();
+        if (window.IsShown && isPictureLost) ShowScene();   // else the window would stay empty until the game is loaded
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -90,9 +90,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void Present()
     {
         if (!isPictureNew) return;
-        var isFirst = !window.IsShown;
         isPictureLost |= !window.Present();
-        if (isFirst) Log.Info($"The first picture came after {App.MillisecondsSinceProcessStart} ms.");
+        if (firstPictureAfter == 0) firstPictureAfter = App.MillisecondsSinceProcessStart;
     }
 
     protected override double WaitForLastFrame()
@@ -168,6 +167,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>What takes its time and can wait until the first picture is there.</summary>
     void FinishStart()
     {
+        Log.Info($"The first picture came after {firstPictureAfter} ms.");
         Sound.Output = sound = new();
         // Elsewhere the program's own icon is there already, in all its sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
@@ -201,7 +201,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 // All events wait for the frame that shows what they change: a mouse sends many for each, and to be woken by them is dear.
                 if (stillFrames == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
                 // While nothing moves, what came for the next frame need not wait for its time.
-                else if (called.WaitOne((int)Math.Ceiling(left.TotalMilliseconds))) due = Stopwatch.GetTimestamp();
+                else if (called.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
+                    due = Math.Min(due, lastStep + (long)(StillFrame * Stopwatch.Frequency));
                 left = TimeSpan.Zero;
             }
             var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Ceiling(left.TotalMilliseconds));

@@ -9,8 +9,10 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
 {
     /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
     const int StillFrames = 30;
-    /// <summary>In these other threads make ready what a new page needs.</summary>
-    const int FirstFrames = 20;
+    /// <summary>Who allocates more in a frame has made a page.</summary>
+    const long PageBytes = 1 << 20;
+    /// <summary>So many frames after a page was made, other threads still make its pictures ready, for which they have real time.</summary>
+    const int FramesOfPage = 3;
 
     readonly MemoryAtRest memory = new();
     SafeFileHandle? schedule;
@@ -20,23 +22,20 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     /// <summary>After each frame while something moves.</summary>
     public event Action<FrameCost>? Took;
 
-    /// <summary>Lets the next frames follow each other in real time.</summary>
-    public void BeginPart() => realFrames = FirstFrames;
-
     public override void Step(double seconds)
     {
         var (began, allocated, collections) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread(), GC.CollectionCount(0));
         var before = Now();
         base.Step(seconds);
         var took = Now() - before;
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames)
-            Took?.Invoke(new(
-                took, began, Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread() - allocated,
-                GC.CollectionCount(0) - collections));
+            Took?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
         pictures = Drawing.Pictures;
         if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
-        if (realFrames-- > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
+        realFrames = allocated > PageBytes ? FramesOfPage : realFrames - 1;
+        if (realFrames > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
     }
 
     public override void Dispose()

@@ -271,7 +271,6 @@ sealed class Tour : IDisposable
     void Measure(string name, Action run)
     {
         (part, longest, frame) = (name, 0, 0);
-        ((TimedHost)Host).BeginPart();
         run();
         Console.WriteLine($"{longest.ToString("0.00", CultureInfo.InvariantCulture)}\t{name}");
         part = "";

@@ -59,6 +59,14 @@ public abstract class AppHost
         }
     }
 
+    /// <summary>Shows the scene as it was loaded, before any frame.</summary>
+    protected void ShowScene()
+    {
+        Layout.UpdateCanvases();
+        Draw();
+        Present();
+    }
+
     /// <summary>Draws what changed.</summary>
     protected abstract void Draw();
 
