@@ -16,8 +16,8 @@ public sealed class TitleScreen : Component
     public static SceneObject Build()
     {
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
-            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup _).Add(out ClipPlayer player).With(Spinner().Fill())));
-        (player.Clips, player.PlayOnEnable) = ([patience], true);
+            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
+        (player.Clips, player.PlayOnEnable, sign.Alpha) = ([patience], true, 0);
         return page;
     }
 
