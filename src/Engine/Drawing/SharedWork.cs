@@ -89,19 +89,23 @@ sealed class SharedWork
     {
         readonly SemaphoreSlim calls = new(0);
         int isThere;
+        volatile bool isBusy;
 
         public void Wake()
         {
             if (Interlocked.Exchange(ref isThere, 1) == 0) new Thread(Help) { IsBackground = true }.UnsafeStart();
             else if (calls.CurrentCount == 0) calls.Release();
+            if (isBusy) WakeAfter(number);   // it comes when its piece is done, and the others need not wait for that
         }
 
         void Help()
         {
             while (true)
             {
+                isBusy = true;
                 WakeAfter(number);
                 while (TakeAny(out var from, out var piece)) from!.Do(piece);
+                isBusy = false;
                 calls.Wait();
             }
         }

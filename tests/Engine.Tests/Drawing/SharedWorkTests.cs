@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
@@ -28,6 +30,32 @@ public sealed class SharedWorkTests
         Assert.Equal(("no piece", 19), (thrown.Message, done));
         work.Do(20, _ => Interlocked.Increment(ref done));
         Assert.Equal(39, done);
+    }
+
+    [Fact]
+    public async Task All_who_are_free_help_while_others_are_busy()
+    {
+        var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
+        var (busy, free) = (Math.Min(3, helpers + 1), Math.Max(helpers - 1, 1));
+        using var begun = new CountdownEvent(busy);
+        using var mayEnd = new ManualResetEventSlim();
+        var others = Task.Run(() => new SharedWork().Do(busy, _ =>
+        {
+            begun.Signal();
+            mayEnd.Wait();
+        }));
+        begun.Wait();
+
+        var came = new ConcurrentDictionary<int, bool>();
+        var patience = Stopwatch.StartNew();
+        new SharedWork().Do(100, _ =>
+        {
+            came[Environment.CurrentManagedThreadId] = true;
+            SpinWait.SpinUntil(() => came.Count >= free || patience.ElapsedMilliseconds > 1000);
+        });
+        mayEnd.Set();
+        await others;
+        Assert.InRange(came.Count, free, helpers + 1);
     }
 
     /// <summary>Where the parts meet nothing is left out, shifted or drawn twice.</summary>
