@@ -123,6 +123,7 @@ public static partial class Drawing
     /// <param name="below">Takes the place of the graphics that it holds, and takes in others above them that did not change.</param>
     static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, Ground? below = null)
     {
+        painter.MayBeSoft = below is not null;   // what is captured stays as it is
         var first = below?.Count ?? 0;
         var keptUpTo = below is not null && parts[0] == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
         var canvas = bands.Begin(target, parts);

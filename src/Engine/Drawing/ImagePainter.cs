@@ -165,10 +165,11 @@ static class ImagePainter
         var wanted = (sprite, width, height, isAtRest);
         if (image.Pixels is not { IsDropped: false } || image.PixelsFor != wanted)
         {
-            if (SpriteRaster.HasEnoughToMake && image.Pixels is { IsDropped: false } && image.PixelsFor.Sprite == sprite)
+            if (painter.MayBeSoft && SpriteRaster.HasEnoughToMake
+                && image.Pixels is { IsDropped: false } && image.PixelsFor.Sprite == sprite)
             {
                 painter.IsUnsettled = true;
-                image.PixelsFor = (sprite, width, height, IsAtRest: false);
+                image.PixelsFor = (sprite, 0, 0, IsAtRest: false);   // for no size, so that it asks again also while it moves on
                 image.Pixels.Seen();
                 return image.Pixels;
             }

@@ -27,6 +27,9 @@ sealed class Painter
     /// <summary>Something was drawn a little soft because it moved, and deserves another picture when it rests.</summary>
     public bool IsUnsettled { get; set; }
 
+    /// <summary>Another picture takes the place of this one at once, so that pixels which take long may come with that.</summary>
+    public bool MayBeSoft { get; set; }
+
     /// <param name="parts">Nothing else of the canvas is drawn.</param>
     public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {

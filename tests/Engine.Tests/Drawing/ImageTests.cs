@@ -153,12 +153,43 @@ public sealed class ImageTests : DrawingTest
         Settle();
         Assert.False(FrameDraws());
         Assert.Null(Host.FindOldPixels());
+    }
 
-        static void DrawStripes(SKCanvas canvas)
+    [Fact]
+    public void What_is_captured_is_sharp_while_the_picture_still_waits_for_pixels()
+    {
+        for (var i = 0; i < 12; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
+        Settle();
+        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);
+        Host.Frames(2);
+        var early = Drawing.Capture().ToPng();
+        while (FrameDraws()) { }
+        Assert.Equal(Drawing.Capture().ToPng(), early);
+    }
+
+    [Fact]
+    public void Picture_that_grows_while_others_are_made_gets_its_pixels_before_it_rests()
+    {
+        var others = new SceneObject("Others", Canvas);
+        for (var i = 0; i < 4; i++) Box(0, 0, 500, 500, Color.White, others).Sprite = Sprite.Draw(500, 500, DrawStripes);
+        others.SetActive(false);
+        var image = Box(0, 0, 40, 40, Color.White);
+        image.Sprite = Sprite.Draw(40, 40, DrawStripes);
+        Settle();
+        others.SetActive(true);
+        image.Rectangle.LocalScale = new(8);
+        for (var i = 1; i <= 3; i++)
         {
-            using var paint = new SKPaint { Color = SKColors.Red };
-            for (var x = 0; x < 500; x += 20) canvas.DrawRect(x, 0, 10, 500, paint);
+            image.Rectangle.AnchoredPosition = new(i / 2f, 0);
+            Host.Frame();
         }
+        Assert.Equal(320, image.Pixels!.Width);
+    }
+
+    static void DrawStripes(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = SKColors.Red };
+        for (var x = 0; x < 500; x += 20) canvas.DrawRect(x, 0, 10, 500, paint);
     }
 
     [Fact]
