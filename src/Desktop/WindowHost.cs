@@ -51,8 +51,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         events = new(window);
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
-        ShowScene();
-        if (window.IsShown && isPictureLost) ShowScene();   // else the window would stay empty until the game is loaded
+        Log.Guard(ShowScene);
+        if (window.IsShown && isPictureLost) Log.Guard(ShowScene);   // else the window would stay empty until the game is loaded
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
@@ -202,7 +202,10 @@ sealed unsafe class WindowHost : AppHost, IDisposable
                 if (stillFrames == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
                 // While nothing moves, what came for the next frame need not wait for its time.
                 else if (called.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
+                {
                     due = Math.Min(due, lastStep + (long)(StillFrame * Stopwatch.Frequency));
+                    stillFrames--;   // it is no rest
+                }
                 left = TimeSpan.Zero;
             }
             var came = TakeEvents(App.IsPaused ? PausedTick : (int)Math.Ceiling(left.TotalMilliseconds));
