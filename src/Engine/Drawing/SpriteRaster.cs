@@ -133,8 +133,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     }
 
     /// <summary>
-    /// Lets half of the processors make the pixels of all that were picked since the last call, while the others go on with the game. A
-    /// picture that needs some sooner makes them itself.
+    /// Lets other threads make the pixels of all that were picked since the last call, while the game goes on: as many as half of the
+    /// processors, and all who are free for the parts of large ones. A picture that needs some sooner makes them itself.
     /// </summary>
     public static void MakePickedAhead()
     {
