@@ -9,9 +9,9 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
 {
     /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
     const int StillFrames = 30;
-    /// <summary>Who allocates more in a frame has made a page.</summary>
-    const long PageBytes = 1 << 20;
-    /// <summary>So many frames after a page was made, other threads still make its pictures ready, for which they have real time.</summary>
+    /// <summary>Who allocates more in a frame has made or opened a page.</summary>
+    const long PageBytes = 1 << 17;
+    /// <summary>So many frames after a page came, other threads still make its pictures ready, for which they have real time.</summary>
     const int FramesOfPage = 3;
 
     readonly MemoryAtRest memory = new();

@@ -36,6 +36,8 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
+        // The title stands still for one more moment. Left to itself, the collector comes while the first screen moves in.
+        GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
         Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
