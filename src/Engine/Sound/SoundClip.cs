@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Zorvane.Engine;
 
 /// <summary>A short sound, whole in memory.</summary>
@@ -24,9 +26,9 @@ public sealed class SoundClip : Asset
     public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
-    /// <summary>A clip in one channel whose samples are made when it is first heard.</summary>
-    public static SoundClip Later(string name, int frames, int rate, Func<float[]> make) =>
-        new(name, new(() => Pack(make())), frames, rate, 1);
+    /// <summary>A clip in one channel whose samples are made when it is first heard: the action gets them silent.</summary>
+    public static SoundClip Later(string name, int frames, int rate, Action<Span<float>> fill) =>
+        new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
     /// <summary>Reads an uncompressed WAV file; others are an <see cref="InvalidDataException"/>.</summary>
     public static SoundClip FromWav(string name, byte[] wav)
@@ -41,6 +43,26 @@ public sealed class SoundClip : Asset
     /// <summary>The clip as a WAV file of 16 bits.</summary>
     public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
 
-    static short[] Pack(float[] samples) =>
-        Array.ConvertAll(samples, static sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
+    /// <summary>Works in memory that the collector does not see: after a few arrays of this size it would go through all there is.</summary>
+    static unsafe short[] Make(int frames, Action<Span<float>> fill)
+    {
+        var memory = (float*)NativeMemory.AllocZeroed((nuint)frames, sizeof(float));
+        try
+        {
+            Span<float> samples = new(memory, frames);
+            fill(samples);
+            return Pack(samples);
+        }
+        finally
+        {
+            NativeMemory.Free(memory);
+        }
+    }
+
+    static short[] Pack(ReadOnlySpan<float> samples)
+    {
+        var packed = new short[samples.Length];
+        for (var i = 0; i < packed.Length; i++) packed[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+        return packed;
+    }
 }

@@ -111,8 +111,8 @@ public sealed partial class ZorvaneApplication
         if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
         yield return Wait.Until(() => learning.IsCompleted);
         // Each runs by itself: a level that cannot be read stops nothing else.
-        yield return Run(DoInLobby(services.Resolve<ClassicGameUtil>().GetReady()));
         yield return Run(DoInLobby(services.Resolve<IJourneyManager>().GetReady()));
+        yield return Run(DoInLobby(services.Resolve<ClassicGameUtil>().GetReady()));
         yield return ReleaseAtRest();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class ZorvaneApplication
     {
         while (true)
         {
-            yield return Wait.Until(IsInLobby);
+            if (!IsInLobby()) yield return Wait.Until(IsInLobby);
             if (!pieces.MoveNext()) yield break;
             yield return pieces.Current;
         }

@@ -30,20 +30,18 @@ sealed class Score(int rate = 24000)
     public SoundClip ToClip(string name, float volume)
     {
         var frames = (int)((end + Reverberation) * rate);
-        return SoundClip.Later(name, frames, rate, () =>
+        return SoundClip.Later(name, frames, rate, samples =>
         {
-            var samples = Render(frames, volume);
+            Render(samples, volume);
             new Room(rate).Fill(samples);
             for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
-            return samples;
         });
     }
 
     static float Length(float fadeSeconds) => fadeSeconds * -MathF.Log(Silence);
 
-    float[] Render(int frames, float volume)
+    void Render(Span<float> samples, float volume)
     {
-        var samples = new float[frames];
         foreach (var (instrument, at, step, level) in notes)
         {
             var octave = (int)MathF.Floor((float)step / semitones.Length);
@@ -53,11 +51,10 @@ sealed class Score(int rate = 24000)
             foreach (var (ratio, share, seconds) in instrument.Overtones)
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
         }
-        return samples;
     }
 
     /// <summary>Adds one fading sine. Each sample follows from the two before, which is far cheaper than a sine for each.</summary>
-    void Ring(float[] samples, float from, float pitch, float level, float seconds, float attackSeconds)
+    void Ring(Span<float> samples, float from, float pitch, float level, float seconds, float attackSeconds)
     {
         double turn = 2 * Math.PI * pitch / rate, fade = Math.Exp(-1 / (seconds * rate));
         double next = 2 * fade * Math.Cos(turn), last = fade * fade;
