@@ -26,7 +26,7 @@ public sealed class SoundClip : Asset
     public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
-    /// <summary>A clip in one channel whose samples are made when it is first heard: the action gets them silent.</summary>
+    /// <summary>A clip in one channel that is made when it is first heard: the action adds its sound, from -1 to 1, to silence.</summary>
     public static SoundClip Later(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
@@ -43,7 +43,9 @@ public sealed class SoundClip : Asset
     /// <summary>The clip as a WAV file of 16 bits.</summary>
     public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
 
-    /// <summary>Works in memory that the collector does not see: after a few arrays of this size it would go through all there is.</summary>
+    /// <summary>
+    /// The samples need much memory for a moment. They lie where the collector does not count them, or it would come while a game opens.
+    /// </summary>
     static unsafe short[] Make(int frames, Action<Span<float>> fill)
     {
         var memory = (float*)NativeMemory.AllocZeroed((nuint)frames, sizeof(float));

@@ -47,7 +47,10 @@ public interface IJourneyManager
     /// <summary>Opens the next level, or the map when there is none.</summary>
     void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement);
     void ProgressionEventLevelCompleted(LevelInfo levelInfo);
-    /// <summary>Reads and builds what the next level and the map need, a piece in each frame: else they open in twice the time.</summary>
+    /// <summary>
+    /// Reads and builds what the map needs, and what the next level needs beyond a classic game, a piece in each frame: else they open in
+    /// twice the time.
+    /// </summary>
     IEnumerator GetReady();
 
     /// <summary>Shows what is new on the journey, unless it is to be ignored when the job's turn comes.</summary>

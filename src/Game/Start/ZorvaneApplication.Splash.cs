@@ -5,7 +5,7 @@ public sealed partial class ZorvaneApplication
 {
     /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
     const float LongestSplash = 60;
-    /// <summary>In seconds: by then the lobby has come.</summary>
+    /// <summary>In seconds: by then the lobby, or another page of it, has come.</summary>
     const float Arrival = 0.4f;
     /// <summary>In seconds: who looks at the same picture for so long does not notice a late frame.</summary>
     const float Stillness = 1;
@@ -118,14 +118,18 @@ public sealed partial class ZorvaneApplication
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-    /// <summary>No piece of the work delays a page that is just opening, or a game.</summary>
+    /// <summary>Each piece has a frame for itself, and none delays a page that is just opening, or a game.</summary>
     static IEnumerator DoInLobby(IEnumerator pieces)
     {
-        while (true)
+        for (var isLeft = true; isLeft;)
         {
-            if (!IsInLobby()) yield return Wait.Until(IsInLobby);
-            if (!pieces.MoveNext()) yield break;
-            yield return pieces.Current;
+            while (!IsInLobby())
+            {
+                yield return Wait.Until(IsInLobby);
+                yield return Wait.Seconds(Arrival);   // a page takes input while it still moves in
+            }
+            isLeft = pieces.MoveNext();
+            yield return null;
         }
     }
 
