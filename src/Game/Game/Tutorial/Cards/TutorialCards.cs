@@ -22,7 +22,7 @@ static class TutorialCards
             Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePlaces),
                 "Apple bushes", "Each clear picks some of the apples."),
             Card("tile_200", "letter_box", Tile(Tiles.LetterBox, holds: Tiles.Letter, size: 0.56f),
-                "Letter boxes", "They stay, and give a letter with each clear."),
+                "Letter boxes", "Each clear gives a letter, until you need no more."),
             Card("tile_300", "bubble", Tile(Tiles.Bubble),
                 "Bubbles", "They burst when their cell is cleared."),
             Card("tile_400", "blocker", Tile(Tiles.Blocker),
