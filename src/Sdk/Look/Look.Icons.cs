@@ -54,6 +54,9 @@ public static partial class Look
         public static Sprite Daily => Lines("M8 12H40V40H8ZM17 7V16M31 7V16");
         public static Sprite Calendar => Lines("M8 12H40V40H8ZM17 7V16M31 7V16M8 22H40");
         public static Sprite Plants => Lines("M24 42V22M24 26C12 26 8 18 8 10C18 10 24 16 24 26ZM24 22C24 14 30 7 40 7C40 16 34 22 24 22Z");
+        public static Sprite Flower =>
+            Lines("M29.9 15.9A7 7 0 1 1 33.5 27.1A7 7 0 1 1 24 34A7 7 0 1 1 14.5 27.1A7 7 0 1 1 18.1 15.9A7 7 0 1 1 29.9 15.9Z"
+                + "M28 24A4 4 0 1 1 20 24A4 4 0 1 1 28 24Z");
         /// <summary>Three cells that clear.</summary>
         public static Sprite Row => Lines("M6 17H42V31H6ZM18 17V31M30 17V31");
         public static Sprite Column => Lines("M17 6H31V42H17ZM17 18H31M17 30H31");

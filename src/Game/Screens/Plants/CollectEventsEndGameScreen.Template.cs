@@ -14,7 +14,7 @@ public sealed partial class CollectEventsEndGameScreen
         (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
         var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
             Box("Content").Fill().Needing(NeededHeight).With(
-                Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760),
+                Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
                 plant.Get(out screen.plantHolder),
                 Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, BarY - 14).Add(out ClipPlayer _)
                     .With(Art(Tiles.Finds[0], "Icon").Fill(11).Get(out screen.icon)),

@@ -17,6 +17,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     /// <summary>Its first burst comes once for each step that is done.</summary>
     public ParticleSystem finalParticles = null!;
     public ProgressBarWithDividers progressBar = null!;
+    public Localized title = null!;
 
     PlantProgressView? plantProgressView;
     Tween? autoClose;
@@ -34,6 +35,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public override void OnScreenLoaded()
     {
         var (_, objective, assets, model) = Intent!;
+        if (objective.IsCompleted) title.Term = "Plants/Completed";
         tapToSkipContainerState.SetState(model.MetaAnimationSeen);
         var tile = objective.GetCurrentStepConfig().Tile.Id;
         if (assets.TryGetTileSet(tile, out var tileSet))

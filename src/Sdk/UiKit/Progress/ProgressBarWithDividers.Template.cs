@@ -8,14 +8,14 @@ public partial class ProgressBarWithDividers
         .State("Fading", new Clip("Fading", 0.4f).Alpha("", new ClipKey(0.4f, 0)))
         .Go("Off", "On", When.Trigger("Show")).Go("Fading", "On", When.Trigger("Show")).Go("On", "Fading", When.Trigger("Hide"));
 
-    /// <summary>A bar with a mark between its stages, a gift at the end and the numbers below.</summary>
+    /// <summary>A bar with a mark between its stages, a flower at the end and the numbers below.</summary>
     public static SceneObject Build(float width = 600, string name = "Progress")
     {
         var bar = Progress("", name).Size(width, 44).Get(out TextLabel text).Get(out Slider slider)
             .Add(out ProgressBarWithDividers progress).Get(out progress.fillRect).With(
                 ProgressBarDivider.Build(Icons.Check, 48).Pin(Align.Left).Get(out Rectangle first),
                 ProgressBarDivider.Build(Icons.Check, 48).Pin(Align.Left).Get(out Rectangle second),
-                ProgressBarDivider.Build(Icons.Gift, 84).Pin(Align.Right, -42).Get(out progress.finalDivider));
+                ProgressBarDivider.Build(Icons.Flower, 84).Pin(Align.Right, -42).Get(out progress.finalDivider));
         progress.initDividers = [first, second];
         first.Pivot = second.Pivot = new(0.5f, 0.5f);
         progress.progressText = text;
