@@ -173,6 +173,26 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
+    /// <summary>A link can lead away while the price is shown, and while the charges fly.</summary>
+    [Theory, InlineData(0.3, false), InlineData(1.1, false), InlineData(0.3, true)]
+    public void A_purchase_ends_wherever_the_player_is_led_meanwhile(double seconds, bool isPage)
+    {
+        Open();
+        Economy.DebugSetAmount<PowerupDataArrow>(0);
+        Click(PowerUpType.Arrow);
+        Host.Run(1);
+        Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+        Host.Run(seconds);
+        var navigation = ZorvaneNavigation.Instance!;
+        if (isPage) navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
+        else navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
+        Host.Run(5);
+        Assert.True(navigation.InputEnabled);
+        Assert.DoesNotContain(navigation.Stack, static screen => screen is PowerupPurchaseView);
+        Assert.Equal(3, Charges(PowerUpType.Arrow));
+        AssertNothingFailed();
+    }
+
     [Fact]
     public void Bought_charges_outlive_a_crash_right_after_the_payment()
     {

@@ -58,8 +58,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         answer.TrySetResult(true);
     }
 
-    /// <summary>Closes the offer. Without an answer that counts as a refusal.</summary>
-    public Task Hide() => this.IsActive() ? Navigation.Pop(animated: true) : Task.CompletedTask;
+    /// <summary>Closes the offer, also below another page. Without an answer that counts as a refusal.</summary>
+    public Task Hide() => this.IsOpen() ? Navigation.Remove(this, animated: true) : Task.CompletedTask;
 
     /// <summary>Closes, while the charges fly to the button.</summary>
     public async Task CollectAndHide(PowerUpButtonStates target)
@@ -67,9 +67,9 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         using (new InputLocker(Navigation, CollectKey)) await Task.WhenAll(Hide(), FlyPowerUpToButton(target));
     }
 
-    Task FlyPowerUpToButton(PowerUpButtonStates target)
+    /// <summary>Ends when the last charge has landed, or with the game that it flies in.</summary>
+    async Task FlyPowerUpToButton(PowerUpButtonStates target)
     {
-        var landed = new TaskCompletionSource();
         var button = target.Rectangle;
         var left = Intent!.PurchaseAmount;
         for (var i = 0; i < Intent.PurchaseAmount; i++)
@@ -77,8 +77,8 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
             {
                 Tweens.Kill(button, complete: true);
                 Tweens.Scale(button, PulseScale, delayBetweenFlyItems / 2).From(1).Loops(2, LoopKind.Yoyo);
-                if (--left == 0) landed.TrySetResult();
+                left--;
             }, delayBetweenFlyItems * i);
-        return landed.Task;
+        while (left > 0 && target.Alive()) await Time.NextFrame();
     }
 }
