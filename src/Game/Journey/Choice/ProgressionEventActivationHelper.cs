@@ -37,10 +37,13 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        if (activatedEvents.Value!.TryGetValue(id, out var start) && start <= Time.Local) return start;
+        if (activatedEvents.Value!.TryGetValue(id, out var start) && (start <= Time.Local || WaitsForClock(start))) return start;
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];
     }
+
+    /// <summary>With a start on the day that a lost clock shows, the event would be over once the clock is right again.</summary>
+    static bool WaitsForClock(DateTime start) => TimeUtils.IsClockLost && !TimeUtils.IsFromLostClock(start);
 
     static void SetEnd(ProgressionEvent journey, DateTime end)
     {

@@ -9,7 +9,9 @@ public static class TimeUtils
     /// <summary>Before it this program did not exist: a clock that shows an earlier time has lost its battery.</summary>
     static readonly DateTime earliestPossibleTime = new(2026, 1, 1);
 
-    public static bool IsClockLost => Time.Local < earliestPossibleTime;
+    public static bool IsClockLost => IsFromLostClock(Time.Local);
+
+    public static bool IsFromLostClock(DateTime time) => time < earliestPossibleTime;
 
     /// <summary>Weeks begin on Monday and end with the year.</summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)
