@@ -29,4 +29,20 @@ public sealed class ServedMissionsTests : GameTest
         Task<string> Get(DateOnly day, string name) =>
             http.GetStringAsync($"files/{day:yyyy-MM-dd}/x/{name}", TestContext.Current.CancellationToken);
     }
+
+    [Fact]
+    public void Levels_that_cannot_be_read_cost_the_missions_only_until_the_next_start()
+    {
+        Assert.False(HasMissions(Faults.Only("xp_level_config", Faults.Nonsense)));
+        Restart();
+        Assert.True(HasMissions(fault: null));
+
+        bool HasMissions(Interception? fault)
+        {
+            Program.Gate.Instead = fault;
+            Program.Start();
+            Host.Run(2);
+            return Scene.Container.Resolve<IMissionsEntryPoint>().MissionsEnabled;
+        }
+    }
 }

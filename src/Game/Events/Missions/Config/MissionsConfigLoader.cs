@@ -30,18 +30,20 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
 
     public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
 
-    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
+    /// <summary>A table that cannot be read or has no lines is none, which is logged, and is not kept.</summary>
     IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
     {
         if (levels.GetFilePath() is not { } path) return [];
         try
         {
             CsvParser table = new(path);
-            return
+            DailyMissionsXpLevelConfig[] read =
             [
                 .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
+            // The login page of a network may be a single line, which names columns as well as any other.
+            return read is [] ? throw new InvalidDataException("The table of the missions' levels has no lines") : read;
         }
         catch (Exception e)
         {
