@@ -43,6 +43,21 @@ public sealed class SocialTableTests : GameTest
         Assert.Equal((0.5f, 2), (provider.ShowInfoRate(), server.Requests));
     }
 
+    [Theory]
+    [InlineData("Day,Time,1\nMonday,noon,1")]
+    [InlineData("<html>Welcome to our network! Please log in.</html>")]
+    public void A_table_that_cannot_be_read_is_fetched_again(string table)
+    {
+        using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes(table)));
+        ProgressionEventConfig.SocialValidationConfig config = new($"{server.Url}/table", $"{server.Url}/table", 1);
+        var provider = new SocialValidationDataProvider();
+        provider.DownloadData(config);
+        WaitFor(() => !provider.HasParsedData() && Program.Failures.Any());
+        table = EveryDay(40);
+        provider.DownloadData(config);
+        WaitFor(provider.HasParsedData);
+    }
+
     [Fact]
     public void The_server_has_players_on_every_level_at_every_hour()
     {

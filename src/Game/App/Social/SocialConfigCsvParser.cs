@@ -8,12 +8,13 @@ public sealed class SocialConfigCsvParser
     readonly List<TimeUtils.WeekDate> dateTimes;
     readonly Dictionary<int, List<int>> playersPlayingPerLevel = [];
 
-    /// <summary>Fails when the table cannot be read.</summary>
+    /// <summary>Fails when the table cannot be read or has no lines.</summary>
     public SocialConfigCsvParser(string path)
     {
         var table = new CsvParser(path);
         dateTimes = [.. table.GetStringList("Day", stopOnEmptyValue: true).Select(ParseDay)
             .Zip(table.GetList<int>("Time", stopOnEmptyValue: true), static (day, hour) => new TimeUtils.WeekDate(day, hour, Minute: 0))];
+        if (dateTimes is []) throw new InvalidDataException("The table of players has no lines");
         foreach (var column in table.Columns)
             if (int.TryParse(column, NumberStyles.None, CultureInfo.InvariantCulture, out var level))
                 playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);

@@ -49,7 +49,7 @@ public sealed class SocialValidationDataProvider
         static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
     }
 
-    /// <summary>A table that cannot be read is logged, and none.</summary>
+    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
     static Lazy<SocialConfigCsvParser?> TableOf(CsvConfigLoadJob? job) => new(() =>
     {
         if (job?.GetFilePath() is not { } path) return null;
@@ -57,6 +57,7 @@ public sealed class SocialValidationDataProvider
         catch (Exception e)
         {
             ZorvaneLogger.LogException(e);
+            Log.Guard(job.DropFile);
             return null;
         }
     });
