@@ -93,9 +93,15 @@ sealed class SharedWork
 
         public void Wake()
         {
-            if (Interlocked.Exchange(ref isThere, 1) == 0) new Thread(Help) { IsBackground = true }.UnsafeStart();
+            if (Interlocked.Exchange(ref isThere, 1) == 0) Start();
             else if (calls.CurrentCount == 0) calls.Release();
             if (isBusy) WakeAfter(number);   // it comes when its piece is done, and the others need not wait for that
+        }
+
+        void Start()
+        {
+            try { new Thread(Help) { IsBackground = true }.UnsafeStart(); }
+            catch (OutOfMemoryException) { }   // the system gives no more threads, and those that are there do its part
         }
 
         void Help()
