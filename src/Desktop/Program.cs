@@ -35,7 +35,7 @@ catch (Exception e) when (SafeFile.IsOutOfReach(e))
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 {
-    DiskQueue.Finish();
+    DiskQueue.Finish(TimeSpan.FromSeconds(5));
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 

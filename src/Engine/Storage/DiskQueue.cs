@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class DiskQueue
 {
-    /// <summary>Only the work in progress touches it, or <see cref="Finish"/> when there is none.</summary>
+    /// <summary>Only the work in progress touches it, or <see cref="Finish()"/> when there is none.</summary>
     static readonly List<Action> refused = [];
     /// <summary>By the clock of the system, in milliseconds.</summary>
     static long nextTry;
@@ -25,11 +25,13 @@ public static class DiskQueue
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>Waits until all is on disk: before the program rests or goes away, and never in a frame of a game.</summary>
-    public static void Finish()
+    public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
+
+    /// <summary>The same for a program that ends after a fatal error: nobody may be left to write, so it waits no longer than this.</summary>
+    public static void Finish(TimeSpan patience)
     {
         Finishing?.Invoke();
-        last.Wait();
-        TryRefused();
+        if (last.Wait(patience)) TryRefused();
     }
 
     /// <summary>

@@ -21,4 +21,14 @@ public sealed class DiskQueueTests : HostTest
             waits++;
         }
     }
+
+    [Fact]
+    public void A_program_that_fails_does_not_wait_for_ever()
+    {
+        using ManualResetEventSlim answer = new();
+        DiskQueue.Add(answer.Wait);
+        DiskQueue.Finish(TimeSpan.Zero);
+        answer.Set();
+        DiskQueue.Finish();
+    }
 }
