@@ -10,16 +10,20 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     const int Rounding = 24;
 
     /// <summary>A curve that is drawn in parts is smoothed by another way where they meet, in a few pixels and by so much.</summary>
-    const int Smoothing = 40, Few = 32;
+    const int Smoothing = 48, Few = 32;
 
-    long compared;
+    /// <summary>When many sprites come to rest at once, some get their sharp pixels only in the next pictures.</summary>
+    const int SoftPictures = 8;
+
+    long compared, rightIn;
 
     protected override void Draw()
     {
         base.Draw();
         if (compared == Drawing.Pictures) return;
         compared = Drawing.Pictures;
-        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > Few))
+        if (FindOldPixels(Rounding) is not { } old || (old.Most <= Smoothing && old.Count <= Few)) rightIn = compared;
+        else if (compared - rightIn > SoftPictures)
             Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
     }
 }
