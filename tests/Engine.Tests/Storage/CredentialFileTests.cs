@@ -18,11 +18,14 @@ public sealed class CredentialFileTests : DataFolderTest
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     }
 
-    [Fact]
-    public void An_unreadable_file_counts_as_empty_and_its_content_stays_out_of_the_log()
+    /// <summary>What the reader says of the second one quotes it.</summary>
+    [Theory]
+    [InlineData("{\"Production\": \"secret\", \"Staging\": secret}")]
+    [InlineData("\"secret\"")]
+    public void An_unreadable_file_counts_as_empty_and_its_content_stays_out_of_the_log(string content)
     {
         var path = Path.Combine(Root, "credentials");
-        File.WriteAllText(path, "{\"Production\": \"secret\", \"Staging\": secret}");
+        File.WriteAllText(path, content);
         var store = new CredentialFile(path);
         Assert.False(store.Has("Production"));
         Assert.DoesNotContain("secret", Assert.Single(Logged).Text);
