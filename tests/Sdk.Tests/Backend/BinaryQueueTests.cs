@@ -93,6 +93,18 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.NotEqual(0, ringed);
     }
 
+    /// <summary>The newest element would end where the oldest begins, as in an empty ring.</summary>
+    [Fact]
+    public void A_ring_that_would_be_full_to_the_last_byte_grows()
+    {
+        const int lengthSize = 4, front = 50_000;
+        queue.Add(new(new byte[front]));
+        queue.Add(new(new byte[FirstBufferSize - front - 2 * lengthSize - 1]));
+        queue.Dequeue(1);
+        queue.Add(new(new byte[front]));
+        Assert.Equal(2, Content().Count);
+    }
+
     [Fact]
     public void More_than_there_is_cannot_be_removed()
     {
