@@ -210,6 +210,10 @@ public sealed class DebugMenuTests : GameTest
         Host.Run(1);
         Player.Move();
         Assert.Equal(ScoreInfo.ScoreType.ThisWeek, game.scoringController.LastScoreChanging!.BeatenScoreType);
+        OpenMenu("Game");
+        Press("Debug ScoreChanging view");
+        Choose("None");
+        Assert.Null(GameScoringController.DebugScoreChanging);
         AssertNothingFailed();
     }
 
