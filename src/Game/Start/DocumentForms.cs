@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 /// <summary>
 /// Finds out how the documents of a start and of the first game are read, on other threads while the title is shown. The first look at each
-/// of their two hundred types takes its time, and the first picture would wait for all of them.
+/// of their two hundred types takes its time, and the first screen would wait for all of them.
 /// </summary>
 public static class DocumentForms
 {

@@ -6,7 +6,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     const float StorageCheckDelay = 10;
 
     /// <summary>
-    /// Between two pages it is all there is. It comes with the first page, since the window waits for a picture that shows something.
+    /// Between two pages it is all there is. It comes with the first page: until then the player sees the title.
     /// </summary>
     public SceneObject paper = null!;
 

@@ -13,7 +13,7 @@ public sealed class BackgroundMusic : Component
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
-        // The host brings it with the first picture, which needs the processor and the memory for itself.
+        // The host brings it after the first frames, which need the processor and the memory for themselves.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayNowAndThen());

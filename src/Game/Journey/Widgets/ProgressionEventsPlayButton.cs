@@ -37,7 +37,7 @@ public sealed class ProgressionEventsPlayButton : Component
     }
 
     /// <summary>
-    /// Takes the journey's colour a moment later, so that the first picture of a start does not wait for its large bundle.
+    /// Takes the journey's colour a moment later, so that the first screen of a start does not wait for its large bundle.
     /// </summary>
     IEnumerator TakeJourneysColor()
     {

@@ -18,7 +18,7 @@ public sealed class InitRequestHandler
 
     public void Invoke() => TaskExtensions.RunTask(async () =>
     {
-        await Time.NextFrame();   // the player's first picture goes before
+        await Time.NextFrame();   // the game's first picture goes before
         for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
         RequestToken.SetFree();
     });
