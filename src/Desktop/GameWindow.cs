@@ -12,6 +12,8 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float DpiAtScaleOne = 160;
     const float SameRate = 0.02f;
+    /// <summary>In milliseconds.</summary>
+    const int LongestFilling = 100;
 
     readonly IWindowSurface surface;
     readonly bool keepsPlace;
@@ -158,6 +160,13 @@ sealed unsafe class GameWindow : IDisposable
         SDL_ShowWindow(Handle);
         IsShown = true;
         SDL_PumpEvents();
+        // On X11 that takes a moment longer, and a picture of the old size would stay until the game is loaded.
+        var patience = (place.Maximized || place.FullScreen) && SDL_GetCurrentVideoDriver() == "x11" ? LongestFilling : 0;
+        for (var waited = 0; waited < patience && ReadSize() == drawnSize; waited++)
+        {
+            SDL_Delay(1);
+            SDL_PumpEvents();
+        }
         return ReadSize() == drawnSize;
     }
 
