@@ -53,6 +53,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         SDL_AddEventWatch(&GoOnWhileResized, 0);
         Log.Guard(ShowScene);
         if (window.IsShown && isPictureLost) Log.Guard(ShowScene);   // else the window would stay empty until the game is loaded
+        SDL_PumpEvents();   // some systems bring a picture to the display only then
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
