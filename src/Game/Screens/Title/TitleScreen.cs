@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>The picture that stands while the game starts. Its name stays in place when the lobby comes.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>How long the first screen takes to open below the title.</summary>
-    const float Covering = 0.25f, Fading = 0.12f;
+    /// <summary>How long the first screen takes to open.</summary>
+    const float Opening = 0.25f, Fading = 0.12f;
 
     const string Waiting = "Waiting";
 
@@ -25,14 +25,14 @@ public sealed class TitleScreen : Component
     public void Leave()
     {
         Get<CanvasGroup>()!.TakesHits = false;
-        Tweens.After(this, Covering, () =>
+        Tweens.After(this, 0, () =>
         {
             var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
             Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
             Fade(Waiting, after: 0);
             Fade("Ground", after: nameStays ? 0 : Fading);
-            Fade("Things", after: nameStays ? Fading : 0);
-            Tweens.After(this, 2 * Fading, () => Object.Destroy());
+            Fade("Things", after: nameStays ? Opening : 0);
+            Tweens.After(this, Opening + Fading, () => Object.Destroy());
         });
     }
 
