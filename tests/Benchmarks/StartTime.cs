@@ -4,13 +4,13 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Publishes the program as players get it and tells how long its first picture takes. The budget is 500 ms.</summary>
+/// <summary>Publishes the program as players get it and tells how long its first screen takes. The budget is 500 ms.</summary>
 static partial class StartTime
 {
     const int Starts = 5;
 
-    [GeneratedRegex(@"first picture came after (\d+) ms")]
-    private static partial Regex FirstPicture { get; }
+    [GeneratedRegex(@"first screen came after (\d+) ms")]
+    private static partial Regex FirstScreen { get; }
 
     public static async Task<int> Measure()
     {
@@ -24,7 +24,7 @@ static partial class StartTime
                 await publish.WaitForExitAsync();
                 if (publish.ExitCode != 0) return publish.ExitCode;
             }
-            for (var i = 0; i < Starts; i++) Console.WriteLine($"First picture after {await StartOnce(folder)} ms");
+            for (var i = 0; i < Starts; i++) Console.WriteLine($"First screen after {await StartOnce(folder)} ms");
             return 0;
         }
         finally
@@ -43,8 +43,8 @@ static partial class StartTime
         try
         {
             while (await program.StandardError.ReadLineAsync() is { } line)
-                if (FirstPicture.Match(line) is { Success: true } found) return found.Groups[1].Value;
-            throw new InvalidOperationException("The program ended without a picture");
+                if (FirstScreen.Match(line) is { Success: true } found) return found.Groups[1].Value;
+            throw new InvalidOperationException("The program ended without a screen");
         }
         finally
         {

@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Compares published programs in alternating rounds, in a virtual screen without a graphics card:
 #   tests/Benchmarks/measure.sh ROUNDS FOLDER...
-# Each line tells the milliseconds to the first picture, the processor's share in percent of one core while the lobby and then a game are
+# Each line tells the milliseconds to the first screen, the processor's share in percent of one core while the lobby and then a game are
 # left alone, the processor's milliseconds for two seconds of dragging, and the memory in MiB. It needs Xvfb and xdotool.
 set -euo pipefail
 
@@ -51,7 +51,7 @@ start() {
     program=$!
     for _ in $(seq 100); do
         sleep 0.1
-        grep -q "first picture" "$work/log" && break
+        grep -q "first screen" "$work/log" && break
     done
     sleep 4
     window=$(xdotool search --pid "$program" | tail -1)
@@ -80,7 +80,7 @@ done
 for _ in $(seq "$rounds"); do
     for folder in "$@"; do
         start "$folder" "$work/$(basename "$folder")"
-        first=$(grep -o "after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
+        first=$(grep -o "screen came after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
         leave
         lobby=$(spent sleep "$alone")
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-lobby.png"
@@ -92,7 +92,7 @@ for _ in $(seq "$rounds"); do
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
         # Some pages are mapped twice, and each counts once.
         memory=$(($(awk '/^Pss:/ {print $2}' "/proc/$program/smaps_rollup") / 1024))
-        awk "BEGIN { printf \"%-8s first picture %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
+        awk "BEGIN { printf \"%-8s first screen %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
             \"$(basename "$folder")\", $first, $lobby / 1e4 / $alone, $game / 1e4 / $alone, $dragging / 1000, $memory }"
         end
     done
