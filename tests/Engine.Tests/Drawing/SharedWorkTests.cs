@@ -36,7 +36,8 @@ public sealed class SharedWorkTests
     public async Task All_who_are_free_help_while_others_are_busy()
     {
         var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
-        var (busy, free) = (Math.Min(3, helpers + 1), Math.Max(helpers - 1, 1));
+        var busy = Math.Min(3, helpers + 1);
+        var free = Math.Max(helpers + 1 - busy, 1);   // helpers may take all pieces of the others, and leave none to who asked for them
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
         var others = Task.Run(() => new SharedWork().Do(busy, _ =>
