@@ -23,7 +23,8 @@ public sealed class JourneyBundleTests : GameTest
         Host.Run(3);
         Assert.Contains("journey_spring", downloads);
         Assert.Distinct(downloads);
-        Assert.IsType<Dictionary<string, string>>(Assert.Single((List<object>)Journey!.AssetInfo()));   // nothing is missing
+        // Only bundles of older kinds have it. Last comes what the gems tell.
+        Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
 
         downloads.Clear();
         Restart();

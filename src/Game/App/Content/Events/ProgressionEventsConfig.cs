@@ -14,11 +14,12 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public SceneObject?[] mapElements = [];
     /// <summary>Follows the last level.</summary>
     public SceneObject? congratsElement;
-    public MapProgressElementsController? progressLineElement;
+    /// <summary>The way over the map; bundles of older kinds have the second one.</summary>
+    public MapProgressElementsController? progressLineElement, mapProgressElements;
 
     public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
 
-    public MapProgressElementsController? LineController => progressLineElement;
+    public MapProgressElementsController? LineController => progressLineElement ?? mapProgressElements;
 
     /// <summary>The piece of a level, counted from 0; null where the journey has none.</summary>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>
@@ -37,6 +38,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     {
         List<object> info = [];
         Check(gemsConfig, "gemsConfig");
+        Check(mapProgressElements, "mapProgressElements");
         Check(surfacingPopupDecoration, "surfacingPopupDecoration");
         Check(progressLineElement, "progressLineElement");
         Check(congratsElement, "congratsElement");
