@@ -59,6 +59,17 @@ public sealed class StartTests : GameTest
         Assert.Null(Scene.Find<TitleScreen>());
     }
 
+    /// <summary>In low windows the lobby has no room for its name, and the title's would lie over what stands there.</summary>
+    [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
+    public void The_name_of_the_title_stays_only_where_the_lobby_shows_it_too(int width, int height, bool stays)
+    {
+        Host.Resize(width, height);
+        Start();
+        for (var frame = 0; frame < 200 && Shown is []; frame++) Host.Frames(1);
+        Host.Run(0.2);
+        Assert.Equal(stays ? 1 : 0, Scene.Find<TitleScreen>()!.Object.FindChildRecursively("Things")!.Get<CanvasGroup>()!.Alpha);
+    }
+
     [Fact]
     public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
     {

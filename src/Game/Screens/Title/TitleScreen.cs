@@ -1,3 +1,4 @@
+using System.Collections;
 using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
@@ -25,15 +26,19 @@ public sealed class TitleScreen : Component
     public void Leave()
     {
         Get<CanvasGroup>()!.TakesHits = false;
-        Tweens.After(this, 0, () =>
-        {
-            var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
-            Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
-            Fade(Waiting, after: 0);
-            Fade("Ground", after: nameStays ? 0 : Fading);
-            Fade("Things", after: nameStays ? Opening : 0);
-            Tweens.After(this, Opening + Fading, () => Object.Destroy());
-        });
+        Run(Uncover());
+    }
+
+    IEnumerator Uncover()
+    {
+        yield return null;   // by then the first screen is laid out, and the lobby knows whether there is room for its name
+        var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
+        Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
+        Fade(Waiting, after: 0);
+        Fade("Ground", after: nameStays ? 0 : Fading);
+        Fade("Things", after: nameStays ? Opening : 0);
+        yield return Wait.Seconds(Opening + Fading);
+        Object.Destroy();
     }
 
     void Fade(string part, float after) => Tweens.Fade(Object.FindChildRecursively(part)!.Get<CanvasGroup>()!, 0, Fading).Delay(after);
