@@ -150,35 +150,27 @@ public sealed class GameTutorialController : Component
         Refresh();
     }
 
+    /// <summary>Points at what the move asks for. What is pointed at already stays as it is: its light would begin anew.</summary>
     void Refresh()
     {
         requiredRefresh = false;
-        ClearHints();
-        if (Move is not null) DrawHints(Move);
-    }
-
-    void ClearHints()
-    {
         gameScreen?.hand.Hide();
-        fieldController.DisableSocketsHints();
-        foreach (var tile in tilesHinted)
-            if (tile.Alive()) tile.SetHint(false);
-        tilesHinted.Clear();
+        var figure = Move is null ? null : controller.figureControllers[Move.Figure];
+        HintTiles(figure?.Tiles ?? []);
+
+        using var _ = Borrow.List<Coord>(out var cells);
+        if (figure?.FigureItem is { } item && !fieldController.TryFillPlaceFigure(cells, item, Move!.Target))
+            gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
+        foreach (var cell in fieldController.Sockets) fieldController.SetSocketHint(cell.Coordinate, cells.Contains(cell.Coordinate));
+        if (cells is not [] && hasBegun && controller.IsCanStartDragging()) gameScreen?.hand.Show(figure!, fieldController, Move!.Target);
     }
 
-    void DrawHints(TutorialScene.Move move)
+    void HintTiles(List<BaseTile> tiles)
     {
-        var figure = controller.figureControllers[move.Figure];
-        tilesHinted.AddRange(figure.Tiles);
+        foreach (var tile in tilesHinted)
+            if (tile.Alive() && !tiles.Contains(tile)) tile.SetHint(false);
+        tilesHinted.Clear();
+        tilesHinted.AddRange(tiles);
         foreach (var tile in tilesHinted) tile.SetHint(true);
-        if (figure.FigureItem is not { } item) return;
-        using var _ = Borrow.List<Coord>(out var cells);
-        if (!fieldController.TryFillPlaceFigure(cells, item, move.Target))
-        {
-            gameplayAnalyticsController.LoggingCrashOnTutorial(item.Name, item.AsCoordsWithRotation()?.Count ?? 0);
-            return;
-        }
-        foreach (var cell in cells) fieldController.SetSocketHint(cell, true);
-        if (hasBegun && controller.IsCanStartDragging()) gameScreen?.hand.Show(figure, fieldController, move.Target);
     }
 }
