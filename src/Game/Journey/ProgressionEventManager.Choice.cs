@@ -60,7 +60,6 @@ public sealed partial class ProgressionEventManager
         ActiveProgressionEventData = new(candidate);
         saves.SaveActiveEventData(ActiveProgressionEventData);
         saves.CollectRewardsOfOthers(candidate.Id);
-        DeleteOldBoards();
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }

@@ -75,7 +75,8 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>
     /// Nobody opens the levels of a journey that is over: their boards would only fill the disk. For a day more it can still go on, for a
-    /// player who flies west or puts his clock right.
+    /// player who flies west. One that a wrong clock ended goes on when the clock is put right, so boards stay until a level of another
+    /// journey is won.
     /// </summary>
     void DeleteOldBoards()
     {
@@ -91,6 +92,7 @@ public sealed partial class ProgressionEventManager
         // The player may play a level once more, but wins it only once.
         if (saves.GetEventSaveData(levelInfo.Id)?.LevelCompleted >= levelInfo.Number) return;
         saves.SaveLevelCompleted(levelInfo);
+        DeleteOldBoards();
         if (saves.IsCompleted(levelInfo.Id))
         {
             analytics.LoggingJourneyEvent(ZorvaneAnalytics.EventComplete, $"{levelInfo.Id}", $"{levelInfo.BankId}");

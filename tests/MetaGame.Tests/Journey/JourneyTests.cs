@@ -104,25 +104,28 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void Boards_are_kept_until_their_journey_is_over_for_good()
     {
-        static int Boards() => Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*").Length;
-
         Start();
+        var first = Active.Id;
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Player.Move();
         Start(Time.Utc.AddDays(6));
         DiskQueue.Finish();
         Assert.Equal(1, Boards());
-        Start(Time.Utc.AddDays(1.5));
+        Start(Time.Utc.AddDays(20));
         DiskQueue.Finish();
         Assert.Equal((false, 1), (Active.IsEventActivation(), Boards()));
-        Start(Time.Utc.AddDays(-1));   // the clock was wrong
+        Start(Time.Utc.AddDays(-20));   // the clock was wrong
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Assert.Equal((true, 1), (Active.IsEventActivation(), Player.Game.GetState()!.Moves));
         Start(Time.Utc.AddDays(3));
+        Assert.False(Active.IsEventActivation());
+        WinNextLevel();
         DiskQueue.Finish();
-        Assert.Equal((false, 0), (Active.IsEventActivation(), Boards()));
+        Assert.Equal(0, Boards());
+
+        int Boards() => Directory.GetFiles(SimpleStorage.Instance.SavePath, $"progressEvent_{first}_*").Length;
     }
 
     [Fact]
