@@ -101,12 +101,13 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>The month is over, and an older version wrote its document.</summary>
-    [Fact]
-    public void A_document_that_is_only_read_gets_its_spare_copy_too()
+    /// <summary>The month is over: an older version wrote its document, or the disk has damaged the copy.</summary>
+    [Theory, InlineData(null), InlineData("{\"value\":")]
+    public void A_document_that_is_only_read_gets_its_spare_copy_too(string? damaged)
     {
         Write("month", 12);
         DocumentFile.KeepSpares("mon*");
+        if (damaged is not null) File.WriteAllText(SimpleStorage.Instance.FilePathForKey("month") + ".spare", damaged);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
         DiskQueue.Finish();
         File.Delete(SimpleStorage.Instance.FilePathForKey("month"));

@@ -187,7 +187,7 @@ public static class DocumentFile
             if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
-                AddMissingSpare(path);
+                RenewSpare(path);
                 return DocumentState.Whole;
             }
             // Now, since the next save begins by writing the temporary file anew.
@@ -237,14 +237,22 @@ public static class DocumentFile
         return true;
     }
 
-    /// <summary>For documents that are seldom saved or never again, such as those of past months.</summary>
-    static void AddMissingSpare(string path)
+    /// <summary>
+    /// Makes the spare copy of a whole document anew where it is missing or another: some documents are seldom saved or never again, such as
+    /// those of past months.
+    /// </summary>
+    static void RenewSpare(string path)
     {
-        if (underway.ContainsKey(path) || !IsSpared(path) || File.Exists(path + Spare)) return;
+        if (underway.ContainsKey(path) || !IsSpared(path)) return;
         DiskQueue.Add(() =>
         {
-            if (!File.Exists(path) || File.Exists(path + Spare)) return;
-            try { SafeFile.Write(path + Spare, copy => copy.Write(SafeFile.Read(path)), ownerOnly: true); }
+            try
+            {
+                if (!File.Exists(path)) return;
+                var (document, spare) = (SafeFile.Read(path), path + Spare);
+                if (File.Exists(spare) && document.AsSpan().SequenceEqual(SafeFile.Read(spare))) return;
+                SafeFile.Write(spare, copy => copy.Write(document), ownerOnly: true);
+            }
             catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }   // whoever reads the document next tries again
         });
     }
