@@ -74,15 +74,17 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     /// <summary>The computer's battery is empty: until the clock is put right it shows a day of long ago.</summary>
-    [Fact]
-    public void A_start_with_a_lost_clock_ends_no_invitation()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_start_with_a_lost_clock_ends_no_invitation(bool hasBegun)
     {
         invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
-        PlayOn(day: 1);
-        PlayOn(day: -4000);
-        PlayOn(day: 2);
-        Assert.Equal((1, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+        if (hasBegun) PlayOn(day: 1);
+        foreach (var day in (int[])[-4000, 2])
+        {
+            PlayOn(day);
+            Assert.Equal((1, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
+        }
     }
 
     /// <summary>The server has a new edition of its journeys from the fifth day on.</summary>

@@ -37,13 +37,13 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        if (activatedEvents.Value!.TryGetValue(id, out var start) && (start <= Time.Local || WaitsForClock(start))) return start;
+        // A lost clock leaves a known start as it is, and one that it gave counts only until the clock is right again.
+        if (activatedEvents.Value!.TryGetValue(id, out var start)
+            && (TimeUtils.IsClockLost || (start <= Time.Local && !TimeUtils.IsFromLostClock(start))))
+            return TimeUtils.Min(start, Time.Local);
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];
     }
-
-    /// <summary>With a start on the day that a lost clock shows, the event would be over once the clock is right again.</summary>
-    static bool WaitsForClock(DateTime start) => TimeUtils.IsClockLost && !TimeUtils.IsFromLostClock(start);
 
     static void SetEnd(ProgressionEvent journey, DateTime end)
     {
