@@ -35,7 +35,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public override void OnScreenLoaded()
     {
         var (_, objective, assets, model) = Intent!;
-        if (objective.IsCompleted) title.Term = "Plants/Completed";
+        if (objective.IsCompleted) Tweens.After(this, Grown, () => title.Term = "Plants/Completed");
         tapToSkipContainerState.SetState(model.MetaAnimationSeen);
         var tile = objective.GetCurrentStepConfig().Tile.Id;
         if (assets.TryGetTileSet(tile, out var tileSet))
