@@ -101,7 +101,12 @@ sealed class SharedWork
         void Start()
         {
             try { new Thread(Help) { IsBackground = true }.UnsafeStart(); }
-            catch (OutOfMemoryException) { }   // the system gives no more threads, and those that are there do its part
+            catch (OutOfMemoryException)
+            {
+                // The system gives no more threads now: those that are there do its part.
+                isThere = 0;
+                WakeAfter(number);
+            }
         }
 
         void Help()
