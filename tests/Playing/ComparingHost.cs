@@ -15,15 +15,20 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// <summary>When many sprites come to rest at once, some get their sharp pixels only in the next pictures.</summary>
     const int SoftPictures = 8;
 
-    long compared, rightIn;
+    /// <summary>The last picture that was looked at, and the last one that was right or told of.</summary>
+    long compared, settled;
 
     protected override void Draw()
     {
         base.Draw();
-        if (compared == Drawing.Pictures) return;
+        var isAtRest = compared == Drawing.Pictures;
+        if (isAtRest && settled == compared) return;
         compared = Drawing.Pictures;
-        if (FindOldPixels(Rounding) is not { } old || (old.Most <= Smoothing && old.Count <= Few)) rightIn = compared;
-        else if (compared - rightIn > SoftPictures)
+        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > Few))
+        {
+            if (!isAtRest && compared - settled <= SoftPictures) return;
             Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
+        }
+        settled = compared;
     }
 }
