@@ -91,7 +91,18 @@ void Load(Task<LocalServer>? box)
         DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
         LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
     }
-    else StartScene.Load(server);
+    else
+    {
+        StartScene.Load(server);
+        _ = TellFirstScreen();
+    }
+}
+
+static async Task TellFirstScreen()
+{
+    await ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task;
+    await Time.NextFrame();
+    Log.Info($"The first screen came after {App.MillisecondsSinceProcessStart} ms.");
 }
 
 static void End(PosixSignalContext signal)

@@ -84,7 +84,6 @@ public sealed partial class ZorvaneApplication
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
         yield return Wait.EndOfFrame;
-        Log.Info($"The first screen came after {App.MillisecondsSinceProcessStart} ms.");
         var payload = new Dictionary<string, string?>
         {
             ["game_time"] = Milliseconds(gameTime),
