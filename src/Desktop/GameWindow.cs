@@ -43,10 +43,6 @@ sealed unsafe class GameWindow : IDisposable
             if (Handle is null) throw new NoWindowException();
             surface = new BitmapSurface(Handle);
         }
-        SDL_SetWindowMinimumSize(Handle, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
-        SDL_SetWindowPosition(Handle, place.X, place.Y);
-        if (place.Maximized) SDL_MaximizeWindow(Handle);
-        if (place.FullScreen) SDL_SetWindowFullscreen(Handle, true);
     }
 
     public SDL_Window* Handle { get; }
@@ -177,10 +173,25 @@ sealed unsafe class GameWindow : IDisposable
         return (width, height);
     }
 
-    SDL_Window* Create(string title, Flags kind) =>
-        SDL_CreateWindow(
+    /// <summary>It stands in its place, and nobody sees it until the first picture.</summary>
+    SDL_Window* Create(string title, Flags kind)
+    {
+        var window = SDL_CreateWindow(
             title, place.Width, place.Height,
             kind | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN);
+        if (window is null) return null;
+        SDL_SetWindowMinimumSize(window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        SDL_SetWindowPosition(window, place.X, place.Y);
+        if (place.Maximized) SDL_MaximizeWindow(window);
+        if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
+        if (SDL_GetCurrentVideoDriver() == "wayland")
+        {
+            // Only a picture makes it visible there, and the first one can have no other size than the window has when it gets its surface.
+            SDL_ShowWindow(window);
+            SDL_SyncWindow(window);
+        }
+        return window;
+    }
 
     bool Is(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
 
