@@ -54,7 +54,12 @@ public sealed partial class ProgressionEventManager
             FindPendingEvent();
         }
         // The same event of a newer file has other times.
-        if (ActiveProgressionEventData?.EventData == candidate) return;
+        if (ActiveProgressionEventData is { } active && active.EventData == candidate)
+        {
+            // So has one that began anew when the clock was put right.
+            if (saves.GetEventSaveData(candidate.Id)?.EndTime != candidate.EndTime) saves.SaveActiveEventData(active);
+            return;
+        }
 
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);
@@ -91,10 +96,14 @@ public sealed partial class ProgressionEventManager
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 
-    /// <summary>The player is new enough for the event, or on it already.</summary>
-    bool AllowedByCohortRule(ProgressionEvent journey) =>
-        activation.HasActivationDate(journey)
-        || (Time.Local.Date - Time.ToLocal(stats.InstallDate).Date).Days <= journey.CohortDayActivationRule;
+    /// <summary>The player is new enough for the event, or on it already. A lost clock does not tell how new he is.</summary>
+    bool AllowedByCohortRule(ProgressionEvent journey)
+    {
+        if (activation.HasActivationDate(journey)) return true;
+        var installed = Time.ToLocal(stats.InstallDate);
+        return (!TimeUtils.IsClockLost || TimeUtils.IsFromLostClock(installed))
+            && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
+    }
 
     bool IsStillToPlay(ProgressionEvent invitation)
     {

@@ -87,6 +87,28 @@ public sealed class JourneyChoiceTests : ServedJourneys
         }
     }
 
+    [Fact]
+    public void A_clock_that_is_found_again_while_the_game_runs_gives_the_journey_its_time_back()
+    {
+        invitations = [Invitation(1, days: 7)];
+        seasons = [Season(10, from: 0, to: 40)];
+        PlayOn(day: 1);
+        PlayOn(day: -4000);
+        Time.WallOffset += TimeSpan.FromDays(4002);
+        Journey.TrySetNewActiveEvent();
+        Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
+    }
+
+    [Fact]
+    public void A_lost_clock_makes_no_new_player_of_an_old_one()
+    {
+        invitations = [Invitation(1, days: 7, cohort: 3)];
+        seasons = [Season(10, from: -5, to: 30)];
+        PlayOn(day: 0, Unlock("x_hours_after_install", 99));
+        foreach (var day in (int[])[10, -4000, 11]) PlayOn(day);
+        Assert.Equal(10, Active);
+    }
+
     /// <summary>The server has a new edition of its journeys from the fifth day on.</summary>
     [Fact]
     public void A_season_that_is_given_more_time_goes_on()
