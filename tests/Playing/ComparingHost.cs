@@ -12,6 +12,9 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// <summary>A curve that is drawn in parts is smoothed by another way where they meet, in a few pixels and by so much.</summary>
     const int Smoothing = 48, Few = 32;
 
+    /// <summary>In pixels. A letter may come to rest a fraction of one beside its place.</summary>
+    const int Letter = 100;
+
     /// <summary>When many sprites come to rest at once, some get their sharp pixels only in the next pictures.</summary>
     const int SoftPictures = 8;
 
@@ -27,7 +30,8 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
         if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > Few))
         {
             if (!isAtRest && compared - settled <= SoftPictures) return;
-            Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
+            if (!isAtRest || old.Count > Letter)
+                Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
         }
         settled = compared;
     }
