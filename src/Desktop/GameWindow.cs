@@ -45,6 +45,8 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    static bool IsOnWayland => SDL_GetCurrentVideoDriver() == "wayland";
+
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
     /// <summary>True from the first picture on.</summary>
@@ -76,8 +78,17 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows what was drawn; the first picture also brings up the window. False when the picture is lost.</summary>
     public bool Present()
     {
-        var isFit = IsShown || Show();
-        if (surface.Present(Drawing.Drawn) && isFit) return true;
+        var isFirst = !IsShown;
+        var isFit = !isFirst || Show();
+        var isPresented = surface.Present(Drawing.Drawn);
+        if (isFirst && IsOnWayland)
+        {
+            // Some desktops tell only now how large the window is.
+            SDL_SyncWindow(Handle);
+            SDL_PumpEvents();
+            isFit = ReadSize() == drawnSize;
+        }
+        if (isPresented && isFit) return true;
         Fit();
         return false;
     }
@@ -184,7 +195,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
-        if (SDL_GetCurrentVideoDriver() == "wayland")
+        if (IsOnWayland)
         {
             // Only a picture makes it visible there, and the first one can have no other size than the window has when it gets its surface.
             SDL_ShowWindow(window);
