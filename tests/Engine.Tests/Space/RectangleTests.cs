@@ -179,9 +179,9 @@ public sealed class RectangleTests : HostTest
     public void Reading_all_places_while_one_moves_allocates_nothing()
     {
         var all = Enumerable.Range(0, 300).Select(i => Box(canvas, i, i)).ToArray();
-        var sum = Frame(0);
+        var sum = Frame(0) + Frame(1);   // the first look for changes makes a comparer, unless another test has
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 1; i < 10; i++) sum += Frame(i);
+        for (var i = 2; i < 10; i++) sum += Frame(i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.True(float.IsFinite(sum));
 
