@@ -1,0 +1,42 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>Seeds give the boards and figures that they always gave only while each operation draws as it always did.</summary>
+public sealed class RandomTests
+{
+    /// <summary>Draws the least that it may, or the most, and notes below which limits.</summary>
+    sealed class Loaded(bool high) : Random
+    {
+        public readonly List<int> Limits = [];
+
+        public override int Next(int maxValue) => Next(0, maxValue);
+
+        public override int Next(int minValue, int maxValue)
+        {
+            Limits.Add(maxValue);
+            return high ? Math.Max(minValue, maxValue - 1) : minValue;
+        }
+    }
+
+    [Theory]
+    [InlineData("shuffle", "1234", false, "2341", "4 3 2")]
+    [InlineData("shuffle", "1", true, "1", "")]
+    [InlineData("pick", "123", true, "3", "3")]
+    [InlineData("pick as older levels do", "123", true, "2", "2")]
+    [InlineData("pop", "123", true, "3 of 12", "3")]
+    [InlineData("pop as older levels do", "123", true, "2 of 13", "2")]
+    [InlineData("pop as older levels do", "1", true, "1 of ", "0")]
+    [InlineData("pop", "", true, "0 of ", "")]
+    public void Picks_and_shuffles_draw_as_ever(string operation, string items, bool high, string expected, string limits)
+    {
+        var (list, random) = (items.Select(static digit => digit - '0').ToList(), new Loaded(high));
+        var result = operation switch
+        {
+            "shuffle" => string.Concat(list.Shuffle(random)),
+            "pick" => $"{list.GetRandomElement(random)}",
+            "pick as older levels do" => $"{list.GetRandomElementBroken(random)}",
+            "pop" => $"{list.PopRandomElement(random)} of {string.Concat(list)}",
+            _ => $"{list.PopRandomElementBroken(random)} of {string.Concat(list)}",
+        };
+        Assert.Equal((expected, limits), (result, string.Join(' ', random.Limits)));
+    }
+}
