@@ -29,6 +29,7 @@ public sealed partial class ProgressionEventManager
 
         pendingProgressionEventData = CandidateEvents.FindAvailableEventData(eventsList, out var next);
         NextProgressionEventData = next is null ? null : new(next);
+        SaveNewTimes();
         Log($"Set {pendingProgressionEventData?.Id} as pending, activation: {pendingProgressionEventData?.IsEventActivation()}, "
             + $"last in list: {pendingProgressionEventData?.IsLastActivationEvent}");
         foreach (var bundle in PendingEventAssets()) SDK.AssetBundles.SetBundleLoadHighPriority(bundle);
@@ -54,12 +55,7 @@ public sealed partial class ProgressionEventManager
             FindPendingEvent();
         }
         // The same event of a newer file has other times.
-        if (ActiveProgressionEventData is { } active && active.EventData == candidate)
-        {
-            // So has one that began anew when the clock was put right.
-            if (saves.GetEventSaveData(candidate.Id)?.EndTime != candidate.EndTime) saves.SaveActiveEventData(active);
-            return;
-        }
+        if (ActiveProgressionEventData?.EventData == candidate) return;
 
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);
@@ -67,6 +63,13 @@ public sealed partial class ProgressionEventManager
         saves.CollectRewardsOfOthers(candidate.Id);
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
+    }
+
+    /// <summary>The active event has other times than its record when a lost clock was put right while the game runs.</summary>
+    void SaveNewTimes()
+    {
+        if (!TimeUtils.IsClockLost && ActiveProgressionEventData is { EventData: var journey } active
+            && saves.GetEventSaveData(journey.Id)?.EndTime != journey.EndTime) saves.SaveActiveEventData(active);
     }
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];

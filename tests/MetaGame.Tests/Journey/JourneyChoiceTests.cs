@@ -87,14 +87,16 @@ public sealed class JourneyChoiceTests : ServedJourneys
         }
     }
 
-    [Fact]
-    public void A_clock_that_is_found_again_while_the_game_runs_gives_the_journey_its_time_back()
+    /// <summary>With an answer of the server it is chosen anew which journey to offer, before anybody asks for the active one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_clock_that_is_found_again_while_the_game_runs_gives_the_journey_its_time_back(bool hasAnswer)
     {
         invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
         PlayOn(day: 1);
         PlayOn(day: -4000);
         Time.WallOffset += TimeSpan.FromDays(4002);
+        if (hasAnswer) Journey.FindPendingEvent();
         Journey.TrySetNewActiveEvent();
         Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
