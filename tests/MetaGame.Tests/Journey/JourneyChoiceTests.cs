@@ -101,6 +101,17 @@ public sealed class JourneyChoiceTests : ServedJourneys
         Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
 
+    /// <summary>Its awards lie on the page of that month.</summary>
+    [Fact]
+    public void A_lost_clock_leaves_a_journey_that_is_over_in_its_month()
+    {
+        invitations = [Invitation(1, days: 7, isRigid: true)];
+        seasons = [Season(10, from: -5, to: 30)];
+        foreach (var day in (int[])[0, 10, -4000, 11]) PlayOn(day);
+        Assert.Equal(10, Active);
+        Assert.Equal(installed.UtcDateTime.AddDays(7).Date, Journey.ProgressionSaveManager.GetEventSaveData(1)!.EndTime.Date);
+    }
+
     [Fact]
     public void A_lost_clock_makes_no_new_player_of_an_old_one()
     {

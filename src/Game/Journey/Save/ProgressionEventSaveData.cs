@@ -64,7 +64,9 @@ public sealed partial class ProgressionEventSaveData
         var (journey, config) = (data.EventData, data.EventData.Config);
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
         if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // whoever was further has come to the new end
-        (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
+        // While the clock is lost, a journey for new players runs in another year. Its awards stay in the months in which they were won.
+        if (!TimeUtils.IsFromLostClock(journey.StartTime) || TimeUtils.IsFromLostClock(StartTime))
+            (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;
 
         (TitleTranslationKey, TitleTranslationText) = (journey.TitleTranslationKey, journey.TitleTranslationText);
