@@ -21,6 +21,12 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
 
     public void CollectPendingGem() => Change(static month => month.GemsRewarded++);
 
+    /// <summary>
+    /// Each start asks for all months since the first win, which a lost clock may have put decades back. Nobody else changes them, so what
+    /// is on the device need not be written again.
+    /// </summary>
+    public override Task RefreshData() => GetDataValue() is null ? base.RefreshData() : Task.CompletedTask;
+
     protected override MonthChallengeProgress DataInitter() => new() { ID = ID };
     protected override Task<MonthChallengeProgress?> DataGetter() => Task.FromResult<MonthChallengeProgress?>(null);
     protected override Task<long?> DataSubmitter(MonthChallengeProgress value) => Task.FromResult<long?>(0);

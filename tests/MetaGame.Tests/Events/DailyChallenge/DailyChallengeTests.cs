@@ -89,6 +89,22 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
     }
 
+    /// <summary>Every start looks for gems in all of them.</summary>
+    [Fact]
+    public void Months_that_are_over_are_only_read()
+    {
+        Start();
+        Challenges.CompleteChallenge(CalendarModel.Today);
+        Host.Run(12);   // by then it is submitted
+        var month = SimpleStorage.Instance.FilePathForKey("sync_month_id2606_v0");
+        Restart(new(2026, 7, 1, 9, 0, 0, TimeSpan.Zero));
+        var kept = File.ReadAllText(month);
+        Start();
+        Assert.Equal(1, Challenges.NumberOfChallengesCompleted());
+        DiskQueue.Finish();
+        Assert.Equal(kept, File.ReadAllText(month));
+    }
+
     [Fact]
     public void The_gem_waits_until_the_game_is_out_of_sight()
     {
