@@ -38,8 +38,9 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        // Who has set out on a journey is still on it after a restart.
-        if (Journey.ActiveProgressionEventData is null && saves.Value!.EventsSaves.Any(IsUnderWay)) Journey.TrySetNewActiveEvent();
+        // Who has set out on a journey is still on it after a restart, and when a lost clock is right again.
+        if ((!Journey.IsEventPlayableByConditions(out var isOver) || isOver) && saves.Value!.EventsSaves.Any(IsUnderWay))
+            Journey.TrySetNewActiveEvent();
         // A journey can be active for a mission that needs it; here it waits until the player has been told of it.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
