@@ -213,4 +213,18 @@ public sealed class KeptProgressTests : GameTest
         Host.Run(0.1);
         Assert.False(note.ActiveInHierarchy);
     }
+
+    [Fact]
+    public void What_the_disk_refused_is_saved_once_it_takes_something_again_also_while_nobody_plays()
+    {
+        SafeFile.Patience = TimeSpan.Zero;
+        Program.Start();
+        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        Host.Run(60);
+        obstacle.Delete();
+        Host.Run(6);
+        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.IsRefusing, TimeSpan.FromSeconds(10)));
+        Assert.Equal(4446, (int)JObject.Parse(File.ReadAllText(PathOf("user_UserData")))["value"]!["MaxScore"]!);
+    }
 }
