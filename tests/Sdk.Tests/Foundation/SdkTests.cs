@@ -21,10 +21,10 @@ public sealed class SdkTests : GameTest
         Assert.Equal(installed, SDK.Stats.InstallDate);
     }
 
-    [Fact]
-    public void Nobody_has_installed_the_game_in_the_future()
+    [Theory, InlineData(2036), InlineData(2000)]
+    public void Nobody_has_installed_the_game_in_the_future_or_before_there_was_one(int year)
     {
-        Restart(new(2036, 1, 1, 0, 0, 0, default));
+        Restart(new(year, 1, 1, 0, 0, 0, default));
         SDK.Init(null);
         Restart(new(2026, 6, 3, 9, 0, 0, default));
         SDK.Init(null);

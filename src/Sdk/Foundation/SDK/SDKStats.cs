@@ -34,8 +34,9 @@ public sealed class SDKStats
     {
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // The clock was ahead: what opens some days after the install would stay closed for as long.
-        if (InstallDate > Time.Utc && !TimeUtils.IsClockLost) PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
+        // The clock was ahead, or lost: what opens some days after the install, or only to new players, would stay closed.
+        if (!TimeUtils.IsClockLost && (InstallDate > Time.Utc || TimeUtils.IsFromLostClock(InstallDate)))
+            PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
         // An install older than the counter goes on from its sessions.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;
