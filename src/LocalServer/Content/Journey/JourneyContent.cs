@@ -74,7 +74,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         {
             ["playing_config_url"] = urlOf(SocialContent.Playing),
             ["retrying_config_url"] = urlOf(SocialContent.Retrying),
-            ["end_game_popup_show_info_rate"] = 0.3,
+            ["end_game_popup_show_info_rate"] = 0,   // the box has one player, who must not be told of a crowd
         };
         var picture = urlOf(JourneyPictures.Of((string)journey["asset_bundle_main"]!));
         foreach (var notification in journey["config"]!["push_settings"]!) notification["big_picture_url"] = picture;
