@@ -10,7 +10,8 @@ namespace Zorvane.Engine;
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60, LargestAnswer = 16 << 20;
-    static readonly TimeSpan silence = TimeSpan.FromSeconds(1);
+    /// <summary>Real ones. The first answer of all takes a busy computer more than one: its code is compiled for it.</summary>
+    const int AwaitedSeconds = 5;
     static readonly List<WebRequest> running = [];
     /// <summary>All that may still do something on other threads, those that were given up included.</summary>
     static readonly List<WebRequest> working = [];
@@ -136,7 +137,15 @@ public class WebRequest(string method, string url) : IDisposable
     static bool AwaitWork(List<WebRequest> requests)
     {
         Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);
-        return Task.WaitAll([.. requests.Select(static r => r.work)], silence);
+        var work = Task.WhenAll(requests.Select(static r => r.work));
+        var received = 0L;
+        for (var silent = 0; silent < AwaitedSeconds; silent++)
+        {
+            if (work.Wait(TimeSpan.FromSeconds(1))) return true;
+            var now = requests.Sum(static r => r.exchange!.Received);
+            if (now != received) (received, silent) = (now, 0);
+        }
+        return false;
     }
 
     void ShowProgress()
