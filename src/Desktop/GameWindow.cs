@@ -66,7 +66,7 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Takes over the window's size. The picture has to be drawn again.</summary>
     public void Fit()
     {
-        var (width, height) = ReadSize();
+        var (width, height) = ReadSize(Handle);
         if (width <= 0 || height <= 0) return;
         drawnSize = (width, height);
         surface.Resize(width, height);
@@ -86,7 +86,7 @@ sealed unsafe class GameWindow : IDisposable
             // Some desktops tell only now how large the window is.
             SDL_SyncWindow(Handle);
             SDL_PumpEvents();
-            isFit = ReadSize() == drawnSize;
+            isFit = ReadSize(Handle) == drawnSize;
         }
         if (isPresented && isFit) return true;
         Fit();
@@ -167,20 +167,25 @@ sealed unsafe class GameWindow : IDisposable
         SDL_ShowWindow(Handle);
         IsShown = true;
         SDL_PumpEvents();
-        // On X11 that takes a moment longer, and a picture of the old size would stay until the game is loaded.
-        var patience = (place.Maximized || place.FullScreen) && SDL_GetCurrentVideoDriver() == "x11" ? LongestFilling : 0;
-        for (var waited = 0; waited < patience && ReadSize() == drawnSize; waited++)
+        return ReadSize(Handle) == drawnSize;
+    }
+
+    /// <summary>X11 shows an ordinary window first, and lets it fill the display a moment later.</summary>
+    static void ShowFilled(SDL_Window* window)
+    {
+        var ordinary = ReadSize(window);
+        SDL_ShowWindow(window);
+        for (var waited = 0; waited < LongestFilling && ReadSize(window) == ordinary; waited++)
         {
             SDL_Delay(1);
             SDL_PumpEvents();
         }
-        return ReadSize() == drawnSize;
     }
 
-    (int Width, int Height) ReadSize()
+    static (int Width, int Height) ReadSize(SDL_Window* window)
     {
         int width, height;
-        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        SDL_GetWindowSizeInPixels(window, &width, &height);
         return (width, height);
     }
 
@@ -195,12 +200,14 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
+        // The first picture needs the size that the window gets only when it is shown. On Wayland nobody sees it before that picture, which can
+        // have no other size than the surface that is made next.
         if (IsOnWayland)
         {
-            // Only a picture makes it visible there, and the first one can have no other size than the window has when it gets its surface.
             SDL_ShowWindow(window);
             SDL_SyncWindow(window);
         }
+        else if ((place.Maximized || place.FullScreen) && SDL_GetCurrentVideoDriver() == "x11") ShowFilled(window);
         return window;
     }
 
