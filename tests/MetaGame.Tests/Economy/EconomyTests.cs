@@ -152,6 +152,18 @@ public sealed class EconomyTests : GameTest
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void Coins_that_were_on_their_way_when_the_program_was_killed_come_with_the_next_game()
+    {
+        OpenGameThatPays();
+        Restart();
+        Program.Start();
+        Assert.Equal(200, Coins);
+        RunningGame.OpenClassic();
+        Host.Run(5);
+        Assert.Equal(250, Coins);
+    }
+
     /// <summary>There are no two purses, and no coin is lost.</summary>
     [Theory, InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Daily)]
     public void Coins_that_come_in_as_a_link_leads_away_go_to_the_purse_of_the_lobby(LobbyScreen tab)
@@ -162,6 +174,44 @@ public sealed class EconomyTests : GameTest
         AssertWalletLiesOnPurse();
         Host.Run(4);
         Assert.Equal(250, Coins);
+    }
+
+    /// <summary>They wait for the next game of the mode, and until then no later result takes their place.</summary>
+    [Fact]
+    public void Each_result_earns_the_coins_that_are_set_for_it()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "coin_reward_for_classic_no_high_score": 1, "coin_reward_for_classic_daily_high_score": 2,
+              "coin_reward_for_classic_weekly_high_score": 3, "coin_reward_for_classic_monthly_high_score": 4,
+              "coin_reward_for_classic_yearly_high_score": 5, "coin_reward_for_classic_all_time_high_score": 6,
+              "coin_reward_for_dc_win": 7, "coin_reward_for_journey_win": 8, "coin_reward_for_journey_lose": 9 }
+            """);
+        Program.Start();
+        Activate();
+        RunningGame.OpenClassic();
+        Host.Run(1);
+        var (game, moment) = (Player.Game, GameRewardsController.GetCoinsRewardMoment());
+        List<long> earned = [];
+        foreach (var best in Enum.GetValues<ScoreInfo.ScoreType>().Where(static type => type <= ScoreInfo.ScoreType.AllTime))
+            Earn(GameLogic.GameMode.Classic, GameEndReason.Lose, best);
+        Earn(GameLogic.GameMode.DailyChallenge, GameEndReason.Win);
+        Earn(GameLogic.GameMode.Journey, GameEndReason.Win);
+        Earn(GameLogic.GameMode.Journey, GameEndReason.Lose);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], earned);
+
+        void Earn(GameLogic.GameMode mode, GameEndReason end, ScoreInfo.ScoreType best = ScoreInfo.ScoreType.None)
+        {
+            var rewards = game.GameRewardsController;
+            foreach (var (how, beaten) in ((GameEndReason, ScoreInfo.ScoreType)[])
+                [(end, best), (GameEndReason.Lose, ScoreInfo.ScoreType.None), (GameEndReason.Win, ScoreInfo.ScoreType.AllTime)])
+            {
+                game.scoringController.LastBeatenScoreType = beaten;
+                rewards.AddPendingGameModeReward(mode, new(game, how), moment);
+            }
+            rewards.PreparePendingGameModeReward(mode);   // and the program was killed before it had paid them
+            earned.Add(Assert.Single(rewards.PreparePendingGameModeReward(mode)).Amount);
+            rewards.CollectGameModeReward(mode);
+        }
     }
 
     void OpenGameThatPays()
@@ -326,6 +376,16 @@ public sealed class EconomyTests : GameTest
         Economy.StoreReward(new RotatePowerUpData(int.MaxValue), "test");
         Economy.StoreReward(new RotatePowerUpData(10), "test");
         Assert.Equal((int.MaxValue, int.MaxValue + 10L), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
+    }
+
+    [Fact]
+    public void A_level_gives_all_that_it_names_of_a_kind()
+    {
+        Program.Start();
+        Activate();
+        var rewards = ((string, int)[])[("coins", 5), ("row_clear", 1), ("coins", 7), ("submarines", 3)];
+        ProgressionEventRewardFactory factory = new(rewards.Select(static r => new LevelReward { Type = r.Item1, Amount = r.Item2 }));
+        Assert.Equal([(RewardType.Coins, 12), (RewardType.Arrow, 1)], factory.CreateRewards().Select(static r => (r.RewardType, r.Amount)));
     }
 
     [Fact]
