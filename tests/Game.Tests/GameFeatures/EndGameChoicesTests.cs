@@ -68,6 +68,20 @@ public sealed class EndGameChoicesTests : GameTest
             Events.Where(static told => told is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static told => $"{told}"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_challenge_of_the_day_is_offered_after_as_many_games_as_the_server_says_and_again_only_where_it_persists(bool persists)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 2, ["dc_surface_persists"] = persists });
+        List<bool> offered = [];
+        for (var game = 1; game <= 3; game++)
+        {
+            GameLevelStatsManager.Instance.SetGameFinished(ClassicGameUtil.LevelId);
+            offered.Add(ZorvaneDailyChallengeManager.ShowDCButtonOnEndGame());
+        }
+        Assert.Equal([false, true, persists], offered);
+    }
+
     /// <summary>German has the longest words.</summary>
     [Theory, InlineData(960), InlineData(720)]
     public void All_that_is_offered_lies_in_the_window(int height)

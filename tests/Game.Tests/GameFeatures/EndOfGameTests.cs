@@ -56,6 +56,23 @@ public sealed class EndOfGameTests : GameTest
         AssertNothingFailed();
     }
 
+    [Theory]
+    [InlineData(2, 0, false)]
+    [InlineData(3, 0, true)]
+    [InlineData(3, 1, true)]
+    [InlineData(3, 2, false)]
+    [InlineData(3, 2, true, 9999)]   // no limit
+    [InlineData(3, 10000, true, 9999)]
+    public void A_continue_is_offered_from_the_third_attempt_and_twice(int attempts, int used, bool isOffered, int most = 2)
+    {
+        PlayOnConfig terms = new()
+        {
+            Available = true, Level = new() { PurchaseAttempts = most, SurfaceFromAttempt = 3 }, PurchaseWord = "rewarded_ad",
+            Type = "figure_bank",
+        };
+        Assert.Equal(isOffered, new PlayOnPowerUp(available: true, terms).IsAvailable(used, attempts));
+    }
+
     [Fact]
     public void A_kind_of_continue_that_this_version_does_not_know_is_not_offered()
     {
@@ -66,6 +83,48 @@ public sealed class EndOfGameTests : GameTest
         terms.Type = "submarine";
         Assert.False(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
         Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
+    }
+
+    /// <summary>The banks that are still to come outlive a restart, as does the price, which rises each time up to the last one.</summary>
+    [Fact]
+    public void A_continue_without_a_rocket_leaves_the_board_and_brings_banks_that_fit()
+    {
+        Open();
+        Assert.True(Player.Move());
+        foreach (var coins in (int[])[90, 60, 30])
+        {
+            var tiles = Tiles();
+            End(win: false);
+            Player.Click("PlayOn");
+            Host.Run(6);
+            Assert.Equal((coins, tiles), (SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(), Tiles()));
+            // The game was not lost after all.
+            Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
+            Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
+            Assert.True(DoFiguresFit());
+            Restart();
+            Open();
+            Game.DebugRefreshFigures();
+            Assert.True(DoFiguresFit());
+            Game.DebugRefreshFigures();
+            Assert.False(DoFiguresFit());
+        }
+        End(win: false);
+        Assert.Null(Scene.Find<PlayOnButton>());
+
+        void Open()
+        {
+            SDK.RemoteConfig.SetLocalOverrides("""
+                { "initial_coins": 100, "coin_reward_for_journey_lose": 5, "play_on": {
+                    "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 2 },
+                    "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10, 30] } }
+                """);
+            OpenLevel("Heart", GameLogic.GameMode.Journey);
+            Host.Run(2);
+        }
+
+        static int Tiles() => Game.FieldController.Sockets.Count(static cell => cell.IsOccupied);
+        static bool DoFiguresFit() => Array.TrueForAll(Game.FigureBank.FigureItems(), static figure => figure.ForcePlaceable);
     }
 
     [Fact]
@@ -119,6 +178,27 @@ public sealed class EndOfGameTests : GameTest
         Host.Run(6);
         Assert.Equal(place, Game.screen.Board.WorldArea());
         Assert.All(Game.screen.aroundBoard, static group => Assert.Equal(1, group.Alpha));
+    }
+
+    [Fact]
+    public void The_next_continue_comes_only_after_the_pause_that_its_terms_name()
+    {
+        SDK.RemoteConfig.SetLocalOverrides("""
+            { "initial_coins": 100, "play_on": {
+                "available": true, "type": "figure_bank", "figure_bank_config": { "banks_amount": 1 },
+                "level": { "purchase_attempts": 3 }, "purchase_type": "coins", "rocket_coins_cost": [10], "purchase_cooldown": 60 } }
+            """);
+        OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        foreach (var (pause, continues) in ((double, int)[])[(0, 1), (0, 1), (50, 2)])
+        {
+            if (Shown is not EndGameScreen) End(win: false);
+            Host.Run(pause);
+            Player.Click("PlayOn");
+            Host.Run(4);
+            Assert.Equal(continues, Game.GetState()!.PlayOnCountOfActivations);
+        }
     }
 
     [Fact]

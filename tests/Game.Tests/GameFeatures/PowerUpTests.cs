@@ -53,6 +53,9 @@ public sealed class PowerUpTests : GameTest
         Assert.Equal((tilesLeft, 2), (Tiles(), Charges(type)));
         Assert.Equal(0, Game.GetState()!.Moves);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
+        Restart();
+        Open();
+        Assert.Equal((tilesLeft, 2), (Tiles(), Charges(type)));
         AssertNothingFailed();
     }
 
@@ -171,6 +174,48 @@ public sealed class PowerUpTests : GameTest
         Assert.Equal((3, false), (Charges(PowerUpType.Arrow), Economy.HasRewardData(typeof(CoinsData))));
         Assert.IsType<GameScreen>(RunningGame.Shown);
         AssertNothingFailed();
+    }
+
+    /// <summary>The last price stays, and the next game begins with the first one. What is free comes once.</summary>
+    [Fact]
+    public void Charges_cost_more_each_time_that_they_are_bought_in_a_game()
+    {
+        StartWithTerms();
+        Assert.Equal(1, Charges(PowerUpType.Arrow));
+        Open();
+        foreach (var coins in (int[])[90, 60, 30])
+        {
+            Buy();
+            Assert.Equal((2, coins), (Charges(PowerUpType.Arrow), Economy.GetItemAmount<CoinsData>()));
+        }
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Buy();
+        Assert.Equal(20, Economy.GetItemAmount<CoinsData>());
+        Economy.DebugSetAmount<PowerupDataArrow>(0);
+        Host.Run(0.1);
+        Restart();
+        StartWithTerms();
+        Assert.Equal(0, Charges(PowerUpType.Arrow));
+
+        void StartWithTerms()
+        {
+            SDK.RemoteConfig.SetLocalOverrides("""
+                { "initial_coins": 100, "power_up_config": {
+                    "modes_enabled": { "classic": true }, "purchase_type": "coins",
+                    "power_ups": { "row_clear": { "initial_amount": 1, "purchase_amount": 2, "coins_cost": [10, 30] } } } }
+                """);
+            Program.Start();
+        }
+
+        void Buy()
+        {
+            Economy.DebugSetAmount<PowerupDataArrow>(0);
+            Click(PowerUpType.Arrow);
+            Host.Run(1);
+            Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+            Host.Run(5);
+        }
     }
 
     /// <summary>A link can lead away while the price is shown, and while the charges fly.</summary>
