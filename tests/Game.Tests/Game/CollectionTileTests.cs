@@ -20,6 +20,10 @@ public sealed class CollectionTileTests : GameTest
         var cleared = bank.SelectMany(Tiles).Select(static tile => new MergeTilesProcessorData(tile, new() { CollectiblesAmount = 2 }));
         new CollectionTilesMergeProcessor(objective).MergeTiles(cleared, new GameStateVexo());
         Assert.Equal(Math.Min(marked, 3), objective.Collected);
+
+        FigureItem next = new(0, "111");
+        new CollectionTilesFiguresProcessor(objective).ProcessFigures([next], new SerializableRandom(5), new GameStateVexo());
+        Assert.Equal(marked is > 0 and < 3, Tiles(next).Any(static tile => tile is SimpleTileData { IsCollectible: true }));
     }
 
     static IEnumerable<BaseTileData> Tiles(FigureItem figure) => figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData!);

@@ -73,6 +73,17 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
+    public void A_row_with_a_big_tile_in_it_clears()
+    {
+        Show("1111\n1111\n1111");
+        Board.SpawnTile(new(1, 2), new MultiCollect2X2TileData { ClearsLeft = 3 });
+        Fill(new(0, 1), new(3, 1));
+        List<Coord> full = [];
+        Board.CheckFieldMatches(full, null, null, null);
+        Assert.Equal([new(0, 1), new(1, 1), new(2, 1), new(3, 1)], full);
+    }
+
+    [Fact]
     public void A_used_up_big_tile_frees_its_cells_also_below_ice()
     {
         Show();
@@ -160,15 +171,20 @@ public sealed class FieldControllerTests : BoardTest
         Assert.Equal(3, full.Count);
     }
 
-    [Fact]
-    public void Boxes_then_rows_then_columns_are_reported_and_counted()
+    [Theory, InlineData(2, 2), InlineData(5, 3), InlineData(3, 5)]
+    public void Rows_and_then_columns_clear_from_edge_to_edge_and_are_counted(int width, int height)
     {
-        Show("11\n11");
-        Fill(new(0, 0), new(1, 0), new(0, 1));
+        Show(string.Join('\n', Enumerable.Repeat(new string('1', width), height)));
+        Coord[] row = [.. Enumerable.Range(0, width).Select(static x => new Coord(x, 0))];
+        Coord[] column = [.. Enumerable.Range(0, height).Select(static y => new Coord(0, y))];
         var score = new ScoreChanging(1, new RemoteConfig());
         List<Coord> full = [];
+        Fill([.. row[..^1], .. column[1..^1]]);
         Board.CheckFieldMatches(full, null, null, score);
-        Assert.Equal([new(0, 0), new(1, 0), new(0, 0), new(0, 1)], full);
+        Assert.Empty(full);
+        Fill(row[^1], column[^1]);
+        Board.CheckFieldMatches(full, null, null, score);
+        Assert.Equal([.. row, .. column], full);
         Assert.Equal((1, 1), (score.Rows, score.Columns));
     }
 }

@@ -58,14 +58,14 @@ public sealed class ClassicGameTests : GameTest
     [Fact]
     public void A_move_tells_of_its_combo_and_of_the_clearing_moves_before_it()
     {
-        OpenPrepared("........#", "#######.#\n########.", "1", "11", "1");
+        OpenPrepared("........#", "#######.#\n........#\n......###\n.########\n########.", "1", "11", "1");
         List<(int Clearing, int Combos, int Streak)> told = [];
         Scene.Container.Resolve<SignalBus>().Subscribe<MoveFinishedSignal>(
             move => told.Add((move.ScoreChanging.Clearing, move.ScoreChanging.Combos, move.ScoreChanging.Streak)));
-        Player.Drag(Game.figureControllers[0], new(8, 0));
-        Player.Drag(Game.figureControllers[1], new(7, 1));
+        Player.Drag(Game.figureControllers[0], new(8, 0));   // a row, a column and a box
+        Player.Drag(Game.figureControllers[1], new(7, 4));
         Player.Drag(Game.figureControllers[2], new(4, 4));
-        Assert.Equal([(2, 1, 0), (1, 0, 1), (0, 0, 0)], told);
+        Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], told);
     }
 
     /// <summary>However many tiles there are, and however long a frame takes.</summary>
@@ -132,15 +132,20 @@ public sealed class ClassicGameTests : GameTest
     {
         Open();
         for (var i = 0; i < 7; i++) Assert.True(Player.Move());
-        var before = Describe();
+        var before = JsonConvert.SerializeObject(Game.GetState());
+        var next = DealNextBank();
         Restart();
         Open();
-        Assert.Equal(before, Describe());
+        Assert.Equal(before, JsonConvert.SerializeObject(Game.GetState()));
+        Assert.Equal(next, DealNextBank());
         Assert.True(Player.Move());
         AssertNothingFailed();
 
-        // With the state of the random generator, which decides all banks to come.
-        static string Describe() => JsonConvert.SerializeObject(Game.GetState());
+        static string DealNextBank()
+        {
+            Game.DebugRefreshFigures();   // which saves nothing
+            return JsonConvert.SerializeObject(Game.FigureBank.FigureItems());
+        }
     }
 
     /// <summary>What a newer version, or a hand, may have left.</summary>

@@ -82,6 +82,19 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
     }
 
+    /// <summary>Three of seven figures are hooks: with every draw as it comes, most banks would have two of a kind.</summary>
+    [Fact]
+    public void A_bank_seldom_has_two_figures_of_a_kind_and_both_hands_of_a_figure_are_dealt()
+    {
+        var dealer = Dealer(new(1), (0, usual));
+        FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
+        Assert.InRange(banks.Count(static bank => bank.DistinctBy(static figure => figure.Name).Count() < 3), 100, 450);
+        var hooks = banks.SelectMany(static bank => bank)
+            .Where(static figure => figure.Name == "hook").CountBy(static figure => figure.Value);
+        Assert.Equal(2, hooks.Count());
+        Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
+    }
+
     /// <summary>As after a continue. The cells under a big tile look empty but are locked.</summary>
     [Fact]
     public void The_figures_of_a_promised_bank_fit_on_the_board_one_after_the_other()
@@ -101,6 +114,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
             {
                 List<Coord> place = [];
                 Assert.True(board.TryFindFigurePlace(place, figure));
+                Assert.DoesNotContain(place, underBigTile.Contains);
                 foreach (var cell in place) board.GetSocketData(cell).SetTileData(new SimpleTileData());
             }
         }
