@@ -33,11 +33,11 @@ public sealed class MissionChoiceTests : MissionsTest
     public void A_player_keeps_his_missions_until_the_server_has_others()
     {
         StartWith(Offer(3, Always));
-        Move(rows: 5, columns: 2);
+        Move(rows: 5, columns: 2, combos: 2);   // three of the five are done, and so at least one of his
         var first = Missions.OrderBy(static mission => mission.Uuid).ToArray();
-        StartWith(Offer(3, Always));
+        StartWith(Offer(3, Always.Reverse()));
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
-        Bring(Offer(3, Always));   // the same, from another address
+        Bring(Offer(3, Always.Reverse()));   // the same, from another address
         Assert.Equal(first, Missions.OrderBy(static mission => mission.Uuid));
 
         var old = Manager.GetMissions();

@@ -78,7 +78,7 @@ public sealed class MissionRulesTests : MissionsTest
         PreparedGame.SetBestScores(2000, 1900, 1900);
         StartWith(Config.MissionAllocation!);
         Assert.Equal([333, 1150], scores);
-        PreparedGame.OpenClassic(400, string.Join('\n', Enumerable.Repeat(".........", 9)), "1", "1", "1");
+        PreparedGame.OpenClassic(332, string.Join('\n', Enumerable.Repeat(".........", 9)), "1", "1", "1");
         Host.Run(2);
         Assert.True(Player.Move());
         Assert.Equal(333, Assert.Single(Missions, static mission => mission.State == MissionProgressState.Completed).TextValue);

@@ -34,17 +34,33 @@ public sealed class PlayedMissionsTests : MissionsTest
     [Fact]
     public void A_game_that_goes_on_after_a_loss_counts_once()
     {
-        StartWith(Offer(9, Always));
+        StartWith(Offer(9, [Ask(PlayXJourneyLevels, 1), .. Always]));
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: false);
         Host.Run(5);
+        Assert.Equal((0, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
         Player.Click("PlayOn");
         Host.Run(12);
         Player.Game.DebugEndGame(win: true);
-        Assert.Equal(1, Data(PlayXGamesKey).CurrentProgressValue);
+        Assert.Equal((1, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
         AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(true, 0, 1)]
+    [InlineData(false, 0, 0)]
+    [InlineData(true, 20, 0)]   // past midnight: it was yesterday's
+    public void The_challenge_of_the_day_counts_when_it_is_won_on_its_day(bool win, int minutes, int counted)
+    {
+        Restart(new(2026, 6, 3, 23, 50, 0, default));
+        StartWith(Offer(9, [Ask(CompleteTodayDc, 1), .. Always]));
+        ZorvaneDailyChallengeManager.Instance.OpenGame(Time.Local.Date, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(2);
+        Time.WallOffset += TimeSpan.FromMinutes(minutes);
+        Player.Game.DebugEndGame(win);
+        Assert.Equal(counted, Data(CompleteTodayDc).CurrentProgressValue);
     }
 
     [Fact]
