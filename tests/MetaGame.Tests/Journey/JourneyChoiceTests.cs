@@ -33,6 +33,14 @@ public sealed class JourneyChoiceTests : ServedJourneys
         AssertNothingFailed();
     }
 
+    [Fact]
+    public void Of_seasons_that_run_side_by_side_the_more_important_one_comes_first()
+    {
+        seasons = [Season(10, from: -5, to: 20), Season(11, from: -5, to: 20, priority: 5), Season(12, from: -5, to: 20, priority: 2)];
+        PlayOn(day: 0);
+        Assert.Equal(11, Active);
+    }
+
     [Theory]
     [InlineData(false, 9, 1, null)]     // it lasts until a season begins that does not begin while its own time runs
     [InlineData(false, 13, 11, null)]
@@ -47,7 +55,7 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Theory]
-    [InlineData(2, false, 1)]
+    [InlineData(3, false, 1)]
     [InlineData(4, false, 10)]   // too old for a first journey
     [InlineData(4, true, 1)]     // but on it already
     public void Only_new_players_are_invited(double day, bool hasBegun, int active)

@@ -53,4 +53,24 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
         Assert.Equal(2, next);
         AssertNothingFailed();
     }
+
+    [Fact]
+    public void No_bonus_level_follows_the_last_one_and_none_is_left_when_the_server_has_them_no_more()
+    {
+        SetOutForBonusLevels();
+        var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
+        Saved.HighestLevelWon = last - 1;
+        Assert.False(BonusLevels.AreBonusLevelsCompleted());
+        Saved.HighestLevelWon = last;
+        Assert.True(BonusLevels.AreBonusLevelsCompleted());
+        var shown = RunningGame.Shown;
+        BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
+        Host.Run(1);
+        Assert.Same(shown, RunningGame.Shown);
+
+        Assert.True(BonusLevels.AreBonusLevelsConfigured());
+        ((IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>()).InitCallCompleted(new());
+        Assert.False(BonusLevels.AreBonusLevelsConfigured());
+        AssertNothingFailed();
+    }
 }
