@@ -44,16 +44,17 @@ public sealed class TeamChatTests : GameTest
     }
 
     [Fact]
-    public void Errors_go_into_one_thread_for_each_install_and_are_not_repeated()
+    public void Errors_go_into_one_thread_for_each_install_and_are_repeated_only_after_ten_seconds()
     {
         Start();
-        for (var second = 0; second < 12; second += 4)
+        for (var second = 0; second < 24; second += 4)
         {
             Log.Error("The pump leaks");
             Log.Warning("It rains");
             Host.Run(4);
+            Assert.Equal(second < 12 ? 2 : 3, web.Posts.Count);
         }
-        Assert.Equal(["/api/chat.postMessage", "/api/chat.postMessage"], web.Posts.Select(static post => post.Path));
+        Assert.All(web.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
         Assert.Contains(SDK.GameServer.InstallId, web.Posts[0].Form);
         Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", web.Posts[0].Form);
         Assert.Contains("&thread_ts=17.5&", web.Posts[1].Form);
@@ -64,8 +65,8 @@ public sealed class TeamChatTests : GameTest
         Start();
         Log.Exception(new InvalidOperationException("The pump burst"));
         Host.Run(1);
-        Assert.Equal(3, web.Posts.Count);
-        Assert.Contains("#FF0000", web.Posts[2].Form);
+        Assert.Equal(4, web.Posts.Count);
+        Assert.Contains("#FF0000", web.Posts[3].Form);
     }
 
     [Fact]
