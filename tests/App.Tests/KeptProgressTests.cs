@@ -136,9 +136,12 @@ public sealed class KeptProgressTests : GameTest
         var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
         var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
         var states = missions.GetMissions().Select(static mission => mission.State).Order();
+        var stats = GameLevelStatsManager.Instance;
         return $"""
             {economy.GetItemAmount<CoinsData>()} coins, {games?.PendingGameModeRewards.Count} games to pay
             level {level.LevelCompleted}, {level.LevelPendingIds.Values.Count(economy.HasReward)} chests
+            {level.MedallionsCollected} medallions
+            {stats.GetLevelNumberOfAttempts("level")} attempts, {stats.GetAmountOfPurchases("level", RewardType.Arrow)} purchases
             bonus level {bonus.HighestLevelWon}
             {days.NumberOfChallengesCompleted()} days, today's to win: {days.DailyChallangeAvailableToday()}
             {gems.Sum(static month => month.AwardsCount)} gems, another to take: {days.HasPendingGem()}
@@ -162,6 +165,8 @@ public sealed class KeptProgressTests : GameTest
             PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
         });
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
+        GameLevelStatsManager.Instance.SetGameFinished("level");   // the next attempt is easier, and the next purchase dearer
+        GameLevelStatsManager.Instance.SetAmountOfPurchases("level", RewardType.Arrow, 2);
 
         var days = ZorvaneDailyChallengeManager.Instance;
         DebugDailyChallenge.WinDays(CalendarModel.Today, days.MonthGemsTargets[1]);
@@ -181,6 +186,7 @@ public sealed class KeptProgressTests : GameTest
     {
         ReachSomething();
         var reached = TellProgress();
+        Assert.DoesNotContain(" 0 ", $" {reached}");
         foreach (var isDeleted in (bool[])[false, true])
         {
             Restart();
