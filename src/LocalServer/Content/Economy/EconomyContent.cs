@@ -21,12 +21,12 @@ sealed class EconomyContent : AreaContent
         new(1, 25, 0),
         new(2, 100, 0.99),
         new(3, 350, 2.99),
-        new(4, 650, 4.99, "most_popular"),
+        new(4, 650, 4.99),
         new(5, 1500, 9.99),
         new(6, 3500, 19.99, "best_value"),
     ];
 
-    /// <summary>Half as many coins again for the price of the most popular pack.</summary>
+    /// <summary>Half as many coins again for the price of 650.</summary>
     static readonly Pack moreCoins = new(7, 975, 4.99, "special_offer");
     /// <summary>The coins of a larger pack for less.</summary>
     static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
