@@ -81,6 +81,23 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
+    public void The_end_of_a_level_tells_how_many_others_are_at_it_only_where_the_server_wants_it()
+    {
+        Start();
+        Finish(PreparedJourney.Prepare(won: 5, seen: 5));
+        var others = Active.SocialValidationDataProvider!;
+        Assert.Equal(0, others.ShowInfoRate());   // the box has one player
+        others.DownloadData(Active.Config.SocialValidation with { EndGamePopupShowInfoRate = 1 });
+        Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Player.Move();
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        var number = Scene.Find<SocialValidationSticker>()!.scoreText;
+        Assert.True(number.Object.ActiveInHierarchy && number.Text != "0");
+    }
+
+    [Fact]
     public void One_season_follows_the_other_while_the_game_runs()
     {
         var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
