@@ -136,8 +136,8 @@ public static class Prefs
         }
         catch (Exception e) when (SafeFile.IsOutOfReach(e))
         {
+            if (!AreRefused) Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
             changed = AreRefused = true;
-            Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
         }
     }
 

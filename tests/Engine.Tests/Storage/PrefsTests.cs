@@ -96,9 +96,9 @@ public sealed class PrefsTests : DataFolderTest
     {
         var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
         Prefs.SetInt("n", 1);
-        Prefs.Save();
+        for (var i = 0; i < 3; i++) Prefs.Save();
         Host.Frame();
-        Assert.Single(Logged);
+        Assert.Single(Logged);   // a disk may be full for days
         obstacle.Delete();
         Restart();
         Assert.Equal(1, Prefs.GetInt("n"));
