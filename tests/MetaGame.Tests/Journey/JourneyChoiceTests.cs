@@ -101,7 +101,6 @@ public sealed class JourneyChoiceTests : ServedJourneys
     {
         invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
-        PlayOn(day: 1);
         PlayOn(day: -4000);
         Time.WallOffset += TimeSpan.FromDays(4002);
         if (hasAnswer) Journey.FindPendingEvent();
