@@ -225,12 +225,16 @@ public sealed class KeptProgressTests : GameTest
     {
         SafeFile.Patience = TimeSpan.Zero;
         Program.Start();
-        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        var preferences = Path.Combine(Folders.Root, "preferences.json");
+        string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
+        foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        Prefs.SetInt("kept", 4447);
         Host.Run(60);
-        obstacle.Delete();
+        foreach (var obstacle in obstacles) Directory.Delete(obstacle);
         Host.Run(6);
-        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.IsRefusing, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.IsRefusing && !Prefs.AreRefused, TimeSpan.FromSeconds(10)));
         Assert.Equal(4446, (int)JObject.Parse(File.ReadAllText(PathOf("user_UserData")))["value"]!["MaxScore"]!);
+        Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
     }
 }
