@@ -138,12 +138,12 @@ public class WebRequest(string method, string url) : IDisposable
     {
         Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);
         var work = Task.WhenAll(requests.Select(static r => r.work));
-        var received = 0L;
-        for (var silent = 0; silent < AwaitedSeconds; silent++)
+        var (received, silent) = (0L, 0);
+        while (silent < AwaitedSeconds)
         {
             if (work.Wait(TimeSpan.FromSeconds(1))) return true;
             var now = requests.Sum(static r => r.exchange!.Received);
-            if (now != received) (received, silent) = (now, 0);
+            (received, silent) = (now, now == received ? silent + 1 : 0);
         }
         return false;
     }
