@@ -1,5 +1,5 @@
 #:property PublishAot=false
-// Looks over a Zorvane.app as macOS would, where no Mac is: dotnet run .ci/check-mac-app.cs -- Zorvane.app arm64|x64
+// Checks an application bundle the way macOS does, on any system: dotnet run .ci/check-mac-app.cs -- Zorvane.app arm64|x64
 using System.Buffers.Binary;
 using System.Text.RegularExpressions;
 using System.Xml;

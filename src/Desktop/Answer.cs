@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>What the program says instead of opening its window: in the terminal that it was started from, or else in a dialog.</summary>
+/// <summary>Prints a message instead of opening the window. Errors are shown in a dialog if there is no terminal to print to.</summary>
 static unsafe partial class Answer
 {
     const uint ParentProcess = uint.MaxValue;
@@ -28,15 +28,16 @@ static unsafe partial class Answer
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
-    /// <summary>Nobody sees what a double-clicked program prints. Desktops leave it a note with which its window may open.</summary>
+    /// <summary>Whether a desktop launched the program, so that nobody sees its output. Desktops pass an activation token along.</summary>
     static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
         && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")
             ?? Environment.GetEnvironmentVariable("XPC_SERVICE_NAME")) is { Length: > 1 };
 
-    /// <summary>False on Windows when there is no terminal.</summary>
+    /// <summary>Prints the text. Returns false on Windows if there is no terminal.</summary>
     /// <remarks>
-    /// On Windows a program with a window has to ask for it. It does so only here, where it ends at once: a game must not end with the
-    /// terminal. The stream is opened afterwards, since the one of <see cref="Console"/> may have been made without a terminal.
+    /// A windowed program on Windows has to attach to the terminal of its parent. This happens only here, right before the program exits,
+    /// because a running game must not be closed along with the terminal. The stream is opened after attaching, because the one of
+    /// <see cref="Console"/> may have been created without a terminal.
     /// </remarks>
     static bool Write(string text, Func<Stream> open)
     {

@@ -4,20 +4,20 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Draws with the processor, straight into the window's own pixels where these are of a usual kind.</summary>
+/// <summary>Renders on the CPU, directly into the window's pixel buffer if its format is supported.</summary>
 sealed unsafe class BitmapSurface : IWindowSurface
 {
     readonly SDL_Window* window;
     SKSurface? surface;
-    /// <summary>Takes the place of window pixels that cannot be drawn on.</summary>
+    /// <summary>Replaces a window buffer that cannot be drawn on directly. Copied to the window with each frame.</summary>
     SDL_Surface* copied;
 
     public BitmapSurface(SDL_Window* window)
     {
         this.window = window;
-        // Else the system may try OpenGL again, in a new window that stands elsewhere.
+        // Otherwise SDL may try OpenGL again and recreate the window at a different position.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        // Wayland takes pictures only through EGL. Without it the game would run unseen.
+        // Wayland accepts frames only through EGL. Without it the game would run invisibly.
         if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
     }
 
@@ -28,7 +28,7 @@ sealed unsafe class BitmapSurface : IWindowSurface
     public void Resize(int width, int height)
     {
         Release();
-        // The window's pixels are replaced at every change of its size.
+        // SDL replaces the window's pixel buffer whenever the window is resized.
         var shown = SDL_GetWindowSurface(window);
         if (shown is null || shown->w != width || shown->h != height || ColorsOf(shown->format) is not { } colors)
         {

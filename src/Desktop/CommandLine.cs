@@ -2,7 +2,7 @@ using static System.Environment;
 
 namespace Zorvane.Desktop;
 
-/// <summary>What the program was asked to do.</summary>
+/// <summary>The parsed command-line arguments.</summary>
 sealed record CommandLine
 {
     static readonly string usualDataFolder =
@@ -30,13 +30,13 @@ sealed record CommandLine
     public string DataFolder { get; private init; } = usualDataFolder;
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
-    /// <summary>The editor's levels are files in the data folder.</summary>
+    /// <summary>Whether the level editor works on files in the data folder instead of levels on the server.</summary>
     public bool EditsFiles { get; private init; }
     public bool Help { get; private init; }
     public bool Version { get; private init; }
     public string Link { get; private init; } = "";
     public string Notification { get; private init; } = "";
-    /// <summary>What is wrong with the arguments, if anything is.</summary>
+    /// <summary>The error message if the arguments are invalid, otherwise null.</summary>
     public string? Error { get; private init; }
 
     public static CommandLine Parse(IReadOnlyList<string> words)

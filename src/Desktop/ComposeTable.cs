@@ -3,18 +3,18 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Which keys make an accented letter together. X11 reads that anew at each start, from a text of five thousand lines, unless it is given a
-/// folder for what it has read.
+/// Makes X11 cache its compose table (which keys together produce an accented letter). Without a cache folder, X11 parses a text file of
+/// five thousand lines at each launch.
 /// </summary>
 static class ComposeTable
 {
-    /// <summary>Call it while nobody else can be reading the system's variables. The folder need not be there yet.</summary>
+    /// <summary>Must be called while no other thread can be reading environment variables. The folder need not exist yet.</summary>
     public static void KeepBelow(string dataFolder)
     {
         if (OperatingSystem.IsLinux()) SystemVariables.Set("XCOMPOSECACHE", FolderBelow(Path.GetFullPath(dataFolder)));
     }
 
-    /// <summary>X11 makes none by itself.</summary>
+    /// <summary>Creates the cache folder, because X11 does not.</summary>
     public static void MakeFolder()
     {
         if (OperatingSystem.IsLinux()) Log.Guard(static () => Directory.CreateDirectory(FolderBelow(Folders.Root)));

@@ -2,25 +2,26 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The memory of the libraries that draw and sound.</summary>
+/// <summary>Reduces the native memory that the graphics and sound libraries hold on to.</summary>
 static partial class DrawingMemory
 {
-    /// <summary>By its number in the C library.</summary>
+    /// <summary>M_ARENA_MAX in glibc.</summary>
     const int MostPools = -8;
 
     /// <summary>
-    /// Linux gives each thread a pool of its own, which grows and seldom shrinks: a waste where pictures are made on all processors.
+    /// Limits glibc to two memory arenas. By default each thread gets its own, which grows and rarely shrinks: a waste of memory when
+    /// images are created on all cores.
     /// </summary>
     public static void ShareBetweenThreads() => Ask(static () => SetOption(MostPools, 2));
 
-    /// <summary>Linux keeps for later what the libraries have freed.</summary>
+    /// <summary>Returns freed native memory to the system. Otherwise glibc keeps it for later allocations.</summary>
     public static void GiveBack() => Ask(static () => Trim(0));
 
     static void Ask(Func<int> cLibrary)
     {
         if (!OperatingSystem.IsLinux()) return;
         try { _ = cLibrary(); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // another one, without such pools
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // a different C library
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]

@@ -7,12 +7,12 @@ using Flags = SDL.SDL_WindowFlags;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The window of the system and the surface in it.</summary>
+/// <summary>The system window and the surface that the game draws on.</summary>
 sealed unsafe class GameWindow : IDisposable
 {
     const float DpiAtScaleOne = 160;
     const float SameRate = 0.02f;
-    /// <summary>In milliseconds.</summary>
+    /// <summary>How long to wait for X11 to enlarge a maximised window, in milliseconds.</summary>
     const int LongestFilling = 100;
 
     readonly IWindowSurface surface;
@@ -22,7 +22,7 @@ sealed unsafe class GameWindow : IDisposable
     float displayRate;
     (int Width, int Height) drawnSize;
 
-    /// <remarks>Call <see cref="Fit"/> before anything is drawn.</remarks>
+    /// <remarks>Call <see cref="Fit"/> before drawing anything.</remarks>
     public GameWindow(string title, bool keepsPlace)
     {
         this.keepsPlace = keepsPlace;
@@ -49,21 +49,21 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    /// <summary>True from the first picture on.</summary>
+    /// <summary>Whether the window is visible, which it becomes with the first frame.</summary>
     public bool IsShown { get; private set; }
-    /// <summary>False when each picture has to be drawn as a whole.</summary>
+    /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
     public bool KeepsPicture => surface.KeepsPicture;
-    /// <summary>Until the first picture brings it up, the window counts as there and in use.</summary>
+    /// <summary>Whether the window has the keyboard focus. Also true as long as the window has not been shown yet.</summary>
     public bool HasFocus => !IsShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
     public bool IsAway => IsShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>The seconds between two pictures: the display's own pace when it is nearly the wanted one.</summary>
+    /// <summary>The seconds between two frames. Follows the display's refresh rate if that nearly equals the wanted one.</summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (IsPacedByDisplay(wantedRate) ? displayRate : wantedRate);
 
-    /// <summary>True when <see cref="Present"/> waits until the display takes the picture.</summary>
+    /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
     public bool IsPacedByDisplay(int wantedRate) => surface.IsPacedByDisplay && Math.Abs(displayRate / wantedRate - 1) < SameRate;
 
-    /// <summary>Takes over the window's size. The picture has to be drawn again.</summary>
+    /// <summary>Adapts the surface and the game's screen to the current window size. Everything has to be redrawn afterwards.</summary>
     public void Fit()
     {
         var (width, height) = ReadSize(Handle);
@@ -75,7 +75,7 @@ sealed unsafe class GameWindow : IDisposable
         displayRate = mode is null ? 0 : mode->refresh_rate;
     }
 
-    /// <summary>Shows what was drawn; the first picture also brings up the window. False when the picture is lost.</summary>
+    /// <summary>Presents the frame; the first one also makes the window visible. Returns false if the frame was lost.</summary>
     public bool Present()
     {
         var isFirst = !IsShown;
@@ -83,7 +83,7 @@ sealed unsafe class GameWindow : IDisposable
         var isPresented = surface.Present(Drawing.Drawn);
         if (isFirst && IsOnWayland)
         {
-            // Some desktops tell only now how large the window is.
+            // Some desktops report the actual window size only at this point.
             SDL_SyncWindow(Handle);
             SDL_PumpEvents();
             isFit = ReadSize(Handle) == drawnSize;
@@ -93,7 +93,7 @@ sealed unsafe class GameWindow : IDisposable
         return false;
     }
 
-    /// <summary>The picture beside the title and in the system's lists of windows.</summary>
+    /// <summary>Sets the icon for the title bar and the taskbar.</summary>
     public void SetIcon(byte[] png)
     {
         var format = SKBitmap.DecodeBounds(png) with { ColorType = SKColorType.Bgra8888, AlphaType = SKAlphaType.Unpremul };
@@ -104,7 +104,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>On a display that is too small, the window gets this shape and all the room that there is.</summary>
+    /// <summary>Resizes the window. If the display is too small, the window fills it while keeping the aspect ratio.</summary>
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -129,7 +129,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public void ReleaseUnused() => surface.ReleaseUnused();
 
-    /// <summary>Remembers where the window stands, and where it stood before it filled the display.</summary>
+    /// <summary>Records the window's state, and its position and size unless it is maximised, full screen or minimised.</summary>
     public void NotePlace()
     {
         placedAt = Stopwatch.GetTimestamp();
@@ -142,7 +142,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Saves the place once the window has stopped moving: when the player logs out, the program may be ended before it can save anything.
+    /// Saves the placement once the window has stopped moving, because the system may kill the program at logout before it can save.
     /// </summary>
     public void SavePlaceAtRest()
     {
@@ -161,7 +161,9 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroyWindow(Handle);
     }
 
-    /// <summary>False when that gave the window another size: one that fills the display does so only now.</summary>
+    /// <summary>
+    /// Makes the window visible. Returns false if this changed its size, as it does for a maximised or full-screen window.
+    /// </summary>
     bool Show()
     {
         SDL_ShowWindow(Handle);
@@ -170,7 +172,7 @@ sealed unsafe class GameWindow : IDisposable
         return ReadSize(Handle) == drawnSize;
     }
 
-    /// <summary>X11 shows an ordinary window first, and lets it fill the display a moment later.</summary>
+    /// <summary>Shows the window and waits until X11 has enlarged it, which happens a moment after it appears at its normal size.</summary>
     static void ShowFilled(SDL_Window* window)
     {
         var ordinary = ReadSize(window);
@@ -189,7 +191,7 @@ sealed unsafe class GameWindow : IDisposable
         return (width, height);
     }
 
-    /// <summary>It stands in its place, and nobody sees it until the first picture.</summary>
+    /// <summary>Creates the window in its place. It stays invisible until the first frame.</summary>
     SDL_Window* Create(string title, Flags kind)
     {
         var window = SDL_CreateWindow(
@@ -200,8 +202,8 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
-        // The first picture needs the size that the window gets only when it is shown. On Wayland nobody sees it before that picture, which can
-        // have no other size than the surface that is made next.
+        // The first frame needs the window's final size, which is known only once the window is shown. On Wayland it can be shown now,
+        // because it stays invisible until the first frame, and that frame must have the size of the surface that is created next.
         if (IsOnWayland)
         {
             SDL_ShowWindow(window);

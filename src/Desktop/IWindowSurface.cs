@@ -2,20 +2,20 @@ using SkiaSharp;
 
 namespace Zorvane.Desktop;
 
-/// <summary>What the game draws on, and the way from there into the window.</summary>
+/// <summary>The canvas that the game draws on, and the way its content gets into the window.</summary>
 interface IWindowSurface : IDisposable
 {
     SKCanvas Canvas { get; }
 
-    /// <summary>True when <see cref="Present"/> waits for the display.</summary>
+    /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
     bool IsPacedByDisplay { get; }
 
-    /// <summary>True when the canvas still holds the last picture after <see cref="Present"/>, so that only changes need drawing.</summary>
+    /// <summary>Whether the canvas keeps its content after <see cref="Present"/>, so that only changes have to be drawn.</summary>
     bool KeepsPicture { get; }
 
     void Resize(int width, int height);
 
-    /// <summary>Shows what was drawn, in these parts of the window. False when the window got other pixels meanwhile.</summary>
+    /// <summary>Presents these parts of the canvas. Returns false if the window's pixel buffer was replaced in the meantime.</summary>
     bool Present(ReadOnlySpan<SKRectI> drawn);
     void ReleaseUnused();
 }

@@ -4,7 +4,7 @@ using static SDL.SDL_Keycode;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The game's names for the keyboard's keys, by what is printed on them.</summary>
+/// <summary>Maps SDL key codes to the engine's keys, according to the keyboard layout and not to the physical position.</summary>
 static class KeyMap
 {
     public static Key Find(SDL_Keycode code) => code switch

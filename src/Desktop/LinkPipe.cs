@@ -6,13 +6,13 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Hands the links and notifications of later starts to the program that already holds the data folder. Only the same user gets through.
+/// Passes the links and notifications of later launches to the process that already has the data folder open. Accepts only the same user.
 /// </summary>
 sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
     const int LongestMessage = 8192;
-    /// <summary>One answers while the next one opens.</summary>
+    /// <summary>One pipe is still answering while the next one opens.</summary>
     const int MostPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     static readonly TimeSpan reachPatience = TimeSpan.FromSeconds(1), answerPatience = TimeSpan.FromSeconds(10);
@@ -21,33 +21,33 @@ sealed class LinkPipe : IDisposable
     readonly ConcurrentQueue<string> links = new(), notifications = new();
     readonly CancellationTokenSource end = new();
 
-    /// <summary>Opens the pipe of a data folder that is held. A system that gives none costs only the links of later starts.</summary>
+    /// <summary>Opens the pipe for a data folder that this process has locked. If that fails, links of later launches are lost.</summary>
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
-        // A program that was killed leaves its pipe behind, where pipes are files. The folder is held, so nobody answers there.
+        // On Unix a pipe is a file, which a killed process leaves behind. This process has locked the folder, so the file is not in use.
         if (File.Exists(NameFile(dataFolder))) DeleteFile(File.ReadAllText(NameFile(dataFolder)));
         File.WriteAllText(NameFile(dataFolder), name);
         _ = Serve(opened);
     });
 
-    /// <summary>A link may be taken. Raised on threads of the pool.</summary>
+    /// <summary>Raised on a thread-pool thread when a link has arrived.</summary>
     public event Action? Came;
 
     public bool IsEmpty => links.IsEmpty;
 
-    /// <summary>Takes the next link, or an empty text when a later start had none.</summary>
+    /// <summary>Takes the next link, which is empty if the later launch had none.</summary>
     public bool TryTake(out string link) => links.TryDequeue(out link!);
 
-    /// <summary>Takes the next notification that a later start was to open.</summary>
+    /// <summary>Takes the next notification that a later launch was asked to open.</summary>
     public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
 
-    /// <summary>False when nobody can be reached within a second, or does not answer.</summary>
+    /// <summary>Sends a link to the running process. Returns false if it cannot be reached within a second or does not answer.</summary>
     public static bool TrySend(string dataFolder, string link, string notification = "")
     {
         try
         {
-            // Not made from the folder's name, which has many spellings.
+            // The name is read from a file and not derived from the folder's path, because a path can be spelled in many ways.
             using var pipe = new NamedPipeClientStream(".", File.ReadAllText(NameFile(dataFolder)), PipeDirection.InOut, options);
             pipe.Connect(reachPatience);
             if (OperatingSystem.IsWindows()) WindowsRights.LetComeToFront(pipe.SafePipeHandle);
@@ -55,7 +55,7 @@ sealed class LinkPipe : IDisposable
             return Send(pipe, $"{link}\n{notification}", timeout.Token).GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
-            or ArgumentException)   // the name is being written
+            or ArgumentException)   // the name is just being written
         {
             return false;
         }
@@ -67,7 +67,7 @@ sealed class LinkPipe : IDisposable
         DeleteFile(name);
     }
 
-    /// <summary>A full path where pipes are files, since each program may have a temporary folder of its own.</summary>
+    /// <summary>Returns a full path on systems where pipes are files, because each process may have its own temporary folder.</summary>
     static string CreateName()
     {
         var name = $"{Prefix}{Guid.NewGuid():N}"[..24];
@@ -101,9 +101,9 @@ sealed class LinkPipe : IDisposable
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
-                // The caller left early or is another user: the next one gets a pipe all the same.
+                // The client disconnected early or is another user. Keep serving the next ones.
             }
-            // Open before the old one closes: whoever calls while there is none is turned away.
+            // Open the next pipe before closing this one, otherwise a client that connects in between would be rejected.
             var next = Open();
             await pipe.DisposeAsync().ConfigureAwait(false);
             pipe = next;
@@ -125,7 +125,7 @@ sealed class LinkPipe : IDisposable
         await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
         var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
         if (parts is [_, not ""]) notifications.Enqueue(parts[1]);
-        links.Enqueue(parts[0]);   // last, since it wakes the game up
+        links.Enqueue(parts[0]);   // last, because the game delivers both as soon as there is a link
         Came?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }

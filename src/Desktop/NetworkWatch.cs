@@ -3,7 +3,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Keeps the game informed whether there is a network. Without a server of its own the game needs none.</summary>
+/// <summary>Keeps <see cref="Device.Network"/> up to date. Only needed with a remote server.</summary>
 static class NetworkWatch
 {
     public static void Start()

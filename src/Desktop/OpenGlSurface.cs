@@ -5,14 +5,16 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Draws with the graphics card.</summary>
+/// <summary>Renders on the GPU with OpenGL.</summary>
 sealed unsafe class OpenGlSurface : IWindowSurface
 {
     const uint Rgba8 = 0x8058, Renderer = 0x1F01;
     const int StencilBits = 8;
     const long LargestCache = 64 << 20;
 
-    /// <summary>On X11 a function of EGL would be found, but not work.</summary>
+    /// <summary>
+    /// Looks up OpenGL and EGL functions separately, because on X11 the OpenGL lookup returns EGL functions that do not work.
+    /// </summary>
     static readonly GRGlGetProcedureAddressDelegate find = static name =>
         name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name);
 
@@ -38,26 +40,28 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public bool KeepsPicture => false;
 
     /// <summary>
-    /// True with a graphics card, or when SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a card the processor would have to play one,
-    /// which takes twice the memory and several times the work of drawing by itself.
+    /// Whether to use OpenGL: if there is a GPU, or if SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a GPU, OpenGL is emulated on the
+    /// CPU, which takes twice the memory and several times the work of rendering there directly.
     /// </summary>
     public static bool IsWorthwhile => Wish ?? HasGraphicsCard;
 
     static bool? Wish => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
-    /// <summary>Looks for the card's device, as asking OpenGL would load all of it. Other systems than Linux always have one.</summary>
+    /// <summary>
+    /// Looks for a device file, because querying OpenGL would load all of it. Only Linux machines are expected to lack a GPU.
+    /// </summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
         || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
 
-    /// <summary>Call it before the window is made.</summary>
+    /// <summary>Must be called before the window is created.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 
-    /// <summary>Null when this machine cannot draw with OpenGL.</summary>
+    /// <summary>Returns null if this machine cannot render with OpenGL.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
-        // The first way knows nothing of Wayland.
+        // The default lookup does not support Wayland.
         var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context is not null) return new(window, gl, api!, context);
@@ -66,7 +70,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         return null;
     }
 
-    /// <summary>Some virtual machines have the device of a card and no card.</summary>
+    /// <summary>Whether OpenGL is emulated on the CPU. Some virtual machines have a device file but no GPU.</summary>
     static bool IsPlayedByProcessor()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);

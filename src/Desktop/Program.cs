@@ -17,7 +17,7 @@ ComposeTable.KeepBelow(line.DataFolder);
 SessionBus.StartNone();
 try
 {
-    // Another program may just be starting, ending, or busy: it answers, or leaves the folder.
+    // Another process may be starting, exiting or busy. Retry until it answers or releases the folder.
     var start = Stopwatch.GetTimestamp();
     while (!Folders.TryOpen(line.DataFolder))
     {
@@ -41,14 +41,14 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
 
 ComposeTable.MakeFolder();
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
-SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the press that brings the window to the front counts
+SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front also counts as input
 try
 {
     using var host = new WindowHost(
         line.Link, line.Notification, keepsPlace: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
     using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal is closed, or the player logs out
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal was closed, or the player logged out
     Play(host);
 }
 catch (NoWindowException e)
@@ -60,11 +60,11 @@ return 0;
 
 void Play(WindowHost host)
 {
-    // All at once, and not before the title is there, which they would hold up.
+    // Run these in parallel, and only now that the title is visible, because they would delay it.
     GameResources.RegisterAhead();
     Prefs.ReadAhead();
     DocumentForms.ReadAhead();
-    var pipe = Task.Run(static () => new LinkPipe(Folders.Root));   // later starts ask again until it is there
+    var pipe = Task.Run(static () => new LinkPipe(Folders.Root));   // later launches retry until the pipe exists
     var box = line.Server is not null
         ? null
         : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));

@@ -1,14 +1,14 @@
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Over it the programs of a desktop talk. Where there is none, the system's library would start one for the game alone, which takes its
-/// time at each start, has nobody else on it, and stays behind.
+/// The D-Bus session bus, which desktop programs use to communicate. If there is none, the system's library would start one just for the
+/// game, which slows down each launch, serves no purpose and keeps running after the game has exited.
 /// </summary>
 static class SessionBus
 {
     const string Address = "DBUS_SESSION_BUS_ADDRESS";
 
-    /// <summary>Call it while nobody else can be reading the system's variables.</summary>
+    /// <summary>Prevents the start of a new bus. Must be called while no other thread can be reading environment variables.</summary>
     public static void StartNone()
     {
         if (OperatingSystem.IsLinux() && !IsThere) SystemVariables.Set(Address, "disabled:");

@@ -5,13 +5,13 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>One clip on its way to the device. The system mixes the voices.</summary>
+/// <summary>A clip that is being played. SDL mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    /// <summary>In seconds. The device gets this much ahead of what is heard: most sounds whole, and the music piece by piece.</summary>
+    /// <summary>How many seconds are queued ahead of playback: most sounds as a whole, music piece by piece.</summary>
     const double Ahead = 4;
     const double Fade = 0.005;
-    /// <summary>The volume changes by no more in a frame, for a jump would click.</summary>
+    /// <summary>The largest volume change per frame, because a sudden jump would click.</summary>
     const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
@@ -32,7 +32,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     int FadeFrames => (int)(Fade * clip.Rate);
     int FrameBytes => clip.Channels * sizeof(short);
 
-    /// <summary>Null when the system cannot play the clip.</summary>
+    /// <summary>Returns null if the system cannot play the clip.</summary>
     public static SoundVoice? TryStart(SDL_AudioDeviceID device, SoundClip clip, int from, bool loop, float volume, float pitch)
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
@@ -61,7 +61,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         while (next < clip.Frames && SDL_GetAudioStreamQueued(stream) < Ahead * clip.Rate * FrameBytes) PutNext();
     }
 
-    /// <summary>Replaces what is left by a quick fade from the same place.</summary>
+    /// <summary>Replaces the queued samples with a short fade-out from the current position.</summary>
     public void Stop()
     {
         if (stream is null) return;
@@ -74,7 +74,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         next = clip.Frames;
     }
 
-    /// <summary>Frees the voice when nothing more is heard of it.</summary>
+    /// <summary>Frees the voice if it has finished playing.</summary>
     public bool TryFree()
     {
         if (stream is not null && SDL_GetAudioStreamAvailable(stream) > 0) return false;
@@ -95,7 +95,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         GoOn(count);
     }
 
-    /// <summary>A clip that goes on from the middle would begin with a click.</summary>
+    /// <summary>Fades in, because a clip that starts in the middle would click.</summary>
     void PutFadeIn() => GoOn(PutFade(next, FadeFrames, 0, 1));
 
     void GoOn(int count)
@@ -106,7 +106,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         else SDL_FlushAudioStream(stream);
     }
 
-    /// <summary>Puts frames whose volume changes evenly, and answers how many there were before the clip's end.</summary>
+    /// <summary>Queues frames with a linear volume change. Returns their number, which is lower at the end of the clip.</summary>
     int PutFade(int from, int count, float first, float last)
     {
         count = Math.Min(count, clip.Frames - from);

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Desktop;
 
-/// <summary>What the system's own libraries are told by variables of the process, which those of .NET do not reach.</summary>
+/// <summary>Sets environment variables for native libraries, which do not see those set through .NET.</summary>
 static partial class SystemVariables
 {
     /// <summary>
-    /// Sets one that the player has not set. Call it while nobody else can be reading them. Programs that the game starts do not get it.
+    /// Sets a variable unless the player has set it. No other thread may be reading variables meanwhile. Child processes do not inherit it.
     /// </summary>
     public static void Set(string name, string value)
     {
-        Environment.GetEnvironmentVariables();   // .NET keeps them as they are now, and hands those on
+        Environment.GetEnvironmentVariables();   // makes .NET copy the variables as they are now, and child processes inherit that copy
         try { _ = SetVariable(name, value, overwrite: 0); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // another C library
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // a different C library
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

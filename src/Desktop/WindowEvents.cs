@@ -7,14 +7,14 @@ using static SDL.SDL_EventType;
 
 namespace Zorvane.Desktop;
 
-/// <summary>What an event changed about the window itself.</summary>
+/// <summary>The changes to the window itself that an event reports.</summary>
 [Flags]
 enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 
-/// <summary>Turns the window's events into the game's input.</summary>
+/// <summary>Translates SDL events into the game's input.</summary>
 sealed unsafe class WindowEvents(GameWindow window)
 {
-    /// <summary>A press that follows within this time is the same one: under some window managers the system reports a tap twice.</summary>
+    /// <summary>A second press within this time is ignored, because some window managers make the system report a tap twice.</summary>
     const ulong EchoNanoseconds = 5_000_000;
 
     ulong lastPress;
@@ -47,7 +47,7 @@ sealed unsafe class WindowEvents(GameWindow window)
         return WindowChange.None;
     }
 
-    /// <summary>Starts the system's typing, with its choices beside the caret, or ends it.</summary>
+    /// <summary>Starts text input, with the system's suggestions next to the caret, or stops it if there is no caret.</summary>
     public void SetTextInput(Area? caret)
     {
         if (caret is not { } at)
@@ -94,9 +94,7 @@ sealed unsafe class WindowEvents(GameWindow window)
         else if (KeyMap.Find(e.key) is not Key.None and var key) InputFeed.Key(key, e.down);
     }
 
-    /// <summary>
-    /// From the window's units, counted from its upper left corner, to the picture's pixels, counted from its lower left one.
-    /// </summary>
+    /// <summary>Converts window coordinates (from the top left corner) to pixels of the game's picture (from the bottom left).</summary>
     Vector2 ToPicture(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window.Handle);

@@ -8,39 +8,41 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Runs the game in a window: events, frames at an even pace, links from later starts.</summary>
+/// <summary>Runs the game in a window: processes events, paces the frames and opens the links of later launches.</summary>
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedTick = 1000, LastFrameWait = 16;
-    /// <summary>The program rests after so many frames in which nothing moved.</summary>
+    /// <summary>The number of unchanged frames after which the program goes idle.</summary>
     const int StillFrames = 30;
-    /// <summary>In seconds, between two frames before the window is there, and at least between two while nothing moves.</summary>
+    /// <summary>In seconds: the frame interval until the window is shown, and the shortest one while nothing moves.</summary>
     const double UnseenFrame = 0.001, StillFrame = 0.002;
-    /// <summary>A link waits this long for the window to get the keyboard, which some desktops refuse.</summary>
+    /// <summary>How long a link waits for the window to get the keyboard focus, which some desktops refuse.</summary>
     static readonly TimeSpan linkPatience = TimeSpan.FromSeconds(0.5);
-    /// <summary>By then the player thinks, or is away.</summary>
+    /// <summary>The time without changes after which memory is returned to the system: the player is thinking or away.</summary>
     static readonly TimeSpan longRest = TimeSpan.FromSeconds(5);
-    /// <summary>The window comes with the first picture that shows anything, and keeps it while the game loads; but no longer than this.</summary>
+    /// <summary>
+    /// How long after the start frames without content are skipped, so that the window opens with the title and keeps showing it.
+    /// </summary>
     static readonly TimeSpan emptyPatience = TimeSpan.FromSeconds(3);
 
-    /// <summary>The host while it takes events, and only then.</summary>
+    /// <summary>The host while it is waiting for events, otherwise null.</summary>
     static WindowHost? waiting;
 
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly MemoryAtRest memory = new();
-    /// <summary>Set when something came for the next frame.</summary>
+    /// <summary>Set when something has arrived that the next frame should handle.</summary>
     readonly AutoResetEvent called = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
     long firstPictureAfter, lastStep = Stopwatch.GetTimestamp(), due, linkSince, stillSince;
     bool isPictureLost = true, isPictureNew;
-    /// <summary>Since the last event or new picture.</summary>
+    /// <summary>The number of frames since the last event or visible change.</summary>
     int stillFrames;
     volatile bool isResting;
 
-    /// <param name="keepsPlace">The window opens where it was closed.</param>
-    /// <param name="loadTitle">Loads what the window shows at once, on another thread while it opens.</param>
+    /// <param name="keepsPlace">Whether the window opens where it was last closed.</param>
+    /// <param name="loadTitle">Loads what the window shows first. Runs on another thread while the window opens.</param>
     /// <exception cref="NoWindowException" />
     public WindowHost(string launchLink, string launchNotification, bool keepsPlace, Action loadTitle)
         : base(TimeProvider.System, launchLink)
@@ -52,16 +54,16 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         InputFeed.TextInputChanged += events.SetTextInput;
         SDL_AddEventWatch(&GoOnWhileResized, 0);
         Log.Guard(ShowScene);
-        if (window.IsShown && isPictureLost) Log.Guard(ShowScene);   // else the window would stay empty until the game is loaded
-        SDL_PumpEvents();   // some systems bring a picture to the display only then
+        if (window.IsShown && isPictureLost) Log.Guard(ShowScene);   // otherwise the window would stay empty until the game is loaded
+        SDL_PumpEvents();   // some systems display the frame only once events are processed
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
-    /// <param name="links">What later starts ask for.</param>
+    /// <param name="links">The links and notifications of later launches.</param>
     public void Run(LinkPipe links)
     {
         links.Came += PushWakeUp;
-        Frame();   // the game begins before it hears of its window
+        Frame();   // lets the game start before it receives window events
         while (!IsQuitRequested)
         {
             WaitForFrame(links);
@@ -112,8 +114,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     /// <remarks>
-    /// Not on the caller's thread: a frame of <see cref="GoOnWhileResized"/> keeps all others out of the queue of events, and may wait for
-    /// the caller.
+    /// Uses another thread, because a frame of <see cref="GoOnWhileResized"/> locks the event queue and may be waiting for the caller.
     /// </remarks>
     protected override void WakeUp()
     {
@@ -121,7 +122,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if (isResting) ThreadPool.UnsafeQueueUserWorkItem(static _ => PushWakeUp(), null);
     }
 
-    /// <summary>Any thread may call it.</summary>
+    /// <summary>Wakes up the event loop. Thread-safe.</summary>
     static void PushWakeUp()
     {
         var wake = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
@@ -137,8 +138,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// While the player drags the window's border, Windows and macOS hold the program inside the call that waits for events.
-    /// They ask for pictures meanwhile, and the game goes on with each.
+    /// Keeps the game running while the player resizes the window. Windows and macOS then block the call that waits for events, but keep
+    /// requesting redraws, and each of these runs a frame.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool GoOnWhileResized(nint data, SDL_Event* e)
@@ -155,7 +156,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     static GameWindow OpenWindow(bool keepsPlace)
     {
-        // Else the libraries of Wayland come first, and in vain. Other systems have neither, but may have the variable.
+        // Otherwise SDL loads the Wayland libraries first, in vain. Other systems use neither driver, but may have DISPLAY set.
         if (OperatingSystem.IsLinux()
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
@@ -165,12 +166,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         return new("Zorvane", keepsPlace);
     }
 
-    /// <summary>What takes its time and can wait until the first picture is there.</summary>
+    /// <summary>Does the slow parts of the startup that can wait until the first frame is visible.</summary>
     void FinishStart()
     {
         Log.Info($"The first picture came after {firstPictureAfter} ms.");
         Sound.Output = sound = new();
-        // Elsewhere the program's own icon is there already, in all its sizes.
+        // Other systems already show the program's own icon, in all its sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
@@ -179,33 +180,35 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         if (memory.GiveBack()) DrawingMemory.GiveBack();
     }
 
-    /// <summary>Sleeps until the next frame is due, and takes the events meanwhile. At rest the first of them ends the sleep.</summary>
+    /// <summary>
+    /// Sleeps until the next frame is due, and processes events in the meantime. When idle, the first event ends the sleep.
+    /// </summary>
     void WaitForFrame(LinkPipe links)
     {
         stillFrames = isPictureNew || !window.IsShown ? 0 : stillFrames + 1;
-        // A figure that is held still moves on at any moment.
+        // A figure that is held still may move again at any moment.
         if (stillFrames <= 1 || Pointer.Held) stillSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(stillSince) > longRest) GiveMemoryBack();
         else if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
         isResting = stillFrames > StillFrames;
-        // Asked after the flag is set: what is posted in between wakes the program.
+        // Read Rest only after setting isResting, so that anything posted in between wakes up the program.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? Rest : 0) : UnseenFrame;
         var interval = (long)(seconds * Stopwatch.Frequency);
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
-        // A picture that waits for the display may start early: showing it takes the rest of the time.
+        // If the display paces the frames, start early, because presenting the frame waits for the rest of the time.
         var slack = isPictureNew && window.IsPacedByDisplay(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
         do
         {
             var left = TimeSpan.FromSeconds(Math.Max(due - slack - Stopwatch.GetTimestamp(), 0) / (double)Stopwatch.Frequency);
             if (!isResting && !App.IsPaused)
             {
-                // All events wait for the frame that shows what they change: a mouse sends many for each, and to be woken by them is dear.
+                // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
                 if (stillFrames == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
-                // While nothing moves, what came for the next frame need not wait for its time.
+                // While nothing moves, the next frame runs early if something has arrived for it.
                 else if (called.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
                 {
                     due = Math.Min(due, lastStep + (long)(StillFrame * Stopwatch.Frequency));
-                    stillFrames--;   // it is no rest
+                    stillFrames--;   // this frame does not count as idle
                 }
                 left = TimeSpan.Zero;
             }
@@ -222,7 +225,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         isResting = false;
     }
 
-    /// <returns>True when there was one.</returns>
+    /// <returns>Whether there was an event.</returns>
     bool TakeEvents(int milliseconds)
     {
         SDL_Event e;
@@ -246,7 +249,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void DeliverLinks(LinkPipe links)
     {
         if (links.IsEmpty) return;
-        // Before the window gets the keyboard: the game then looks for it, and forgets what else was planned.
+        // Before the window gets the focus, because the game then checks for an opened notification and cancels the scheduled ones.
         while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
         if (linkSince == 0)
         {

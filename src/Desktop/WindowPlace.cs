@@ -4,22 +4,22 @@ using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Where the window stood and how large it was when it was last closed.</summary>
+/// <summary>The window's position, size and state when it was last closed.</summary>
 sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
 {
     public const int SmallestWidth = 270, SmallestHeight = 360;
 
-    /// <summary>So much of the window's upper edge has to be on a display, or nobody can move it.</summary>
+    /// <summary>How much of the window's top edge has to be on a display, so that the player can still move the window.</summary>
     const int Grip = 80;
     const int UsualHeight = 960;
-    /// <summary>Below it words would be hard to read in a narrow window, so it opens as wide as the game can be.</summary>
+    /// <summary>Below this height, text would be hard to read in a narrow window, so it opens as wide as the game can be.</summary>
     const int LowHeight = 860;
 
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
     /// <summary>
-    /// The remembered place, or the middle of the first display when that is nowhere on a display; there a fine display's scale makes the
-    /// window as large as elsewhere.
+    /// Returns the remembered place, or the centre of the first display if the remembered one is not on any display. In the centre, the
+    /// size is multiplied by the display's scale.
     /// </summary>
     public static WindowPlace Choose(
         WindowPlace? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
@@ -52,7 +52,7 @@ sealed record WindowPlace(int X, int Y, int Width, int Height, bool Maximized = 
         }
     }
 
-    /// <summary>Word by word, since the serialiser takes its time to wake up, and the window waits.</summary>
+    /// <summary>Reads the JSON token by token, because the serialiser is slow at first use and would delay the window.</summary>
     internal static WindowPlace Parse(string text)
     {
         using var json = new JsonTextReader(new StringReader(text));

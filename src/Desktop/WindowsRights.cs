@@ -4,11 +4,11 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The right to come to the front, which Windows gives to the program that the player has just started.</summary>
+/// <summary>The right to bring a window to the front, which Windows grants to the program that the player has just launched.</summary>
 [SupportedOSPlatform("windows")]
 static partial class WindowsRights
 {
-    /// <summary>Hands the right on to the program that serves a pipe.</summary>
+    /// <summary>Passes the right on to the process that serves the pipe.</summary>
     public static void LetComeToFront(SafePipeHandle pipe)
     {
         if (GetNamedPipeServerProcessId(pipe, out var process)) AllowSetForegroundWindow(process);

@@ -1,8 +1,8 @@
 #include <stdint.h>
 #include <sys/mman.h>
 
-/* Before it runs, the program fills ten megabytes of fresh memory with its data. Linux gives memory in small pieces, and each takes its
-   time, unless it is asked for large ones. These begin only at certain places, and this makes the data begin there. */
+/* At startup, the program fills ten megabytes of new memory with its data. Linux provides memory in small pages, each of which takes
+   time, unless large pages are requested. These must be aligned to two megabytes, so the data is aligned likewise. */
 __asm__(
     ".pushsection .hydrated, \"aw\", %nobits\n"
     ".balign 0x200000\n"

@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>What the server knows of one installed game.</summary>
+/// <summary>What the server stores about one install of the game.</summary>
 sealed class Account
 {
-    /// <summary>One reward given to the player; it is listed until the game reports that the player has it.</summary>
+    /// <summary>A reward granted to the player. It is listed until the game confirms that it has arrived.</summary>
     public sealed class Given
     {
         [JsonProperty("id")] public long Id;
@@ -18,22 +18,22 @@ sealed class Account
     }
 
     [JsonProperty("install_id")] public string InstallId = "";
-    /// <summary>The day on which the game first started, in universal time.</summary>
+    /// <summary>The UTC date of the game's first launch.</summary>
     [JsonProperty("installed_on")] public DateTime InstalledOn;
     [JsonProperty("public_id")] public string PublicId = "";
-    /// <summary>The tokens themselves are with the client alone.</summary>
+    /// <summary>Only hashes are stored; the tokens themselves are known only to the client.</summary>
     [JsonProperty("token_hashes")] public List<string> TokenHashes = [];
     [JsonProperty("grants")] public List<Given> Grants = [];
-    /// <summary>The products that the player is about to buy.</summary>
+    /// <summary>Ids of the products that the player has started to buy.</summary>
     [JsonProperty("intents")] public List<long> Intents = [];
-    /// <summary>The last value of each live-ops attribute.</summary>
+    /// <summary>The latest value of each live-ops attribute.</summary>
     [JsonProperty("attributes")] public JObject Attributes = [];
     [JsonProperty("save")] public JObject Save = [];
     [JsonProperty("progress")] public JObject? Progress;
 
     /// <summary>
-    /// Gives the player something under an id that he never met. The game remembers the ids of what it has got, also of an account that
-    /// was lost and of other servers.
+    /// Grants a reward under an id that this player has never seen. The game remembers the ids of all rewards it has received, including
+    /// those from lost accounts and from other servers.
     /// </summary>
     public Given Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Server;
 
-/// <summary>The accounts, each in a file of its own that is whole at any moment.</summary>
+/// <summary>Stores each account in its own file, which is replaced atomically.</summary>
 sealed class Accounts
 {
     const int GoodTokens = 4;
@@ -24,7 +24,7 @@ sealed class Accounts
 
     public IReadOnlyList<Account> All => all;
 
-    /// <summary>The account of this installed game, which is made when there is none.</summary>
+    /// <summary>Returns the account of this install, and creates it if necessary.</summary>
     public Account Of(string installId)
     {
         if (installId == "") throw new ArgumentException("The request names no install_id");
@@ -38,7 +38,7 @@ sealed class Accounts
     public Account? WithToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
 
     /// <summary>
-    /// Gives the account a new token. The last ones stay good: a client that asks again after a slow answer may keep either.
+    /// Issues a new token. The most recent ones stay valid, since a client that retried after a slow response may keep either.
     /// </summary>
     public string IssueToken(Account account)
     {
@@ -50,12 +50,12 @@ sealed class Accounts
     }
 
     /// <summary>
-    /// Saves the account in a file that only the server's owner can read, since the install id in it is enough to act for the player.
+    /// Saves the account in a file that only the server's owner can read: the install id in it is enough to act as the player.
     /// </summary>
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
 
-    /// <summary>A file that somebody damaged is no account: its game installs itself anew.</summary>
+    /// <summary>Returns null for a damaged file, so that the game registers again.</summary>
     static Account? Read(string path)
     {
         try

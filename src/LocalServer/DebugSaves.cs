@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Packed documents of players, which testers can load. Whoever puts a zip file into the folder offers it.</summary>
+/// <summary>Serves zip files with the documents of players, which testers can load. Every zip file in the folder is listed.</summary>
 sealed class DebugSaves(string folder, Uri address)
 {
     const string SavesPath = "/ci/DebugSaves/", ListName = "SaveFiles.json";

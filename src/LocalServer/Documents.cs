@@ -4,10 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The JSON documents that more than one part of the protocol uses.</summary>
+/// <summary>JSON helpers that several parts of the protocol share.</summary>
 static class Documents
 {
-    /// <summary>Texts that look like dates stay texts.</summary>
+    /// <summary>Parses a document without converting strings that look like dates.</summary>
     public static JObject Parse(string text)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
@@ -26,7 +26,7 @@ static class Documents
         ["operation"] = new JObject { ["type"] = "each", ["attributes"] = new JObject() },
     };
 
-    /// <summary>The same in the words of the live-ops service.</summary>
+    /// <summary>The same reward in the live-ops service's format.</summary>
     public static JObject Item(string type, long quantity) => new()
     {
         ["uuid"] = string.Create(CultureInfo.InvariantCulture, $"{type}-{quantity}"),
@@ -37,6 +37,6 @@ static class Documents
 
     public static long ToUnix(DateTime utc) => new DateTimeOffset(DateTime.SpecifyKind(utc, DateTimeKind.Utc)).ToUnixTimeSeconds();
 
-    /// <summary>A member's text; empty when there is none.</summary>
+    /// <summary>Returns a string member, or an empty string if it is missing.</summary>
     public static string Text(this JObject document, string name) => document[name] is JValue { Value: string text } ? text : "";
 }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Zorvane.Server;
 
-/// <summary>What can go wrong between a game and its server.</summary>
+/// <summary>Simulates common failures between a game and its server.</summary>
 public static class Faults
 {
     public static Interception Silent { get; } = static async (_, cancel) =>
@@ -15,10 +15,10 @@ public static class Faults
 
     public static Interception Nonsense { get; } = Answer("<html>Welcome!</html>");
 
-    /// <summary>Says this instead.</summary>
+    /// <summary>Responds with this text instead.</summary>
     public static Interception Answer(string body) => (_, _) => Answer(HttpStatusCode.OK, body);
 
-    /// <summary>The server understands and says no.</summary>
+    /// <summary>Rejects the request with this error code.</summary>
     public static Interception Refuse(int code) => (_, _) =>
         Answer(HttpStatusCode.UnprocessableEntity, $$"""{"code":{{code}},"message":"Refused on purpose"}""");
 
@@ -30,7 +30,7 @@ public static class Faults
         return null;
     };
 
-    /// <summary>The same for requests whose path ends so; all others go through.</summary>
+    /// <summary>Applies the fault only to requests whose path ends with this text.</summary>
     public static Interception Only(string path, Interception fault) => (request, cancel) =>
         request.RequestUri!.AbsolutePath.EndsWith(path, StringComparison.Ordinal)
             ? fault(request, cancel)

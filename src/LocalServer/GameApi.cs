@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The calls of the game server. All but the first of a new game carry the token that it got there.</summary>
+/// <summary>The game server's API. The first call of a new install returns a token, which all other calls require.</summary>
 sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters, bool asksForConsent)
 {
     const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104,
@@ -38,7 +38,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject StartUp(Account account, string? token = null)
     {
-        // The game has started anew, so no purchase is in progress. One that was paid for only needs its receipt.
+        // The game has just been launched, so no purchase is in progress. One that was already paid for only needs its receipt.
         if (account.Intents.Count > 0)
         {
             account.Intents.Clear();
@@ -73,8 +73,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     }
 
     /// <summary>
-    /// The game sends the keys that changed, and the server keeps the whole. A device that does not know what another one saved since would
-    /// mix two games.
+    /// Merges the changed keys into the stored save. Rejects a device that has not seen the latest save from another one, because merging
+    /// would mix two different games.
     /// </summary>
     Reply Save(Account account, JObject request)
     {
@@ -91,7 +91,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Json(new() { ["progress"] = progress });
     }
 
-    /// <summary>The text is empty while there is no save: an empty one would take the place of the device's.</summary>
+    /// <summary>Returns an empty string if there is no save, because an empty document would overwrite the one on the device.</summary>
     static Reply Load(Account account)
     {
         var save = account.Progress is { } progress
@@ -117,7 +117,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     }
 
     /// <summary>
-    /// Takes the receipts of the store on this computer. A transaction gives its rewards once, however often it is shown.
+    /// Accepts receipts from the local stand-in for the store. Each transaction is rewarded only once, however often it is submitted.
     /// </summary>
     Reply Verify(Account account, JObject request)
     {

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// One line for each thing that clients reported. A full file becomes the older half, and the half before it goes.
+/// A log of everything that clients reported, one JSON object per line. When the file is full it replaces the previous one.
 /// </summary>
 sealed class Journal(string path)
 {
@@ -34,7 +34,7 @@ sealed class Journal(string path)
     public IReadOnlyList<JObject> Read() =>
         [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
 
-    /// <summary>The program ended in the middle of a line.</summary>
+    /// <summary>Whether the last line is incomplete because the program was terminated while writing it.</summary>
     static bool IsTorn(FileStream file)
     {
         if (file.Length == 0) return false;

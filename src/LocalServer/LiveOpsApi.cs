@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The calls of the live-ops service. Each tells who asks, what is new about the player, and maybe what happened.</summary>
+/// <summary>The live-ops service's API. Requests identify the install and can contain changed attributes and triggers.</summary>
 sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
 {
     public Reply Answer(string path, JObject request)
@@ -25,7 +25,7 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
         };
     }
 
-    /// <summary>Clients repeat attributes until they know that one of their calls succeeded: only changes are news.</summary>
+    /// <summary>Clients repeat attributes until a call succeeds, so only actual changes are stored and logged.</summary>
     void Learn(Account account, JObject request)
     {
         var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()

@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The game server and the live-ops service in a box: answers whatever is sent to its address and passes every other request on. It reads
-/// its folder with the first request, on the thread of that request.
+/// The built-in game server and live-ops service. As an HTTP handler it answers requests to its own address and passes all others on.
+/// The data folder is read during the first request, on that request's thread.
 /// </summary>
 public sealed class LocalServer : DelegatingHandler
 {
     const string GameApiPath = "/api/v4/";
 
-    /// <summary>Where the game finds it inside its own process. No network knows this name.</summary>
+    /// <summary>The address at which the game reaches the server within its own process. The name does not exist on any network.</summary>
     public static Uri BoxAddress { get; } = new("http://server.zorvane.invalid/");
 
     readonly Lock gate = new();
@@ -25,10 +25,10 @@ public sealed class LocalServer : DelegatingHandler
     readonly EditorApi editor;
     Accounts? accounts;
 
-    /// <param name="folder">Keeps the accounts and the journal; nobody else writes there.</param>
-    /// <param name="now">The universal time that the content follows, read on any thread.</param>
-    /// <param name="others">Answers all requests to other addresses.</param>
-    /// <param name="address">Where clients reach it, when that is not the process itself.</param>
+    /// <param name="folder">The folder for accounts and the journal. Nothing else may write there.</param>
+    /// <param name="now">Returns the UTC time that determines the content; called on any thread.</param>
+    /// <param name="others">Handles the requests to other addresses.</param>
+    /// <param name="address">The server's public address if it is reached over the network.</param>
     public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler others, Uri? address = null) : base(others)
     {
         this.now = now;
@@ -40,29 +40,29 @@ public sealed class LocalServer : DelegatingHandler
         editor = new(Path.Combine(folder, "levels"), catalogue, now);
     }
 
-    /// <summary>Use it only while <see cref="gate"/> is held. What cannot be read now is tried again with the next request.</summary>
+    /// <summary>Access this only while holding <see cref="gate"/>. If reading fails, the next request tries again.</summary>
     Accounts Accounts
     {
         get
         {
             if (accounts is not null) return accounts;
-            PrivateFile.CreateFolder(folder);   // the journal tells what players do
+            PrivateFile.CreateFolder(folder);   // the journal records what players do
             return accounts = new(Path.Combine(folder, "accounts"));
         }
     }
 
     public DesignerToken DesignerToken => editor.Token;
 
-    /// <summary>Every install belongs to a tester: the game opens its debug tools with its next start-up call.</summary>
+    /// <summary>Whether every install is treated as a tester's: the game then enables its debug tools at the next init call.</summary>
     public bool MarksTesters { get; set; }
 
     /// <summary>
-    /// The rules on personal data apply to every player, whose consent the game then asks for. They do not while all data stays on the
-    /// player's computer.
+    /// Whether privacy rules apply to every player, so that the game asks for consent. Not needed while all data stays on the player's
+    /// computer.
     /// </summary>
     public bool AsksForConsent { get; set; }
 
-    /// <summary>Serves a setting with every start-up call from now on; null takes it back.</summary>
+    /// <summary>Adds a setting to the response of every init call from now on; null removes it.</summary>
     public void Set(string key, JToken? value)
     {
         lock (gate)
@@ -70,13 +70,13 @@ public sealed class LocalServer : DelegatingHandler
             else catalogue.Wanted[key] = value;
     }
 
-    /// <summary>All that clients reported, the oldest first: events, triggers and changed attributes.</summary>
+    /// <summary>Returns everything that clients have reported, oldest first: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
     {
         lock (gate) return journal.Read();
     }
 
-    /// <summary>Gives every player something, which the game collects with its next call. Returns the number of players.</summary>
+    /// <summary>Grants a reward to every player, which the game collects with its next call. Returns the number of players.</summary>
     public int Grant(string rewardType, long quantity)
     {
         lock (gate)
@@ -122,7 +122,7 @@ public sealed class LocalServer : DelegatingHandler
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            lock (gate) accounts = null;   // what the disk has not got did not happen
+            lock (gate) accounts = null;   // what could not be saved must not stay in memory either
             return Reply.Failure(HttpStatusCode.InternalServerError, e);
         }
     }

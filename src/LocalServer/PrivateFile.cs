@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Files that only the server's owner can read, and that are whole at any moment.</summary>
+/// <summary>Writes files atomically, with access restricted to the current user.</summary>
 static class PrivateFile
 {
-    /// <summary>Closes the folder to others, also one that is there.</summary>
+    /// <summary>Creates the folder if necessary and restricts access to the current user.</summary>
     public static void CreateFolder(string path)
     {
         Directory.CreateDirectory(path);
@@ -17,7 +17,7 @@ static class PrivateFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
-        File.Delete(fresh);   // a leftover would keep its own access rights
+        File.Delete(fresh);   // a leftover would keep its old permissions
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(fresh, options))

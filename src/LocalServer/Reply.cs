@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>What goes back to the client.</summary>
+/// <summary>An HTTP response.</summary>
 readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
 {
     public static Reply Empty => Json([]);
@@ -18,7 +18,7 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
 
     public static Reply File(byte[] content) => new(HttpStatusCode.OK, content, "application/octet-stream");
 
-    /// <summary>The request was understood and is not granted.</summary>
+    /// <summary>The request was valid but is denied.</summary>
     public static Reply Refusal(int code, string message) =>
         Json(new() { ["code"] = code, ["message"] = message }, HttpStatusCode.UnprocessableEntity);
 

@@ -3,19 +3,19 @@ using System.Net;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Takes the place of a server; null lets the request through to it. <see cref="Faults"/> has the usual ways to fail.
+/// Handles a request instead of the server, or returns null to let it through. <see cref="Faults"/> contains common failures.
 /// </summary>
 public delegate Task<HttpResponseMessage?> Interception(HttpRequestMessage request, CancellationToken cancel);
 
-/// <summary>One request and what came of it.</summary>
+/// <summary>A request and its response.</summary>
 public sealed record Exchange(string Path, string Body, HttpStatusCode Status, string Answer);
 
-/// <summary>Stands in front of a server: tells what passes, and fails when it is told to.</summary>
+/// <summary>A proxy in front of the server that reports all requests and can simulate failures.</summary>
 public sealed class ServerGate(HttpMessageHandler server) : DelegatingHandler(server)
 {
     volatile Interception? instead;
 
-    /// <summary>Called on the thread of the request.</summary>
+    /// <summary>Raised on the request's thread.</summary>
     public event Action<Exchange>? Passed;
 
     public Interception? Instead

@@ -2,13 +2,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the player has, through all that can happen to the files in which it is kept.</summary>
+/// <summary>Checks that player progress survives locked, damaged and deleted save files.</summary>
 public sealed class KeptProgressTests : GameTest
 {
     static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
-    static long Best => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
+    static long AllTimeBestScore => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
 
-    /// <summary>A player with a best score of 4446 leaves a game after three moves.</summary>
+    /// <summary>Restarts the program after three moves of a classic game by a player whose best score is 4446.</summary>
     GameStateVexo PlayAndLeave()
     {
         Program.Start();
@@ -22,7 +22,7 @@ public sealed class KeptProgressTests : GameTest
     }
 
     [Fact]
-    public void Files_that_are_held_while_the_game_starts_lose_nothing()
+    public void Files_locked_during_launch_lose_no_data()
     {
         var left = PlayAndLeave();
         var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
@@ -32,10 +32,10 @@ public sealed class KeptProgressTests : GameTest
         foreach (var file in held) file.Dispose();
 
         Host.Run(3);
-        Assert.Equal(4446, Best);
+        Assert.Equal(4446, AllTimeBestScore);
         Restart();
         Program.Start();
-        Assert.Equal(4446, Best);
+        Assert.Equal(4446, AllTimeBestScore);
         Player.Click("Play");
         Host.Run(2);
         Assert.Equal((left.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
@@ -43,7 +43,7 @@ public sealed class KeptProgressTests : GameTest
 
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(10)]
-    public void A_won_level_is_kept_with_its_coins_and_the_end_of_its_game_or_not_at_all(int framesUntilKilled)
+    public void A_level_win_is_saved_completely_or_not_at_all(int framesUntilKilled)
     {
         Program.Start();
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
@@ -76,7 +76,7 @@ public sealed class KeptProgressTests : GameTest
     [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: { PowerupUsageData: { amountOfUsages: null } } }")]
     [InlineData("game_GameStateVexo", "{ field: null }")]
     [InlineData("game_GameStateVexo", "{ BankNumber: -7 }")]
-    public void A_damaged_part_of_a_record_stops_no_move(string key, string damage)
+    public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string damage)
     {
         var left = PlayAndLeave();
         var document = File.Exists(PathOf(key)) ? JObject.Parse(File.ReadAllText(PathOf(key))) : [];
@@ -94,20 +94,20 @@ public sealed class KeptProgressTests : GameTest
 
     [Theory]
     [InlineData("{\"value\":{\"MaxSc", 1), InlineData("{\"value\":{\"CountOfGames\":7}}", 0)]
-    public void The_best_score_of_all_time_survives_the_loss_of_the_user_record(string left, int complaints)
+    public void The_all_time_best_score_survives_losing_the_user_document(string left, int complaints)
     {
         PlayAndLeave();
         File.WriteAllText(PathOf("user_UserData"), left);
         Program.Start();
         Host.Run(1);
-        Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, Best));
+        Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, AllTimeBestScore));
         Assert.Equal(complaints, Program.Failures.Count(static line => line.Contains("user_UserData")));
     }
 
     [Theory]
     [InlineData(EconomyManager.FileNameInventory, false), InlineData(EconomyManager.FileNamePendingRewards, false)]
     [InlineData(EconomyManager.FileNameInventory, true), InlineData(EconomyManager.FileNamePendingRewards, true)]
-    public void A_damaged_or_deleted_purse_loses_nothing(string key, bool isDeleted)
+    public void Coins_and_pending_rewards_survive_a_damaged_or_deleted_document(string key, bool isDeleted)
     {
         Program.Start();
         var economy = SingleInstance<EconomyManager>.Instance!;
@@ -123,8 +123,8 @@ public sealed class KeptProgressTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>What the player has reached, and what is still to be paid for it.</summary>
-    string TellProgress()
+    /// <summary>Describes the player's progress and pending rewards as text.</summary>
+    string DescribeProgress()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         WaitFor(() => journey.FetchingTask.IsCompleted);
@@ -150,12 +150,12 @@ public sealed class KeptProgressTests : GameTest
             """;
     }
 
-    /// <summary>The player has taken one of several chests, gems and missions that he has earned.</summary>
-    void ReachSomething()
+    /// <summary>Earns several chests, gems and missions, and collects one of each.</summary>
+    void MakeProgress()
     {
         Program.Start();
         Host.Run(1);
-        TellProgress();
+        DescribeProgress();
         var (journey, economy) = (SingleInstance<ProgressionEventManager>.Instance!, SingleInstance<EconomyManager>.Instance!);
         for (var level = 1; level < 10; level++)
             journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
@@ -165,7 +165,7 @@ public sealed class KeptProgressTests : GameTest
             PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
         });
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
-        GameLevelStatsManager.Instance.SetGameFinished("level");   // the next attempt is easier, and the next purchase dearer
+        GameLevelStatsManager.Instance.SetGameFinished("level");   // attempts make the level easier, purchases raise the price
         GameLevelStatsManager.Instance.SetAmountOfPurchases("level", RewardType.Arrow, 2);
 
         var days = ZorvaneDailyChallengeManager.Instance;
@@ -178,14 +178,14 @@ public sealed class KeptProgressTests : GameTest
         Host.Run(1);
     }
 
-    /// <summary>First they are damaged, and then a program that tidies the disk takes them away.</summary>
+    /// <summary>The documents are first damaged, then deleted, as by a disk clean-up tool.</summary>
     [Theory]
     [InlineData("progression_event_*"), InlineData("sync_month_*"), InlineData("sync_daily_*")]
     [InlineData("collection_events_save"), InlineData("daily_tasks_user_data"), InlineData("*")]
-    public void What_was_reached_outlives_its_documents_and_is_paid_once(string lost)
+    public void Progress_survives_damaged_or_deleted_documents_and_is_rewarded_once(string lost)
     {
-        ReachSomething();
-        var reached = TellProgress();
+        MakeProgress();
+        var reached = DescribeProgress();
         Assert.DoesNotContain(" 0 ", $" {reached}");
         foreach (var isDeleted in (bool[])[false, true])
         {
@@ -196,13 +196,13 @@ public sealed class KeptProgressTests : GameTest
                 else File.WriteAllBytes(path, new byte[200]);
             Program.Start();
             Host.Run(1);
-            Assert.Equal(reached, TellProgress());
+            Assert.Equal(reached, DescribeProgress());
         }
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_disk_that_takes_nothing_is_told_until_it_takes_something_again()
+    public void A_warning_is_shown_while_the_disk_rejects_writes()
     {
         Program.Start();
         var note = Scene.Find<UnsavedNote>()!.note!;
@@ -221,7 +221,7 @@ public sealed class KeptProgressTests : GameTest
     }
 
     [Fact]
-    public void What_the_disk_refused_is_saved_once_it_takes_something_again_also_while_nobody_plays()
+    public void Failed_saves_are_retried_while_the_game_is_idle()
     {
         SafeFile.Patience = TimeSpan.Zero;
         Program.Start();

@@ -2,25 +2,22 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>
-/// Somebody who presses, drags, goes away and comes back at random, in every screen that this leads to. Every picture has to look as if all
-/// of it had been drawn anew.
-/// </summary>
+/// <summary>Plays with random clicks, drags, focus changes and resizes. Each frame must match a full redraw.</summary>
 public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(at))
 {
-    const int Actions = 200, MostScreens = 15;
-    const string Leave = "Yes";
+    const int Actions = 200, MaxScreens = 15;
+    const string ExitButton = "Yes";
 
     readonly List<string> done = [];
     Random random = null!;
 
     static IEnumerable<Selectable> Controls => Scene.FindAll<Selectable>().Where(static c => c.IsActiveAndEnabled);
-    static bool IsAskedToLeave => Controls.Any(static c => c.Name == Leave);
+    static bool IsExitPopupShown => Controls.Any(static c => c.Name == ExitButton);
 
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Nothing_fails_and_escape_leads_out(int seed, bool isNewPlayer)
+    public void Random_input_causes_no_errors_and_Escape_still_leads_to_the_exit_popup(int seed, bool isNewPlayer)
     {
         random = new(seed);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = !isNewPlayer;
@@ -29,26 +26,26 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         {
             done.Add(Act());
             if (Logged.Find(static line => line.Type is LogType.Exception or LogType.Error) is { Text: { } error })
-                Assert.Fail($"{error}\nafter {Last()}");
+                Assert.Fail($"{error}\nafter {LastActions()}");
         }
 
         Host.Run(8);
-        for (var i = 0; i < MostScreens && !IsAskedToLeave; i++)
+        for (var i = 0; i < MaxScreens && !IsExitPopupShown; i++)
         {
             if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
             PressEscape(wait: 1.5);
         }
-        Assert.True(IsAskedToLeave, $"Escape does not lead out after {Last()}");
+        Assert.True(IsExitPopupShown, $"Escape does not lead out after {LastActions()}");
     }
 
-    Vector2 Anywhere() => new(random.Next(Screen.Width), random.Next(Screen.Height));
+    Vector2 RandomPosition() => new(random.Next(Screen.Width), random.Next(Screen.Height));
 
     string Act()
     {
         switch (random.Next(20))
         {
             case < 9:
-                var controls = Controls.Where(static c => c.Name != Leave).ToList();
+                var controls = Controls.Where(static c => c.Name != ExitButton).ToList();
                 if (controls.Count == 0) goto default;
                 var control = controls[random.Next(controls.Count)];
                 Drag(Pixel.Of(control.Rectangle));
@@ -58,7 +55,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
                 Player.Move();
                 return "a move";
             case < 15:
-                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => Anywhere())]);
+                Drag([.. Enumerable.Range(0, random.Next(2, 10)).Select(_ => RandomPosition())]);
                 return "drag";
             case 15:
                 PressEscape(wait: OffscreenHost.FrameSeconds);
@@ -91,5 +88,5 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         Host.Frames(random.Next(1, 40));
     }
 
-    string Last() => string.Join(", ", done.TakeLast(12));
+    string LastActions() => string.Join(", ", done.TakeLast(12));
 }

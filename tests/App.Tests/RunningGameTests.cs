@@ -9,7 +9,7 @@ public sealed class RunningGameTests : GameTest
     }
 
     [Fact]
-    public void One_server_answers_the_game_through_all_restarts()
+    public void A_custom_server_keeps_handling_requests_after_a_restart()
     {
         Program.Server = new Server();
         for (var run = 0; run < 2; run++)

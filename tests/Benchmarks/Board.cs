@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>A picture as full as a game screen.</summary>
+/// <summary>Builds a scene with as many objects as a game screen.</summary>
 static class Board
 {
     const int Columns = 15;
@@ -14,7 +14,7 @@ static class Board
         canvas.DrawRoundRect(2, 2, CellSize - 4, CellSize - 4, 12, 12, paint);
     });
 
-    /// <summary>Tiles side by side in rows, the first ones with a text each.</summary>
+    /// <summary>Creates rows of tiles. The first tiles have a text each.</summary>
     public static SceneObject Build(int tiles, int texts)
     {
         var board = new SceneObject("Board");

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>One frame of 300 pictures and 60 texts. The budget is 2 ms and no garbage.</summary>
+/// <summary>One frame with 300 images and 60 texts. The budget is 2 ms without allocations.</summary>
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {

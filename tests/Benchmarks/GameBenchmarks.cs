@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>One frame of a game whose board is half full, while a figure is dragged over it. The budget is 2 ms and no garbage.</summary>
+/// <summary>One frame of a game with a half-full board while a figure is dragged over it. The budget is 2 ms without allocations.</summary>
 [MemoryDiagnoser]
 public class GameBenchmarks
 {

@@ -3,8 +3,8 @@ using BenchmarkDotNet.Attributes;
 namespace Zorvane.Benchmarks;
 
 /// <summary>
-/// One frame of the journey's map while it scrolls. The budget is 2 ms for all but the pixels, which a graphics card paints, and no garbage
-/// but what a level that comes into view needs.
+/// One frame of the journey's map while it scrolls. The budget is 2 ms, without drawing the pixels, which is up to the graphics card. Only
+/// levels that come into view may allocate.
 /// </summary>
 [MemoryDiagnoser]
 public class MapBenchmarks

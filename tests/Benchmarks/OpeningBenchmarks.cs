@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>The frame in which a new game comes up. The budget is 16 ms.</summary>
+/// <summary>The frame in which a new game opens. The budget is 16 ms.</summary>
 public class OpeningBenchmarks
 {
     RunningGame program = null!;
@@ -17,7 +17,7 @@ public class OpeningBenchmarks
     [GlobalCleanup]
     public void End() => program.Dispose();
 
-    /// <summary>Lets the game before it go and the new one come to rest.</summary>
+    /// <summary>Runs until the previous game is gone and the new one has come to rest.</summary>
     [IterationCleanup]
     public void Rest() => program.Host.Frames(180);
 

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>Publishes the program as players get it and tells how long its first screen takes. The budget is 500 ms.</summary>
+/// <summary>Publishes the program as players get it and measures the time to its first screen. The budget is 500 ms.</summary>
 static partial class StartTime
 {
     const int Starts = 5;
@@ -52,7 +52,7 @@ static partial class StartTime
         }
     }
 
-    /// <summary>Lets the program end by itself where it can be asked to: it notes for the next start what it had to compile.</summary>
+    /// <summary>Ends the program gracefully where the system allows it, as players do.</summary>
     static async Task End(Process program)
     {
         if (OperatingSystem.IsWindows()) program.Kill();

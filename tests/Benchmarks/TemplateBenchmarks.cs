@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>A screen's template of 200 objects, copied into the scene and taken down. Opening a screen has 16 ms.</summary>
+/// <summary>Instantiates a screen template of 200 objects and destroys it again. The budget for opening a screen is 16 ms.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
@@ -20,7 +20,7 @@ public class TemplateBenchmarks
     [GlobalCleanup]
     public void End() => host.Dispose();
 
-    /// <summary>With an empty frame of a few microseconds, in which the engine forgets the copy.</summary>
+    /// <summary>Includes an empty frame of a few microseconds, in which the engine releases the copy.</summary>
     [Benchmark]
     public void Copy()
     {

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Zorvane.Benchmarks;
 
-/// <summary>A frame in which 1,000 tweens run and nothing is seen of them.</summary>
+/// <summary>One frame with 1,000 running tweens on invisible objects.</summary>
 [MemoryDiagnoser]
 public class TweenBenchmarks
 {

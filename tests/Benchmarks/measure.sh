@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
-# Compares published programs in alternating rounds, in a virtual screen without a graphics card:
+# Compares published builds in alternating rounds, on a virtual display without a graphics card:
 #   tests/Benchmarks/measure.sh ROUNDS FOLDER...
-# Each line tells the milliseconds to the first screen, the processor's share in percent of one core while the lobby and then a game are
-# left alone, the processor's milliseconds for two seconds of dragging, and the memory in MiB. It needs Xvfb and xdotool.
+# Each line contains the milliseconds to the first screen, the CPU load in percent of one core while the lobby and then a game are idle,
+# the CPU time in milliseconds for two seconds of dragging, and the memory in MiB. Requires Xvfb and xdotool.
 set -euo pipefail
 
 rounds=$1
@@ -16,11 +16,11 @@ trap 'kill "$screen" 2>/dev/null; rm -rf "$work"' EXIT
 export DISPLAY=$display
 sleep 1
 
-# The processor's microseconds that the frames' thread took up to now. The usual counters know only whole ticks, and short work falls
-# between them.
+# Prints the CPU time of the main thread so far, in microseconds. The usual counters only have the resolution of ticks and miss short
+# work.
 used() { awk '{ printf "%d", $1 / 1000 }' "/proc/$program/schedstat"; }
 
-# Runs a command and tells the processor's microseconds meanwhile.
+# Runs a command and prints the CPU time used in the meantime, in microseconds.
 spent() {
     local before
     before=$(used)
@@ -28,11 +28,11 @@ spent() {
     echo $(($(used) - before))
 }
 
-# Where the window's middle is 0.5 0.5.
+# Moves the pointer to a position relative to the size of the window, whose centre is 0.5 0.5.
 point() { xdotool mousemove --window "$window" $(awk "BEGIN { print int($1 * $width), int($2 * $height) }"); }
 press() { point "$1" "$2"; sleep 0.2; xdotool mousedown 1; sleep 0.1; xdotool mouseup 1; }
 
-# By then the program has given back the memory that it no longer needs.
+# Moves the pointer away and waits until the program has released unused memory.
 leave() { point 0.02 0.3; sleep 8; }
 
 drag() {
@@ -64,7 +64,7 @@ end() {
     wait "$program" 2>/dev/null || true
 }
 
-# The first start teaches how to play; its lesson is left, and the second start makes ready for the others.
+# The first start shows the tutorial, which is skipped here. The second one prepares the data for the measured starts.
 for folder in "$@"; do
     data=$work/$(basename "$folder")
     start "$folder" "$data"
@@ -90,7 +90,7 @@ for _ in $(seq "$rounds"); do
         game=$(spent sleep "$alone")
         dragging=$(spent drag)
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-game.png"
-        # Some pages are mapped twice, and each counts once.
+        # Some pages are mapped twice, but must count only once.
         memory=$(($(awk '/^Pss:/ {print $2}' "/proc/$program/smaps_rollup") / 1024))
         awk "BEGIN { printf \"%-8s first screen %4d ms  lobby %.2f %%  game %.2f %%  drag %4d ms  memory %d MiB\\n\",
             \"$(basename "$folder")\", $first, $lobby / 1e4 / $alone, $game / 1e4 / $alone, $dragging / 1000, $memory }"

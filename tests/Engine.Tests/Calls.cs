@@ -1,13 +1,13 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>What the objects of a test note about themselves; shared, as copies and containers make them.</summary>
+/// <summary>The log of calls that test objects receive. Static, because copies and containers create these objects.</summary>
 static class Calls
 {
     static readonly List<string> all = [];
 
     public static void Note(string call) => all.Add(call);
 
-    /// <summary>Everything noted since the last time.</summary>
+    /// <summary>Returns the calls recorded since the last time and clears the log.</summary>
     public static string Take()
     {
         var taken = string.Join(", ", all);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with an open data folder of its own, which it can close and open again like a next start.</summary>
+/// <summary>Base class for tests that need a data folder of their own, which can be reopened to simulate the next launch.</summary>
 public abstract class DataFolderTest : HostTest
 {
     protected readonly string Root = Directory.CreateTempSubdirectory("zorvane-").FullName;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a host of its own and a note of every line logged.</summary>
+/// <summary>Base class for tests that need an offscreen host; records all log messages.</summary>
 public abstract class HostTest : IDisposable
 {
     protected readonly OffscreenHost Host;
@@ -14,7 +14,7 @@ public abstract class HostTest : IDisposable
         Log.Received += (text, _, type) => Logged.Add((text, type));
     }
 
-    /// <summary>Puts an empty canvas, 1080 units wide, before a camera.</summary>
+    /// <summary>Creates a camera and an empty canvas that is 1080 units wide.</summary>
     protected static SceneObject AddCanvas()
     {
         SceneObject.Create("Camera").Add<Camera>();
@@ -24,7 +24,7 @@ public abstract class HostTest : IDisposable
         return canvas;
     }
 
-    /// <summary>Sends a request and runs frames until it is done.</summary>
+    /// <summary>Sends the request and runs frames until it completes.</summary>
     protected T Send<T>(T request) where T : WebRequest
     {
         var sent = request.Send();

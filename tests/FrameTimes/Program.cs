@@ -2,11 +2,11 @@ using System.Diagnostics;
 using System.Globalization;
 using Zorvane.FrameTimes;
 
-// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, the worst first: the best of some rounds, as whatever
-// else the computer does only makes them longer.
+// FrameTimes [WIDTHxHEIGHT [ROUNDS]] lists the longest frame of each part of a tour, worst first. Each value is the best of several
+// rounds, because other programs on the computer can only make frames longer.
 if (args is ["once", var width, var height, .. var button])
 {
-    // As the program does while its window opens.
+    // The game does the same while its window opens.
     DocumentForms.ReadAhead();
     using var tour = new Tour(Number(width), Number(height));
     if (button is [var name]) tour.Begin(name);

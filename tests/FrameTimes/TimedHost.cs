@@ -4,14 +4,14 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.FrameTimes;
 
-/// <summary>Tells how long each frame takes by the clock, without the time in which other programs had the processor.</summary>
+/// <summary>Measures how long each frame takes, without the time that its thread spends waiting for a processor.</summary>
 sealed class TimedHost(int width, int height, DateTimeOffset? start) : OffscreenHost(width, height, start)
 {
-    /// <summary>After so many frames without a new picture nobody sees that one comes late.</summary>
+    /// <summary>After this many frames without a new picture, frames are no longer measured: nobody notices a late one.</summary>
     const int StillFrames = 30;
-    /// <summary>Who allocates more in a frame has made or opened a page.</summary>
+    /// <summary>A frame that allocates more than this has created or opened a screen.</summary>
     const long PageBytes = 1 << 17;
-    /// <summary>So many frames after a page came, other threads still make its pictures ready, for which they have real time.</summary>
+    /// <summary>For this many frames after a screen opened, frames take real time, because other threads still prepare images.</summary>
     const int FramesOfPage = 3;
 
     readonly MemoryAtRest memory = new();
@@ -19,7 +19,7 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     long pictures;
     int stillFrames, realFrames;
 
-    /// <summary>After each frame while something moves.</summary>
+    /// <summary>Raised after each frame while something moves.</summary>
     public event Action<FrameCost>? Took;
 
     public override void Step(double seconds)
@@ -44,10 +44,10 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
         schedule?.Dispose();
     }
 
-    /// <summary>In milliseconds, since any time.</summary>
+    /// <summary>Returns the time in milliseconds since an arbitrary point, without the time spent waiting for a processor.</summary>
     double Now()
     {
-        // The running time of this thread, its waiting time, both in nanoseconds, and more.
+        // The format: this thread's running time and waiting time, both in nanoseconds, and further values.
         schedule ??= File.OpenHandle("/proc/thread-self/schedstat");
         Span<byte> text = stackalloc byte[80];
         text = text[..RandomAccess.Read(schedule, text, 0)];
@@ -57,5 +57,5 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     }
 }
 
-/// <summary>How long a frame took, when it began and ended, and what it did to the memory.</summary>
+/// <summary>The duration of a frame, its start and end, the bytes allocated and the number of garbage collections.</summary>
 readonly record struct FrameCost(double Milliseconds, long Began, long Ended, long Allocated, int Collections);

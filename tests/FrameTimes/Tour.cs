@@ -5,12 +5,12 @@ using System.Numerics;
 namespace Zorvane.FrameTimes;
 
 /// <summary>
-/// Plays through all that a player meets and writes down the longest frame of each part: the lobby and its tabs, the journey's map, games
-/// from their first move to their result, every page with prepared data twice, and a window that changes its size.
+/// Plays through the whole game and prints the longest frame of each part: the lobby and its tabs, the journey's map, games from their
+/// first move to their result, every screen with sample data twice, and a window that changes its size.
 /// </summary>
 sealed class Tour : IDisposable
 {
-    /// <summary>In milliseconds. With this variable set, each longer frame is written down with the times between which it ran.</summary>
+    /// <summary>Frames that take longer than this, in milliseconds, are logged with their start and end times.</summary>
     static readonly double tell = double.Parse(
         Environment.GetEnvironmentVariable("TELL_FRAMES") ?? "Infinity", CultureInfo.InvariantCulture);
 
@@ -51,12 +51,12 @@ sealed class Tour : IDisposable
         """;
 
     /// <summary>
-    /// Their prepared data are a game that is played, or days that are won, in the very frame in which they open. How they open for
-    /// players, the games of the tour tell.
+    /// Screens whose opening is not measured: their sample data requires playing a game, or winning several days, in the same frame. The
+    /// games of the tour show how they open for players.
     /// </summary>
     static readonly Type[] toldByGames = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
 
-    /// <summary>What is opened for the first time costs more.</summary>
+    /// <summary>Everything is measured twice, because the first time takes longer.</summary>
     static readonly string[] times = ["", " again"];
 
     readonly RunningGame game;
@@ -75,7 +75,7 @@ sealed class Tour : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>What somebody may press as soon as the lobby is there, before the game has got ready for it.</summary>
+    /// <summary>Buttons that players may press as soon as the lobby appears, before the game has prepared what they open.</summary>
     public static string[] FirstThings { get; } =
         ["PlayNextLevel", "PlayDaily", "ClassicGame", "Menu", "Plus", "JourneyTab", "ClassicTab", "DailyTab"];
 
@@ -107,11 +107,11 @@ sealed class Tour : IDisposable
         var preparing = PreparedJourney.Prepare(won: 20, seen: 20);
         while (!preparing.IsCompleted) Host.Frame();
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
-        Host.Frame();   // the first picture of the lobby, for which the player waits in any case
+        Host.Frame();   // the first picture of the lobby is not measured, because players wait for it anyway
         Rest(seconds);
     }
 
-    /// <summary>Lets as much real time pass, too, for what other threads do meanwhile.</summary>
+    /// <summary>Runs frames for the given time in real time, so that other threads can finish their work.</summary>
     void Rest(double seconds)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < seconds; Thread.Sleep(10)) Host.Frame();
@@ -261,7 +261,7 @@ sealed class Tour : IDisposable
         Host.Run(2);
     }
 
-    /// <summary>Does something inside a frame, and runs the next ones.</summary>
+    /// <summary>Runs an action within a frame, followed by further frames.</summary>
     void Do(Action action, double seconds)
     {
         MainThread.Post(action);

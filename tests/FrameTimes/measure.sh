@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Lists the longest frame of each part of a tour through the game, the worst first:
 #   tests/FrameTimes/measure.sh [WIDTHxHEIGHT [ROUNDS]]
-# It compiles the tour to machine code, as players get the program, which takes some minutes.
+# Compiles the tour ahead of time, like the released game, which takes some minutes.
 set -euo pipefail
 
 program=$(mktemp -d)

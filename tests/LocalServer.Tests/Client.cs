@@ -4,10 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server.Tests;
 
-/// <summary>A game that talks to a server with files and a clock of its own.</summary>
+/// <summary>A game client with a built-in server of its own, whose files and clock belong to the test.</summary>
 public sealed class Client : IDisposable
 {
-    sealed class Elsewhere : HttpMessageHandler
+    sealed class OtherHosts : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
             Task.FromResult(new HttpResponseMessage(HttpStatusCode.Gone));
@@ -22,16 +22,16 @@ public sealed class Client : IDisposable
     public LocalServer Server { get; private set; }
     public string Token { get; private set; } = "";
 
-    /// <summary>Ends the server without a word and starts it over the same files.</summary>
+    /// <summary>Drops the server without a shutdown, as a crash would, and starts a new one on the same files.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Server), nameof(http))]
     public void Restart()
     {
         http?.Dispose();
-        Server = new(Folder, () => Now, new Elsewhere());
+        Server = new(Folder, () => Now, new OtherHosts());
         http = new(Server) { BaseAddress = LocalServer.BoxAddress };
     }
 
-    /// <summary>The start-up call of a new game.</summary>
+    /// <summary>Sends the first start-up request of an install and keeps the token from the response.</summary>
     public JObject Install(string installId = "install-1")
     {
         var answer = Call("install_init", new() { ["install_id"] = installId });
@@ -39,7 +39,7 @@ public sealed class Client : IDisposable
         return answer;
     }
 
-    /// <summary>A call of the game server that has to succeed.</summary>
+    /// <summary>Calls the game server and asserts that the request succeeds.</summary>
     public JObject Call(string path, JObject? request = null)
     {
         var (status, answer) = TryCall(path, request);
@@ -54,7 +54,7 @@ public sealed class Client : IDisposable
         return Post("/api/v4/" + path, request.ToString());
     }
 
-    /// <summary>A call of the live-ops service that has to succeed.</summary>
+    /// <summary>Calls the live-ops service and asserts that the request succeeds.</summary>
     public JObject CallLiveOps(string path, JObject? request = null)
     {
         request ??= [];
@@ -71,8 +71,8 @@ public sealed class Client : IDisposable
         return (answer.StatusCode, text == "" ? [] : Parse(text));
     }
 
-    /// <summary>A call of the level editor.</summary>
-    public (HttpStatusCode Status, JToken? Answer) Design(HttpMethod method, string path, string authorization, string? body = null)
+    /// <summary>Calls the API of the level editor.</summary>
+    public (HttpStatusCode Status, JToken? Answer) CallEditor(HttpMethod method, string path, string authorization, string? body = null)
     {
         using var request = new HttpRequestMessage(method, "/api/internal/zorvane/4/levels_editor/" + path);
         request.Headers.TryAddWithoutValidation("Authorization", authorization);

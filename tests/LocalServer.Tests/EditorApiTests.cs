@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server.Tests;
 
-/// <summary>The server as designers of levels use it.</summary>
+/// <summary>Tests the API that level designers use.</summary>
 public sealed class EditorApiTests : IDisposable
 {
     readonly Client client = new();
@@ -14,16 +14,16 @@ public sealed class EditorApiTests : IDisposable
 
     JToken Get(string path)
     {
-        var (status, answer) = client.Design(HttpMethod.Get, path, Authorization);
+        var (status, answer) = client.CallEditor(HttpMethod.Get, path, Authorization);
         Assert.Equal(HttpStatusCode.OK, status);
         return answer!;
     }
 
     (HttpStatusCode Status, JToken? Answer) Send(HttpMethod method, string path, JToken body) =>
-        client.Design(method, path, Authorization, body.ToString());
+        client.CallEditor(method, path, Authorization, body.ToString());
 
     [Fact]
-    public void Only_designers_are_let_in_and_their_token_stays_the_same()
+    public void Access_requires_the_designer_token_which_survives_restarts()
     {
         var token = client.Server.DesignerToken.Text;
         client.Restart();
@@ -35,11 +35,11 @@ public sealed class EditorApiTests : IDisposable
         Assert.Equal(HttpStatusCode.OK, StatusOf("Bearer: chosen"));
         Assert.Equal(HttpStatusCode.Unauthorized, StatusOf($"Bearer: {token}"));
 
-        HttpStatusCode StatusOf(string sent) => client.Design(HttpMethod.Get, "banks", sent).Status;
+        HttpStatusCode StatusOf(string sent) => client.CallEditor(HttpMethod.Get, "banks", sent).Status;
     }
 
     [Fact]
-    public void The_banks_begin_with_the_levels_of_the_game()
+    public void Banks_initially_contain_the_shipped_levels()
     {
         foreach (var bank in Get("banks"))
         {
@@ -53,7 +53,7 @@ public sealed class EditorApiTests : IDisposable
     }
 
     [Fact]
-    public void What_designers_save_is_there_after_a_restart()
+    public void Saved_levels_survive_a_restart()
     {
         var level = Get("banks/journey/levels/11001");
         level["name"] = "Meadow";
@@ -75,7 +75,7 @@ public sealed class EditorApiTests : IDisposable
     [InlineData("""{"name":"x","config":{}}""", "config")]
     [InlineData("""{"name":"x","config":{"board_start":{"layout":{"board":[{}]}}}}""", "config")]
     [InlineData("""{"name":null}""", "name", "config")]
-    public void A_level_that_no_game_could_open_is_refused_with_what_is_wrong(string level, params string[] wrong)
+    public void Invalid_levels_are_rejected_with_the_names_of_the_faulty_fields(string level, params string[] wrong)
     {
         var before = Get("banks/journey/levels/11001");
         (HttpMethod, string)[] ways = [(HttpMethod.Post, "banks/journey/11/levels"), (HttpMethod.Put, "banks/journey/levels/11001")];
@@ -94,11 +94,11 @@ public sealed class EditorApiTests : IDisposable
     [InlineData("banks/journey/levels/-1")]
     [InlineData("banks/journey/levels/..%2F..%2Faccounts")]
     [InlineData("anything")]
-    public void Nothing_else_is_there(string path) =>
-        Assert.Equal(HttpStatusCode.NotFound, client.Design(HttpMethod.Get, path, Authorization).Status);
+    public void Unknown_paths_are_not_found(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, client.CallEditor(HttpMethod.Get, path, Authorization).Status);
 
     [Fact]
-    public void The_files_of_figure_sets_fit_together_and_to_the_levels()
+    public void Figure_set_files_match_each_other_and_the_levels()
     {
         var files = Get("configs")["configs"]!;
         var (sets, rows, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));

@@ -10,7 +10,7 @@ public sealed class FilesTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void A_file_has_a_new_address_only_with_new_content_and_old_ones_still_answer()
+    public void File_URLs_change_only_with_the_content_and_old_URLs_keep_working()
     {
         var march = PercentilesUrl();
         client.Now = new(2026, 3, 31, 23, 59, 59, DateTimeKind.Utc);
@@ -29,11 +29,11 @@ public sealed class FilesTests : IDisposable
     [InlineData("files/2024-01-01/x/../../../accounts")]
     [InlineData("files/2024-01-01/x/unknown")]
     [InlineData("")]
-    public void Nothing_else_is_a_file(string path) =>
+    public void Unknown_files_are_not_found(string path) =>
         Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.BoxAddress + path).Status);
 
     [Fact]
-    public void A_full_journal_loses_its_oldest_half_and_a_torn_line_only_itself()
+    public void A_full_journal_drops_its_oldest_half_and_skips_truncated_lines()
     {
         client.Install();
         var path = Path.Combine(client.Folder, "journal.jsonl");
@@ -53,7 +53,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void What_the_disk_refuses_did_not_happen()
+    public void A_failed_write_leaves_the_account_unchanged()
     {
         client.Install();
         client.Server.Grant("coins", 100);
@@ -66,7 +66,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void An_account_survives_a_write_that_never_ended()
+    public void An_account_survives_an_interrupted_write()
     {
         client.Install();
         client.Server.Grant("coins", 5);

@@ -11,7 +11,7 @@ public sealed class GameApiTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void A_game_keeps_its_account_when_it_installs_itself_again()
+    public void Repeated_install_requests_return_the_same_account()
     {
         var first = client.Install();
         client.Restart();
@@ -38,14 +38,14 @@ public sealed class GameApiTests : IDisposable
     [InlineData("[]")]
     [InlineData("{}")]
     [InlineData("""{"install_id":{"a":1}}""")]
-    public void A_request_that_cannot_be_read_changes_nothing(string body)
+    public void Malformed_install_requests_create_no_account(string body)
     {
         Assert.Equal(HttpStatusCode.BadRequest, client.Post("/api/v4/install_init", body).Status);
         Assert.Equal(0, client.Server.Grant("coins", 1));
     }
 
     [Fact]
-    public void A_grant_is_listed_until_the_game_has_it()
+    public void Granted_rewards_are_listed_until_consumed()
     {
         client.Install();
         client.Server.Grant("coins", 100);
@@ -77,13 +77,13 @@ public sealed class GameApiTests : IDisposable
     }
 
     [Fact]
-    public void A_transaction_of_the_store_gives_its_rewards_once()
+    public void Each_store_transaction_grants_its_rewards_only_once()
     {
         client.Install();
         JObject intent = new() { ["product_id"] = 2, ["store_product_id"] = "coins_100" };
         client.Call("payments/intent", intent);
         Assert.Equal((HttpStatusCode.UnprocessableEntity, 4103), Refusal(client.TryCall("payments/intent", intent)));
-        client.Call("init");   // the game has started again
+        client.Call("init");   // a new launch cancels the pending purchase
         client.Call("payments/intent", intent);
 
         var bought = Assert.Single(Verify("coins_100", "t-1"));
@@ -103,7 +103,7 @@ public sealed class GameApiTests : IDisposable
     }
 
     [Fact]
-    public void Other_addresses_are_none_of_its_business() =>
+    public void Requests_to_other_hosts_are_passed_on() =>
         Assert.Equal(HttpStatusCode.Gone, client.Get("http://elsewhere.invalid/").Status);
 
     JArray Unconsumed() => (JArray)client.Call("rewards/unconsumed")["items"]!;

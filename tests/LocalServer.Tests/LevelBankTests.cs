@@ -17,9 +17,9 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>Neither turned nor mirrored.</summary>
+    /// <summary>Rotated and mirrored boards count as the same shape.</summary>
     [Fact]
-    public void No_shape_comes_twice_in_a_year()
+    public void No_board_shape_repeats_within_a_year()
     {
         var boards = new Dictionary<string, string>();
         foreach (var row in Sets)
@@ -46,7 +46,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>Two boards are alike when they share more than half of their filled cells.</summary>
+    /// <summary>Boards count as alike when they share more than half of their filled cells.</summary>
     [Fact]
     public void No_two_boards_of_a_journey_are_alike()
     {
@@ -64,9 +64,9 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>Hard levels have a row of figure sets of their own, other than that of the easy first level.</summary>
+    /// <summary>A level is hard if its row of figure sets differs from that of the first level, which is easy.</summary>
     [Fact]
-    public void No_three_hard_levels_of_a_journey_follow_each_other()
+    public void Journeys_never_have_three_hard_levels_in_a_row()
     {
         for (var journey = 1; journey <= LevelBank.Journeys; journey++)
         {
@@ -77,9 +77,9 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A month has the same levels each year, and its weekdays always get the same of them.</summary>
+    /// <summary>A month has the same levels every year, but their dates change with the weekdays.</summary>
     [Fact]
-    public void Daily_levels_climb_from_Monday_to_Sunday()
+    public void Daily_levels_are_assigned_by_weekday()
     {
         Assert.Equal(FromMondaysToSundays(2026), FromMondaysToSundays(2027));
         Assert.NotEqual(LevelBank.Month(new(2026, 5, 1)).Select(NameOf), LevelBank.Month(new(2027, 5, 1)).Select(NameOf));
@@ -91,7 +91,7 @@ public class LevelBankTests
         static string? NameOf(JToken level) => (string?)level["name"];
     }
 
-    /// <summary>What lies on the board is all there is of tiles that no figure brings.</summary>
+    /// <summary>Tiles that no figure contains can only be collected from the board.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void Every_level_can_be_won(string name, JArray levels)
     {
@@ -108,9 +108,9 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>For a set that its row lacks a level would get the usual figures.</summary>
+    /// <summary>A level whose start index lies outside its row would get the default figures.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
-    public void Every_level_begins_with_a_set_of_its_row(string name, JArray levels)
+    public void Every_level_starts_with_a_figure_set_from_its_row(string name, JArray levels)
     {
         foreach (var level in levels)
         {
@@ -120,7 +120,7 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A region that is full at the start would clear with the first move, wherever that is.</summary>
+    /// <summary>A region that is full at the start would be cleared by the first move, wherever that is made.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
     public void No_region_is_full_at_the_start(string name, JArray levels)
     {
@@ -152,7 +152,7 @@ public class LevelBankTests
         };
     }
 
-    /// <summary>A blossom fills the cells beside and below its own, too.</summary>
+    /// <summary>A blossom covers 2 × 2 cells but is stored only in the top left one.</summary>
     static bool IsFilled(int[][] cells, int at)
     {
         return cells[at].Any(static tile => tile != Bubble) || IsBlossom(1, 0) || IsBlossom(0, 1) || IsBlossom(1, 1);

@@ -9,7 +9,7 @@ public sealed class LiveOpsApiTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Fact]
-    public void What_clients_report_is_kept_in_order_and_attributes_only_when_they_change()
+    public void The_journal_keeps_reports_in_order_and_omits_unchanged_attributes()
     {
         client.Install();
         client.CallLiveOps("init", Attributes(("wins", 1)));
@@ -25,7 +25,7 @@ public sealed class LiveOpsApiTests : IDisposable
     }
 
     [Fact]
-    public void Every_item_of_the_shop_is_in_the_products_file()
+    public void Every_shop_item_is_listed_in_the_products_file()
     {
         var url = (string)client.Install()["configs"]!["products"]!["url"]!;
         var products = JObject.Parse(client.Get(url).Text)["products"]!
@@ -40,7 +40,7 @@ public sealed class LiveOpsApiTests : IDisposable
     [InlineData("2020-02-29T23:59:59")]
     [InlineData("2026-12-28T00:00:00")]
     [InlineData("2044-07-03T12:00:00")]
-    public void An_event_runs_on_any_day_and_the_next_one_follows_without_a_gap(string day)
+    public void An_event_is_always_running_and_the_next_one_follows_without_a_gap(string day)
     {
         client.Now = DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Utc);
         var now = new DateTimeOffset(client.Now).ToUnixTimeSeconds();

@@ -5,7 +5,7 @@ namespace Zorvane.Server.Tests;
 public sealed class PackedBundleTests
 {
     [Fact]
-    public void The_same_files_give_the_same_bundle_and_its_manifest_has_its_lines_in_place()
+    public void File_order_does_not_affect_the_bundle_and_the_manifest_states_its_CRC_and_hash()
     {
         var (list, leaf) = (("bundle.json", """{"name":"ignored","assets":[{"name":"a"}]}"""u8.ToArray()), ("leaf.path", new byte[9]));
         var bundle = PackedBundle.FromFiles("spring", [leaf, list]);

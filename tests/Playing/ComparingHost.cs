@@ -1,24 +1,24 @@
 namespace Zorvane.Playing;
 
-/// <summary>Paints every picture, and all of it anew beside it: an error in the log tells where the two differ.</summary>
+/// <summary>Compares every picture with a complete redraw, and logs an error if it contains stale pixels.</summary>
 public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(start: start)
 {
     /// <summary>
-    /// Scaled pictures are smoothed in steps of a sixteenth of a pixel from the edge of what is drawn, and where two colours meet a step
-    /// more or less shows.
+    /// The tolerated difference in colour levels. Scaled images are filtered in steps of 1/16 pixel that start at the edge of the redrawn
+    /// area, so where two colours meet, the result may be one step off.
     /// </summary>
     const int Rounding = 24;
 
-    /// <summary>A curve that is drawn in parts is smoothed by another way where they meet, in a few pixels and by so much.</summary>
+    /// <summary>The colour difference and number of pixels tolerated where a curve is redrawn in parts and smoothed differently.</summary>
     const int Smoothing = 48, Few = 32;
 
-    /// <summary>In pixels. A letter may come to rest a fraction of one beside its place.</summary>
+    /// <summary>The number of stale pixels tolerated at rest: a letter may stop a fraction of a pixel beside its exact position.</summary>
     const int Letter = 100;
 
-    /// <summary>When many sprites come to rest at once, some get their sharp pixels only in the next pictures.</summary>
+    /// <summary>The number of pictures in which sprites may be blurred: if many stop at once, they are rasterised in turn.</summary>
     const int SoftPictures = 8;
 
-    /// <summary>The last picture that was looked at, and the last one that was right or told of.</summary>
+    /// <summary>The number of the last picture compared, and of the last one that was correct or has been reported.</summary>
     long compared, settled;
 
     protected override void Draw()

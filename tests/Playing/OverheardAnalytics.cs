@@ -1,6 +1,6 @@
 namespace Zorvane.Playing;
 
-/// <summary>The game's analytics, with a tracker more that writes down what is told.</summary>
+/// <summary>The game's analytics with an additional tracker that records all events.</summary>
 sealed class OverheardAnalytics(List<ToldEvent> told) : Zorvane.Analytics.Analytics(ZorvaneNavigation.Instance)
 {
     sealed class Tracker(List<ToldEvent> told) : AnalyticsTracker

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Playing;
 
-/// <summary>Where the pointer has to be to touch something.</summary>
+/// <summary>Converts positions in the scene to pixels for the pointer.</summary>
 public static class Pixel
 {
     public static Vector2 Of(Vector3 place) => Camera.Main!.ToScreen(place).AsVector2();

@@ -1,18 +1,18 @@
 namespace Zorvane.Playing;
 
-/// <summary>Plays the game on the screen with the pointer alone.</summary>
+/// <summary>Plays the game through simulated input.</summary>
 public sealed class Player(OffscreenHost host)
 {
     public static GameControllerVexo Game => Scene.Find<GameControllerVexo>()!;
     static FieldController Board => Game.FieldController;
 
-    /// <summary>Puts the first figure to the first place that takes it. False when no figure fits anywhere.</summary>
+    /// <summary>Places the first figure that fits at its first possible position. Returns false if no move is possible.</summary>
     public bool Move() => Make(Moves().FirstOrDefault());
 
-    /// <summary>Clears what can be cleared, and else leaves the board tidy. False when no figure fits anywhere.</summary>
+    /// <summary>Clears regions if possible, otherwise keeps the board tidy. Returns false if no move is possible.</summary>
     public bool MoveWell() => Make(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
-    /// <summary>All that fit and, in a lesson, are asked for.</summary>
+    /// <summary>Returns all possible moves; during a tutorial only those that it allows.</summary>
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
         from slot in Game.figureControllers
         where !slot.IsEmpty
@@ -22,7 +22,7 @@ public sealed class Player(OffscreenHost host)
         where Board.TryFillPlaceFigure(cells, slot.FigureItem!, new(x, y)) && Game.Get<GameTutorialController>()!.IsMoveAllowed(cells, slot)
         select (slot, new Coord(x, y));
 
-    /// <summary>False also when the figure came back, as a lesson wants it elsewhere.</summary>
+    /// <summary>Returns false if there is no move, or if the figure returned to the bank because a tutorial rejected the move.</summary>
     bool Make((FigureController? Slot, Coord To) move)
     {
         if (move.Slot?.FigureItem is not { } figure) return false;
@@ -45,7 +45,7 @@ public sealed class Player(OffscreenHost host)
             [at + new Coord(1, 0), at + new Coord(-1, 0), at + new Coord(0, 1), at + new Coord(0, -1)];
     }
 
-    /// <summary>Drags a figure until its lowest cell lies in this row and its leftmost in this column, and lets go.</summary>
+    /// <summary>Drags a figure until its lower left corner is over the given cell, and drops it.</summary>
     public void Drag(FigureController slot, Coord to)
     {
         Hold(slot, to);
@@ -53,14 +53,14 @@ public sealed class Player(OffscreenHost host)
         host.Run(0.5);
     }
 
-    /// <summary>The same without letting go.</summary>
+    /// <summary>Drags a figure like <see cref="Drag"/>, but keeps holding it.</summary>
     public void Hold(FigureController slot, Coord to)
     {
         var pointer = Pixel.Of(slot.Rectangle);
         InputFeed.Move(pointer);
         InputFeed.Press();
         host.Run(0.2);
-        if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // what a tap would turn is picked up later
+        if (slot.Rectangle.LocalScale.X < 1) host.Run(0.2);   // figures that rotate when tapped are picked up with a delay
         for (var i = 0; i < 3; i++)
         {
             InputFeed.Move(pointer += Pixel.Of(Game.TilesGrid.GetGlobalByCoords(to)) - Pixel.Of(slot.GetMinimumCoordinate()));
@@ -68,11 +68,11 @@ public sealed class Player(OffscreenHost host)
         }
     }
 
-    /// <summary>Clicks the control that is in front and has this name.</summary>
+    /// <summary>Clicks the frontmost visible button with the given name.</summary>
     public void Click(string name) =>
         Click(Scene.FindAll<Button>().Last(button => button.Object.Name == name && button.Object.ActiveInHierarchy).Rectangle);
 
-    /// <summary>Clicks in the middle of a place.</summary>
+    /// <summary>Clicks the centre of a rectangle.</summary>
     public void Click(Rectangle place)
     {
         InputFeed.Move(Pixel.Of(place));
@@ -82,7 +82,7 @@ public sealed class Player(OffscreenHost host)
         host.Run(1.5);
     }
 
-    /// <summary>Presses the key that leads back, and sees what comes of it.</summary>
+    /// <summary>Presses Escape, which goes back, and runs the game for the given number of seconds.</summary>
     public void PressEscape(double wait = 1)
     {
         InputFeed.Key(Key.Escape, true);

@@ -2,8 +2,8 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Playing;
 
-/// <summary>A collection event for which every game counts that is opened after <see cref="Begin"/>.</summary>
-/// <param name="targets">Of its steps.</param>
+/// <summary>A collection event that takes part in every game opened after <see cref="Begin"/>.</summary>
+/// <param name="targets">The number of items to collect for each step.</param>
 public sealed class PreparedEvent(ViewType viewType, params int[] targets) :
     ICustomGameplayInstaller, ICollectionEventsViewConfigProvider
 {

@@ -1,8 +1,8 @@
 namespace Zorvane.Playing;
 
 /// <summary>
-/// Opens games from the lobby as if they had been played up to a certain board. It is written in rows from above: "." for an empty cell,
-/// "#" for a plain tile, a digit for a gem.
+/// Opens games from the lobby as if they had been played up to a given board. The board is written in rows from top to bottom: "." is an
+/// empty cell, "#" a plain tile, a digit a gem.
 /// </summary>
 public static class PreparedGame
 {
@@ -12,11 +12,11 @@ public static class PreparedGame
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
     }
 
-    /// <summary>One of the levels that ship with the game, with what the state tells of its goals.</summary>
+    /// <summary>Opens one of the levels that ship with the game. The state holds the progress towards its goals.</summary>
     public static void OpenLevel(string name, GameStateVexo state, string board, params string[] figures) =>
         OpenLevel(name, gems: null, state, board, figures);
 
-    /// <param name="gems">Those of an event; null for those that ship with the game.</param>
+    /// <param name="gems">The gems of an event, or null for those that ship with the game.</param>
     public static void OpenLevel(string name, GemsConfig? gems, GameStateVexo state, string board, params string[] figures)
     {
         var intent = Scene.Container.Resolve<SampleLevels>().CreateIntent(name, ScreenNames.LobbyScreen);
@@ -26,7 +26,7 @@ public static class PreparedGame
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(intent);
     }
 
-    /// <summary>Sets the best scores of earlier games: from today's to the year's, and the one of all time.</summary>
+    /// <summary>Sets the all-time best score and those of shorter periods, from today to this year.</summary>
     public static void SetBestScores(long allTime, params long[] periods)
     {
         SavesManager.UserInfo.ChangeValue(user => (user.MaxScore, user.CountOfGames) = (allTime, 1));

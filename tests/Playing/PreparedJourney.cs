@@ -1,12 +1,12 @@
 namespace Zorvane.Playing;
 
-/// <summary>Brings the player on his way through the journey of the season.</summary>
+/// <summary>Advances the player in the journey of the season without playing its levels.</summary>
 public static class PreparedJourney
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     static IJourneySaveManager Saves => Journey.ProgressionSaveManager;
 
-    /// <summary>Opens its map as well.</summary>
+    /// <summary>Prepares the journey and opens its map.</summary>
     /// <inheritdoc cref="Prepare"/>
     public static async Task Open(int won, int seen)
     {
@@ -14,8 +14,8 @@ public static class PreparedJourney
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
     }
 
-    /// <param name="won">So many levels are won.</param>
-    /// <param name="seen">So many of them the map has shown as won.</param>
+    /// <param name="won">The number of levels won.</param>
+    /// <param name="seen">The number of won levels whose completion the map has already shown.</param>
     public static async Task Prepare(int won, int seen)
     {
         await Journey.FetchingTask;
@@ -37,7 +37,7 @@ public static class PreparedJourney
             Journey.ProgressionEventLevelCompleted(new(journey.Id, journey.LevelBankId, level));
     }
 
-    /// <summary>New players have a short journey to themselves first.</summary>
+    /// <summary>Completes the short journey that new players get before the one of the season.</summary>
     static void Finish()
     {
         Win(int.MaxValue);

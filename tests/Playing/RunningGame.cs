@@ -4,21 +4,21 @@ using Zorvane.Server;
 namespace Zorvane.Playing;
 
 /// <summary>
-/// The program as its player sees it, over files of its own that outlive restarts. The player knows the game already. There can be only
-/// one at a time.
+/// A running instance of the program, with data files that survive restarts. The player has already completed the tutorial. Only one
+/// instance can exist at a time.
 /// </summary>
 public sealed class RunningGame : IDisposable
 {
-    /// <summary>Longer than any title stands.</summary>
+    /// <summary>How many seconds to wait for a screen; longer than any title screen lasts.</summary>
     const double Patience = 10;
 
     readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly Func<DateTimeOffset?, OffscreenHost> createHost;
 
-    /// <param name="createHost">Makes the host of each run, which begins at the given time; without it nothing is painted.</param>
+    /// <param name="createHost">Creates the host of each run, which begins at the given time. The default one draws nothing.</param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
-        SafeFile.Patience = TimeSpan.FromMilliseconds(40);   // who holds these files does so on purpose
+        SafeFile.Patience = TimeSpan.FromMilliseconds(40);   // here, files are only locked on purpose
         this.createHost = createHost ?? (static at => new(start: at, pictures: false));
         (Host, Player) = Run(at: null);
         Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
@@ -29,37 +29,37 @@ public sealed class RunningGame : IDisposable
     public OffscreenHost Host { get; private set; }
     public Player Player { get; private set; }
 
-    /// <summary>The server that comes with the game. It goes on while the game is ended and started.</summary>
+    /// <summary>The built-in server. It keeps running while the game restarts.</summary>
     public LocalServer Box { get; }
 
-    /// <summary>Lies between the game and the web, <see cref="Box"/> included: sees all requests, and lets them fail.</summary>
+    /// <summary>Sits between the game and the web, including <see cref="Box"/>: sees all requests and can make them fail.</summary>
     public ServerGate Gate { get; }
 
-    /// <summary>Answers all that the game asks of the web from its next start on; null leaves that to <see cref="Gate"/>.</summary>
+    /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Gate"/>.</summary>
     public HttpMessageHandler? Server { get; set; }
 
-    /// <summary>Every event that the game told since the first run began.</summary>
+    /// <summary>All analytics events since the first run began.</summary>
     public List<ToldEvent> Events { get; } = [];
 
-    /// <summary>Every line since the first run began.</summary>
+    /// <summary>All log messages since the first run began.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
     public IEnumerable<string> Failures =>
         from line in Logged where line.Type is LogType.Exception or LogType.Error select line.Text;
 
-    /// <summary>The open screens, the one in front last.</summary>
+    /// <summary>The open screens, topmost last.</summary>
     public static IReadOnlyList<UIScreenWithoutIntent> Screens => ZorvaneNavigation.Instance!.Stack;
     public static UIScreenWithoutIntent Shown => Screens[^1];
 
-    /// <summary>Starts the game and sees its first screen come.</summary>
-    /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
+    /// <summary>Starts the game and waits for its first screen.</summary>
+    /// <param name="more">Adds or replaces service bindings for this start.</param>
     public void Start(Action<Container>? more = null)
     {
         Load(more);
         RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
-        DiskQueue.Finish();   // what is saved together at the start reaches the disk only some frames later
+        DiskQueue.Finish();   // otherwise the data saved during the start would reach the disk only some frames later
     }
 
-    /// <summary>Starts the game and leaves all of its frames to the caller.</summary>
+    /// <summary>Starts the game without running any frames.</summary>
     public void Load(Action<Container>? more = null)
     {
         WebRequest.Handler = Server ?? Gate;
@@ -73,7 +73,7 @@ public sealed class RunningGame : IDisposable
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueTutorialCardKey);
     }
 
-    /// <summary>The same for somebody who has never played.</summary>
+    /// <summary>Starts the game as a new player sees it, without running any frames.</summary>
     public void LoadForNewPlayer()
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
@@ -81,14 +81,14 @@ public sealed class RunningGame : IDisposable
         ZorvaneTutorialManager.Reset();
     }
 
-    /// <summary>Starts the editor of levels in place of the game, and leaves all of its frames to the caller.</summary>
+    /// <summary>Starts the level editor instead of the game, without running any frames.</summary>
     public void LoadEditor()
     {
         WebRequest.Handler = Server ?? Gate;
         LevelEditorScene.Load(LocalServer.BoxAddress, Box.DesignerToken.Text);
     }
 
-    /// <summary>Kills the program, so that only what is on disk by now stays, and runs it again.</summary>
+    /// <summary>Kills the program, so that only data already on disk survives, and launches it again.</summary>
     public void Restart(DateTimeOffset? at = null)
     {
         using ManualResetEventSlim isWritten = new();
@@ -113,7 +113,7 @@ public sealed class RunningGame : IDisposable
 
     public static void OpenClassic() => Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, ScreenNames.LobbyScreen);
 
-    /// <summary>Opens a screen with its prepared data and sees it come.</summary>
+    /// <summary>Opens a screen with its sample data and waits until it is open.</summary>
     public UIScreenWithoutIntent Open(DebugNavigationOpenScreen.Variant variant)
     {
         var screen = variant.Open();
@@ -121,14 +121,14 @@ public sealed class RunningGame : IDisposable
         return screen.Result;
     }
 
-    /// <summary>Opens one of the levels that ship with the game, or goes on with it.</summary>
+    /// <summary>Opens one of the levels that ship with the game, or resumes it.</summary>
     public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
         OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
 
     public static void OpenLevel(Level<IGameLogicComponentsProvider> level, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
         OpenLevel(levels => levels.CreateIntent(level, ScreenNames.LobbyScreen), mode);
 
-    /// <summary>The level is always dealt the same figures, and the player knows its tiles.</summary>
+    /// <summary>Opens a level that always deals the same figures, and marks the tutorials of its tiles as seen.</summary>
     static void OpenLevel(
         Func<SampleLevels, GameIntent> create, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null)
     {
@@ -151,7 +151,7 @@ public sealed class RunningGame : IDisposable
         while (!isDone());
     }
 
-    /// <summary>Those of the program, but for downloads in progress. The server is another one.</summary>
+    /// <summary>Returns the program's files, except for unfinished ones and those of the server, which keeps running.</summary>
     string[] FindFiles() =>
     [
         .. from path in Directory.GetFiles(files, "*", SearchOption.AllDirectories)

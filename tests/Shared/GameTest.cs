@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test with the program in front of it. The game itself runs from <see cref="RunningGame.Start"/> on.</summary>
+/// <summary>Base class for tests that run the program. The game itself starts with <see cref="RunningGame.Start"/>.</summary>
 public abstract class GameTest : IDisposable
 {
     readonly CultureInfo culture = CultureInfo.CurrentCulture, speech = CultureInfo.CurrentUICulture;
@@ -23,7 +23,7 @@ public abstract class GameTest : IDisposable
 
     protected void Restart(DateTimeOffset? at = null) => Program.Restart(at);
     protected void PressEscape(double wait = 1) => Player.PressEscape(wait);
-    /// <summary>Runs frames until something has come about.</summary>
+    /// <summary>Runs frames until the condition is met; fails if that takes too long.</summary>
     protected void WaitFor(Func<bool> isDone)
     {
         const int patience = 1200;
@@ -31,7 +31,7 @@ public abstract class GameTest : IDisposable
         Assert.True(isDone(), $"It did not come about. Failures: {string.Join("; ", Program.Failures)}");
     }
 
-    /// <summary>Runs frames until a task has ended, and fails as it does.</summary>
+    /// <summary>Runs frames until the task completes, and rethrows its exception if it failed.</summary>
     protected void Finish(Task task)
     {
         WaitFor(() => task.IsCompleted);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A journey of which nothing is known but how far the player is.</summary>
+/// <summary>A stub that provides nothing but the save data of the active journey.</summary>
 sealed class JourneyAt : IJourneyManager
 {
     public ProgressionEventSaveData? Active { get; set; }

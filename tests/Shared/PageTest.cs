@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test with an empty canvas, 1080 units wide in a picture of half as many pixels, and a hand on the pointer.</summary>
+/// <summary>Base class for UI tests: an empty canvas, 1080 units wide and shown at half size, and helpers that simulate input.</summary>
 public abstract class PageTest : GameTest
 {
     protected readonly SceneObject Canvas;

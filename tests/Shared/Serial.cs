@@ -1,2 +1,2 @@
-// The engine's state is static: one host at a time.
+// Tests run one at a time, because the state of the engine is static.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

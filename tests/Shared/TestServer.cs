@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A real HTTP server on this machine, which answers as the test says.</summary>
+/// <summary>A real HTTP server on this machine whose responses are defined by the test.</summary>
 public sealed class TestServer : IDisposable
 {
     readonly HttpListener listener;
@@ -39,11 +39,11 @@ public sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>A failure that nobody awaits would be logged much later, in the middle of another test.</summary>
+    /// <summary>Swallows network errors, because an unobserved exception would be logged much later, during another test.</summary>
     static void Answer(HttpListenerContext context, Action<HttpListenerContext> answer)
     {
         try { answer(context); }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // whoever asked is gone
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }   // the client has disconnected
     }
 
     static (HttpListener, string Url) Listen()
@@ -57,7 +57,7 @@ public sealed class TestServer : IDisposable
                 listener.Start();
                 return (listener, url);
             }
-            catch (HttpListenerException) { }   // somebody else was faster to take the port
+            catch (HttpListenerException) { }   // another program took the port first
         }
     }
 

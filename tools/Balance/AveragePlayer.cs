@@ -1,9 +1,9 @@
 namespace Zorvane.Balance;
 
-/// <summary>Looks no further than one figure.</summary>
+/// <summary>Considers one figure at a time.</summary>
 class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness) : Player(random, carelessness)
 {
-    /// <summary>With it, half of his classic games reach what half of all games do by the percentiles.</summary>
+    /// <summary>Calibrated so that the median score in classic games matches that of the game's percentiles.</summary>
     const int Carelessness = 57;
 
     public override Move? Choose(in Garden garden, List<Piece> bank)

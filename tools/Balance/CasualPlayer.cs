@@ -1,4 +1,4 @@
 namespace Zorvane.Balance;
 
-/// <summary>Plays like the average player, but looks less closely.</summary>
+/// <summary>Plays like the average player, but less carefully.</summary>
 sealed class CasualPlayer(Random random) : AveragePlayer(random, carelessness: 90);

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>Tells how long classic games last.</summary>
+/// <summary>Prints how many figures classic games last and how they score.</summary>
 static class ClassicReport
 {
-    /// <summary>Some games would not end.</summary>
+    /// <summary>The maximum number of figures, because some games would never end.</summary>
     const int Longest = 5000;
 
     public static void Print(int games, int threads)

@@ -1,11 +1,11 @@
 namespace Zorvane.Balance;
 
-/// <summary>Deals the figures of one game as the game itself does, for a board of bits.</summary>
+/// <summary>Deals the figures of one game by the rules of the game itself, for a board that is stored as bits.</summary>
 sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
 {
     const int Slots = 3;
 
-    /// <summary>The game asks a generator of its own, which is another one each time.</summary>
+    /// <summary>Replaces the game's own processor, which chooses the slot with an unseeded random generator.</summary>
     sealed class OneThatFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
     {
         public override void PostProcessFigures(FigureItem[] items, Random random)
@@ -33,7 +33,7 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
             [new EnsureShapeIsPlaceableIfForced(this), new OneThatFits(this)]));
     }
 
-    /// <summary>Lets the game read what it reads at first use, before several threads ask for it.</summary>
+    /// <summary>Fills the game's lazy caches before several threads use them.</summary>
     public static void Warm()
     {
         var sets = LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets);

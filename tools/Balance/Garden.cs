@@ -4,14 +4,14 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Balance;
 
 /// <summary>
-/// A board by the rules of the game, with all that clears can still take from it; small enough to be copied for every move that a player
-/// thinks of.
+/// A board with its tiles, overlays and remaining goals that follows the rules of the game. Small enough to be copied for every move that a
+/// player considers.
 /// </summary>
 struct Garden
 {
     public const int MostGoals = 8;
 
-    /// <summary>Tiles with more clears than these stay for the whole game.</summary>
+    /// <summary>Tiles that need more clears than this stay for the whole game.</summary>
     const int MostClears = 50;
 
     [InlineArray(Grid.Side * Grid.Side)]
@@ -21,25 +21,25 @@ struct Garden
     struct Goals { short first; }
 
     UInt128 stones, ice, bubbles, blossoms;
-    /// <summary>The upper left cells of the blossoms.</summary>
+    /// <summary>The upper left cells of the blossoms, which cover 2 × 2 cells.</summary>
     UInt128 corners;
-    /// <summary>What each cell's tile gives: the place among the goals, counted from 1, or 0 for what nobody asks for.</summary>
+    /// <summary>The goal that each cell's tile counts towards: its number, starting from 1, or 0 for none.</summary>
     Cells kinds;
-    /// <summary>How many clears each tile takes before its last one. Those of a blossom stand in its corner.</summary>
+    /// <summary>How many clears each tile takes before its last one. The count of a blossom is stored in its upper left cell.</summary>
     Cells clears;
     Goals left;
     int goalOfIce, goalOfBubbles;
 
-    /// <summary>Cells that can take no other tile.</summary>
+    /// <summary>Cells that cannot take another tile.</summary>
     public UInt128 Filled { readonly get; private set; }
 
-    /// <summary>Cells with something over their tile, or over none.</summary>
+    /// <summary>Cells with an overlay, with or without a tile below it.</summary>
     public readonly UInt128 Overlaid => ice | bubbles;
 
-    /// <summary>How much all goals together still ask for.</summary>
+    /// <summary>How many tiles all goals together still need.</summary>
     public int Needed { readonly get; private set; }
 
-    /// <param name="goal">Counted from 1.</param>
+    /// <param name="goal">The number of the goal, starting from 1.</param>
     public readonly int LeftOf(int goal) => left[goal - 1];
 
     public void Ask(int goal, int amount)
@@ -48,8 +48,8 @@ struct Garden
         Needed += amount;
     }
 
-    /// <summary>Puts a tile on a cell.</summary>
-    /// <param name="goal">What it gives: the place among the goals, counted from 1, or 0.</param>
+    /// <summary>Places a tile or an overlay on a cell.</summary>
+    /// <param name="goal">The number of the goal that the tile counts towards, starting from 1, or 0 for none.</param>
     public void Plant(BaseTileData tile, int cell, int goal)
     {
         var at = UInt128.One << cell;
@@ -81,7 +81,7 @@ struct Garden
 
     public readonly bool Takes(in Place place) => (Filled & place.Cells) == 0 && ((Overlaid | blossoms) & place.Overlays) == 0;
 
-    /// <summary>The regions that are full with a figure on this place, a bit for each.</summary>
+    /// <summary>Returns the regions that a figure on this place would complete, as bits.</summary>
     public readonly uint CompletedBy(in Place place)
     {
         var (free, full) = (~(Filled | place.Cells), 0u);
@@ -93,7 +93,7 @@ struct Garden
         return full;
     }
 
-    /// <summary>Puts a figure on a place that takes it and clears what is full. Tells how many regions that were.</summary>
+    /// <summary>Puts a figure on a free place, clears the completed regions and returns their number.</summary>
     public int Put(Piece piece, in Place place)
     {
         var full = CompletedBy(place);
@@ -105,7 +105,7 @@ struct Garden
         return BitOperations.PopCount(full);
     }
 
-    /// <summary>One clear of one cell. A cell in two full regions gets two.</summary>
+    /// <summary>Clears a cell once. A cell in two full regions is cleared twice.</summary>
     void Clear(int cell)
     {
         var at = UInt128.One << cell;

@@ -1,12 +1,12 @@
 namespace Zorvane.Balance;
 
-/// <summary>Thinks of all figures of the bank, in every order, and follows the boards that look best. He seldom errs.</summary>
+/// <summary>Considers all figures of the bank in every order, following only the most promising boards. Makes few mistakes.</summary>
 sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
 {
     const int Followed = 30;
 
-    /// <summary>A board that the player can come to.</summary>
-    /// <param name="Placed">The figures that lie on it, a bit for each.</param>
+    /// <summary>A board that the player can reach with the current bank.</summary>
+    /// <param name="Placed">The figures that have been placed on it, as bits.</param>
     readonly record struct Thought(Garden Garden, Move First, int Placed);
 
     readonly PriorityQueue<(int Thought, int Figure, Place Place), int> steps = new(Followed);
@@ -25,7 +25,7 @@ sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
         return thoughts[^1] is { Placed: > 0, First: var first } ? first : null;
     }
 
-    /// <summary>Leaves the best steps from all thoughts in the queue, the worst of them in front.</summary>
+    /// <summary>Fills the queue with the best next steps from all boards under consideration, worst first.</summary>
     bool FindSteps(List<Piece> bank)
     {
         for (var i = 0; i < thoughts.Count; i++)

@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>The cells and regions of the usual board as bits, row by row from the lower left corner.</summary>
+/// <summary>The cells and regions of the standard board as bits, row by row from the lower left corner.</summary>
 static class Grid
 {
     public const int Side = 9;
@@ -8,7 +8,7 @@ static class Grid
     public static readonly UInt128 All = (UInt128.One << Side * Side) - 1;
     public static readonly UInt128 Left = Mask(static (x, _) => x == 0), Right = Mask(static (x, _) => x == Side - 1);
 
-    /// <summary>Boxes, then rows, then columns.</summary>
+    /// <summary>The 3 × 3 boxes, then the rows, then the columns.</summary>
     public static readonly UInt128[] Regions =
     [
         .. Enumerable.Range(0, Side).Select(static i => Mask((x, y) => x / 3 == i % 3 && y / 3 == i / 3)),
@@ -18,14 +18,14 @@ static class Grid
 
     public static int IndexOf(Coord at) => at.Y * Side + at.X;
 
-    /// <summary>The four cells of a tile that begins with this one, its upper left.</summary>
+    /// <summary>Returns the four cells of a 2 × 2 tile, given its upper left one.</summary>
     public static UInt128 Square(int corner)
     {
         var row = (UInt128)0b11 << corner;
         return row | row >> Side;
     }
 
-    /// <summary>The same cells on the turned and the mirrored board, in all eight ways.</summary>
+    /// <summary>Returns the cells in all eight rotations and reflections of the board.</summary>
     public static IEnumerable<UInt128> Turns(UInt128 cells)
     {
         for (var way = 0; way < 8; way++)
@@ -47,7 +47,7 @@ static class Grid
         return moved;
     }
 
-    /// <summary>The regions that have any of these cells, a bit for each.</summary>
+    /// <summary>Returns the regions that contain any of the cells, as bits.</summary>
     public static uint RegionsOf(UInt128 cells)
     {
         var touched = 0u;

@@ -2,29 +2,29 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Balance;
 
-/// <summary>How hard a level is, and how long. Shares are in percent.</summary>
-/// <param name="Casual">The casual player's first tries that were won.</param>
-/// <param name="Average">Those of the average player.</param>
-/// <param name="Good">Those of the good player.</param>
-/// <param name="Tries">How many the average player needs in the mean until he wins.</param>
-/// <param name="Placed">The figures of half of his games, or more.</param>
-/// <param name="Early">His games that were lost when they had hardly begun.</param>
+/// <summary>The difficulty and the length of a level. Shares are in percent.</summary>
+/// <param name="Casual">The share of first tries that the casual player wins.</param>
+/// <param name="Average">The share of first tries that the average player wins.</param>
+/// <param name="Good">The share of first tries that the good player wins.</param>
+/// <param name="Tries">The mean number of tries that the average player needs to win.</param>
+/// <param name="Placed">The median number of figures that the average player places per try.</param>
+/// <param name="Early">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
 sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
 {
-    /// <summary>What is asked of every level.</summary>
+    /// <summary>The limits for every level, in percent: the fewest first tries won and the most tries lost early.</summary>
     public const int LeastWon = 35, MostEarly = 10;
 
-    /// <summary>A game that ends within so many figures is no game, and one with fewer than the second is a short one.</summary>
+    /// <summary>In figures: tries lost within the first number count as lost early, levels below the second number as short.</summary>
     public const int Opening = 6, Short = 20;
 
-    /// <summary>A level close to a limit is played up to so many times as often.</summary>
+    /// <summary>Levels close to a limit are played up to this many times as often.</summary>
     const int MostRepeats = 8;
 
     public bool IsTooHard => Average < LeastWon;
     public bool IsTooEarly => Early > MostEarly;
     public bool IsShort => Placed < Short;
 
-    /// <param name="games">The games of the average player. The others play a part of them.</param>
+    /// <param name="games">The number of games for the average player. The others play half as many.</param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
         const int otherPart = 2;
@@ -47,7 +47,7 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
     static double ShareOfEarly(List<Round[]> games) =>
         Share([.. games.SelectMany(static tries => tries)], static round => !round.IsWon && round.Placed <= Opening);
 
-    /// <summary>All games of somebody who does not give up.</summary>
+    /// <summary>Plays a level until it is won or the player runs out of patience, and returns all tries.</summary>
     static Round[] TryUntilWon(Rules[] rules, int seed)
     {
         var player = new AveragePlayer(new(seed));
@@ -57,7 +57,7 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
         return [.. tries];
     }
 
-    /// <summary>Whether a share of so many games could as well lie on the other side of a limit.</summary>
+    /// <summary>Whether a share measured in so few games is too close to a limit to tell on which side the true value lies.</summary>
     static bool IsClose(double share, double limit, int games) => Math.Abs(share - limit) < 2 * Math.Sqrt(limit * (100 - limit) / games);
 
     static int Median(int[] ordered) => ordered[ordered.Length / 2];

@@ -3,14 +3,14 @@ using Zorvane.Server;
 
 namespace Zorvane.Balance;
 
-/// <summary>Levels that follow each other, and the mode that they are played in.</summary>
+/// <summary>A series of levels and the mode in which they are played.</summary>
 sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
 {
-    /// <summary>The cells that are filled when each level begins.</summary>
+    /// <summary>The cells that are filled at the start of each level.</summary>
     public IReadOnlyList<UInt128> Boards { get; } = [.. Levels.Select(level => Rules.Of(level, Mode, lost: 0).Garden.Filled)];
 
-    /// <summary>Those that the server has under a name, or those of files.</summary>
-    /// <param name="mode">The mode for files whose names do not tell it.</param>
+    /// <summary>Returns the levels of a file or of all files in a folder, or those that the server has under this name.</summary>
+    /// <param name="mode">The mode of levels from files; null derives it from the file name.</param>
     public static IEnumerable<LevelSet> Find(string what, string? mode)
     {
         if (Directory.Exists(what)) return Directory.GetFiles(what, "*.txt").Order(StringComparer.Ordinal).Select(file => Read(file, mode));

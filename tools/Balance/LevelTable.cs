@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>Prints how hard the levels of a set are, and which of them break a limit.</summary>
+/// <summary>Prints how hard the levels of a set are, and marks those that exceed a limit.</summary>
 static class LevelTable
 {
     /// <summary>
-    /// The limits of a set, in percent: what two boards may share, and how many levels may be short. Boards of a month may be more alike:
-    /// nobody sees two of them on one day.
+    /// The limits for a set, in percent: how much two boards may have in common, and how many levels may be short. Boards of a month may be
+    /// more alike, because players see only one of them a day.
     /// </summary>
     const double MostAlike = 50, MostShort = 20;
 
@@ -53,7 +53,7 @@ static class LevelTable
 
     static char Mark(bool isBroken) => isBroken ? '!' : ' ';
 
-    /// <summary>How many percent of their filled cells two boards have in common.</summary>
+    /// <summary>Returns the percentage of filled cells that two boards have in common.</summary>
     static double ShareOf(UInt128 one, UInt128 other) =>
         200.0 * (int)UInt128.PopCount(one & other) / Math.Max(1, (int)(UInt128.PopCount(one) + UInt128.PopCount(other)));
 }

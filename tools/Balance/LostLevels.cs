@@ -3,24 +3,24 @@ using Zorvane.Server;
 
 namespace Zorvane.Balance;
 
-/// <summary>What levels ask of those who have lost them before.</summary>
+/// <summary>Provides the settings that make levels easier for players who have lost them before.</summary>
 static class LostLevels
 {
-    /// <summary>Nobody tries more often.</summary>
+    /// <summary>The maximum number of tries per level.</summary>
     public const int Patience = 12;
 
-    /// <summary>Those that the server names, in the order of their numbers.</summary>
+    /// <summary>The figure sets of the server, in the order of their numbers.</summary>
     public static readonly ZorvaneConfig.FiguresSetByLevel[][] FigureSets =
         [.. LevelBank.FigureSets.Select(static set => set.ToObject<ZorvaneConfig.FiguresSetByLevel[]>()!)];
 
-    /// <summary>The names of the sets that a level goes through, by the name of their row.</summary>
+    /// <summary>The numbers of the figure sets that a level uses in turn each time it is lost, by the name of their row.</summary>
     public static readonly Dictionary<string, string[]> Rows = LevelBank.FigureSettings["dynamic_level_configs"]!.Children<JProperty>()
         .ToDictionary(static row => row.Name, static row => row.Value["figure_sets"]!.ToObject<string[]>()!);
 
-    /// <summary>The name of a level that was lost so often: the rules look that up by it.</summary>
+    /// <summary>Returns a level ID that has been lost this many times, because the rules look up the losses by ID.</summary>
     public static string NameOf(int lost) => $"lost_{lost}";
 
-    /// <summary>Makes the statistics of the game say so.</summary>
+    /// <summary>Records the losses in the game's statistics.</summary>
     public static void Lose()
     {
         for (var lost = 0; lost < Patience; lost++)

@@ -2,19 +2,19 @@ using System.Collections.Concurrent;
 
 namespace Zorvane.Balance;
 
-/// <summary>Where a figure can lie.</summary>
-/// <param name="Cells">Those that get a tile.</param>
-/// <param name="Overlays">Those that get something over their tile.</param>
-/// <param name="Regions">The regions that it touches, a bit for each.</param>
-/// <param name="Corner">How far it lies from the first place.</param>
+/// <summary>A position that a figure can take on the board.</summary>
+/// <param name="Cells">The cells that get a tile.</param>
+/// <param name="Overlays">The cells that get an overlay.</param>
+/// <param name="Regions">The regions that the figure touches, as bits.</param>
+/// <param name="Corner">The offset from the first place, in cells.</param>
 readonly record struct Place(UInt128 Cells, UInt128 Overlays, uint Regions, int Corner);
 
-/// <summary>A figure with all places of an empty board.</summary>
+/// <summary>A figure with all its places on an empty board.</summary>
 sealed class Piece
 {
     static readonly ConcurrentDictionary<(UInt128, UInt128), Place[]> places = [];
 
-    /// <param name="goalOf">The place among the goals of what a tile gives, counted from 1, or 0.</param>
+    /// <param name="goalOf">Maps a tile ID to the number of its goal, starting from 1, or 0 for none.</param>
     public Piece(FigureItem figure, Func<int, int> goalOf)
     {
         using var _ = Borrow.List<SocketData>(out var tiles);
@@ -41,7 +41,7 @@ sealed class Piece
     public int Size { get; }
     public Place[] Places { get; }
 
-    /// <summary>Its tiles but for the plain ones, with their cells at the first place and their goals.</summary>
+    /// <summary>The figure's special tiles, with their cells at the first place and their goals.</summary>
     public (BaseTileData Tile, int Cell, int Goal)[] Treasures { get; }
 
     public bool Fits(in Garden garden)

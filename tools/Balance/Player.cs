@@ -1,21 +1,21 @@
 namespace Zorvane.Balance;
 
-/// <summary>One of the figures of a bank and where it goes.</summary>
+/// <summary>A figure of the bank and the place where it is put.</summary>
 readonly record struct Move(Piece Piece, Place Place);
 
-/// <summary>Somebody who keeps the board tidy and goes for what the goals ask for, but does not see everything.</summary>
-/// <param name="carelessness">How much worse a move can be that looks as good to him as the best.</param>
+/// <summary>A simulated player who keeps the board tidy and pursues the goals, but makes mistakes.</summary>
+/// <param name="carelessness">How much worse than the best a move can be while still looking as good to the player.</param>
 abstract class Player(Random random, int carelessness)
 {
     /// <summary>
-    /// What a player minds about a board: free cells that hardly any figure reaches, ragged edges, tiles, and those that goals still need.
+    /// The weights for judging a board: free cells that are hard to reach, ragged edges, filled cells, and tiles that the goals still need.
     /// </summary>
     const int Hole = 6, Border = 2, Filled = 2, Needed = 20;
 
-    /// <summary>Chooses the next move; null when no figure fits.</summary>
+    /// <summary>Returns the next move, or null if no figure fits.</summary>
     public abstract Move? Choose(in Garden garden, List<Piece> bank);
 
-    /// <summary>How bad the board looks to the player with a figure on this place, and without what that clears.</summary>
+    /// <summary>Returns how bad the board looks to the player after a move, with completed regions cleared.</summary>
     protected int Judge(in Garden garden, Piece piece, in Place place)
     {
         var slip = random.Next(carelessness);
@@ -28,10 +28,10 @@ abstract class Player(Random random, int carelessness)
     static int Judge(UInt128 filled, int needed)
     {
         var free = Grid.All & ~filled;
-        // Beyond the edge everything counts as filled.
+        // Cells beyond the edge count as filled.
         var (up, down) = (free >> Grid.Side, free << Grid.Side & Grid.All);
         var (west, east) = ((free & ~Grid.Right) << 1, (free & ~Grid.Left) >> 1);
-        var reached = (up & down) | (west & east) | ((up | down) & (west | east));   // with two free neighbours
+        var reached = (up & down) | (west & east) | ((up | down) & (west | east));   // with at least two free neighbours
         var border = Count(free & ~up) + Count(free & ~down) + Count(free & ~west) + Count(free & ~east);
         return Hole * Count(free & ~reached) + Border * border + Filled * Count(filled) + Needed * needed;
     }

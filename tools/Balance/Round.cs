@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>One game.</summary>
+/// <summary>A simulated game.</summary>
 sealed class Round
 {
     readonly Rules rules;
@@ -16,13 +16,13 @@ sealed class Round
     }
 
     public ref readonly Garden Garden => ref garden;
-    /// <summary>The figures that are left of the last ones dealt.</summary>
+    /// <summary>The remaining figures of the current bank.</summary>
     public List<Piece> Bank => bank;
     public int Score { get; private set; }
     public int Placed { get; private set; }
     public bool IsWon { get; private set; }
 
-    /// <summary>Plays until the level is won, nothing fits, or so many figures are placed.</summary>
+    /// <summary>Plays until the level is won, no figure fits, or the maximum number of figures has been placed.</summary>
     public Round Play(Player player, int longest = int.MaxValue)
     {
         while (!IsWon && Placed < longest && player.Choose(garden, bank) is { } move) Make(move);

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Balance;
 
-/// <summary>What a game is played by: the classic one, or a level after so many lost tries.</summary>
+/// <summary>The rules of a classic game, or of a level that has been lost a number of times.</summary>
 sealed class Rules
 {
     static readonly IRemoteConfig config = new Scripts.Installers.RemoteConfig();
@@ -37,7 +37,7 @@ sealed class Rules
     public static Rules Of(JToken level, GameLogic.GameMode mode, int lost) => new(level, mode, lost);
 
     public GameLogic.GameMode Mode { get; }
-    /// <summary>Tries before this one.</summary>
+    /// <summary>The number of tries lost before this one.</summary>
     public int Lost { get; }
     public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSet { get; } = ZorvaneConfig.ClassicFigureSet;
     public float Multiplier { get; } = 1;
@@ -45,7 +45,7 @@ sealed class Rules
     public (int Tile, int Amount)[] Goals { get; } = [];
     public Garden Garden { get; }
 
-    /// <summary>Never by a classic game.</summary>
+    /// <summary>Whether the level is won. Classic games cannot be won.</summary>
     public bool AreMetBy(in Garden garden, int score) => level is not null && score >= ScoreToWin && garden.Needed == 0;
 
     public int PointsFor(int cells, int cleared, int streak)

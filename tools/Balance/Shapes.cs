@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>Finds boards that show the same shape in any set, however it is turned or mirrored.</summary>
+/// <summary>Finds boards with the same shape in all sets, including rotated and mirrored ones.</summary>
 sealed class Shapes
 {
     readonly ILookup<UInt128, (LevelSet Set, int Number)> levels;
@@ -9,7 +9,7 @@ sealed class Shapes
         .SelectMany(static set => set.Boards.Select((board, i) => (Board: board, At: (set, i + 1)))).Where(static level => level.Board != 0)
         .ToLookup(static level => ShapeOf(level.Board), static level => level.At);
 
-    /// <summary>The other levels with the shape of this one, as "journey 3 level 14".</summary>
+    /// <summary>Returns the other levels with the same shape as this one, such as "journey 3 level 14".</summary>
     public IEnumerable<string> TwinsOf(LevelSet set, int number) =>
         from twin in levels[ShapeOf(set.Boards[number - 1])]
         where twin != (set, number)

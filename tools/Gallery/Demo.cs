@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Zorvane.Gallery;
 
-/// <summary>Something that the gallery can show.</summary>
+/// <summary>An entry of the gallery.</summary>
 sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
-    /// <summary>The lessons, two games, and all that comes between them and after them.</summary>
+    /// <summary>The tutorial and the first two games, with all screens between and after them.</summary>
     const string FirstHour = """
         wait 2.5; picture row; play 1; wait 1.2; picture column; play 1; wait 1.2; picture square; play 1; wait 0.6; picture learnt
         wait 3; picture game; play well 6; wait 2; picture explained; click Continue; wait 0.5; play; wait 0.5; picture lost
@@ -14,7 +14,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         play; wait 14; picture result
         """;
 
-    /// <summary>Every method with a <see cref="DemoAttribute"/>, the whole game, and every screen of it with prepared data.</summary>
+    /// <summary>All methods with a <see cref="DemoAttribute"/>, the whole game, and each of its screens with sample data.</summary>
     public static IReadOnlyList<Demo> All { get; } =
     [
         .. from type in typeof(Demo).Assembly.GetTypes()
@@ -44,14 +44,14 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         .. GetScreens(),
     ];
 
-    /// <summary>Opens something in the game, whose lobby is there.</summary>
-    /// <param name="day">On which it is played; what the server offers follows from it.</param>
+    /// <summary>Creates a demo that starts the game and opens something from the lobby.</summary>
+    /// <param name="day">The date on which the game runs, which determines what the server offers; null for today.</param>
     public static Demo FromLobby(string name, string script, Action open, DateTime? day = null) => new(name, script, game =>
     {
         if (day is { } date)
         {
             game.Host.Clock.Advance((date.AddHours(9) - Time.Local).TotalSeconds);
-            Sound.Output = new SoundRecorder();   // the one before would go on with months of silence
+            Sound.Output = new SoundRecorder();   // the previous one would also record months of silence
         }
         game.Start();
         open();

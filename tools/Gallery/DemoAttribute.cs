@@ -1,20 +1,21 @@
 namespace Zorvane.Gallery;
 
 /// <summary>
-/// Lists a static method under this name in the gallery. It takes nothing and returns the tree to show, or opens it in the game.
+/// Lists a static method in the gallery under this name. The method has no parameters. It returns the object tree to show, or opens
+/// something in the running game.
 /// </summary>
 /// <remarks>
-/// A tree is shown on a stage: a canvas 1080 units wide on paper. A tree that brings its own <see cref="Engine.Camera"/>
-/// is a whole scene and replaces the stage.
+/// A tree is shown on a paper-coloured canvas, 1080 units wide. A tree with its own <see cref="Engine.Camera"/> is a complete scene and
+/// is shown without that canvas.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class DemoAttribute(string name) : Attribute
 {
-    /// <summary>One picture after half a second.</summary>
+    /// <summary>Takes one picture after half a second.</summary>
     public const string Glance = "wait 0.5; picture";
 
     public string Name => name;
 
-    /// <summary>What happens when no script is given, in the words of <c>--help</c>.</summary>
+    /// <summary>The script to run if the command line contains none. <c>--help</c> explains the commands.</summary>
     public string Script { get; init; } = Glance;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The parsed command line.</summary>
 sealed record Options
 {
     public const string HelpText = """
@@ -37,7 +37,7 @@ sealed record Options
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];
     public string Folder { get; private init; } = Path.Combine("artifacts", "gallery");
     public string? Script { get; private init; }
-    /// <summary>The language that the player's system speaks.</summary>
+    /// <summary>The system language of the simulated player.</summary>
     public string Language { get; private init; } = "en";
     public int Width { get; private init; } = 540;
     public int Height { get; private init; } = 960;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Gallery;
 
-/// <summary>One demo on a stage, played by a script.</summary>
+/// <summary>Runs one demo and controls it with a script.</summary>
 sealed class Show : IDisposable
 {
     const float PictureWidth = 1080;
@@ -28,7 +28,7 @@ sealed class Show : IDisposable
         host.Frame();
     }
 
-    /// <summary>Runs the commands; the answer is what is wrong with them, if anything is.</summary>
+    /// <summary>Runs a script. Returns an error message, or null if all commands are valid.</summary>
     public string? Play(string script)
     {
         foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -93,7 +93,7 @@ sealed class Show : IDisposable
         }
     }
 
-    /// <summary>Plays as many moves as asked for, or until the game has ended; "well" looks for good ones.</summary>
+    /// <summary>Makes the given number of moves, or plays until the game ends. "well" chooses good moves.</summary>
     bool PlayMoves(string[] how)
     {
         var isWell = how is ["well", ..];
@@ -121,7 +121,7 @@ sealed class Show : IDisposable
         Console.WriteLine(path);
     }
 
-    /// <summary>As the game's own video player takes it.</summary>
+    /// <summary>Records a video in the format that the game's own video player supports.</summary>
     void SaveFilm(double seconds)
     {
         const int width = 360, framesPerSecond = 15;
@@ -138,7 +138,7 @@ sealed class Show : IDisposable
         }
         File.Delete(frame);
         using (var file = File.Create(path)) SKWebpEncoder.EncodeAnimated(file, [.. frames], new(SKWebpEncoderCompression.Lossy, 75));
-        GC.KeepAlive(frames);   // the library reads their pixels and does not hold them
+        GC.KeepAlive(frames);   // the encoder reads their pixels but holds no references to them
         Console.WriteLine(path);
     }
 
@@ -175,7 +175,7 @@ sealed class Show : IDisposable
         if (Camera.Main is null) return false;
         if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
         {
-            // In a wide picture the game lies in the middle.
+            // The game is centred in wide pictures.
             var game = Screen.InWindow;
             var scale = (game.Width + 2 * game.X) / PictureWidth;
             pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);
@@ -189,12 +189,12 @@ sealed class Show : IDisposable
         return true;
     }
 
-    /// <summary>The one in a slot of the bank, from 1; null when it is used up, and without a game.</summary>
+    /// <summary>Returns the figure in a slot of the bank, counted from 1; null if the slot is empty or no game is open.</summary>
     static FigureController? FindFigure(string slot) =>
         int.TryParse(slot, out var number) && Player.Game is { } running
             && running.figureControllers.ElementAtOrDefault(number - 1) is { IsEmpty: false } figure ? figure : null;
 
-    /// <summary>As chess players write it.</summary>
+    /// <summary>Parses a cell in chess notation, such as "a1".</summary>
     static bool IsCell(string place, out Coord cell)
     {
         cell = place is [>= 'a' and <= 'i' and var column, >= '1' and <= '9' and var row] ? new(column - 'a', row - '1') : new(-1, -1);

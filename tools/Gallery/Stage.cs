@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Gallery;
 
-/// <summary>The canvas on paper that a demo stands on.</summary>
+/// <summary>The default scene for demos: a paper-coloured canvas.</summary>
 static class Stage
 {
-    /// <summary>Builds with everything that the game ships. A whole scene is loaded as it is, anything else on the stage.</summary>
+    /// <summary>Builds a tree with all resources of the game and shows it. A tree without a camera is put on the default canvas.</summary>
     public static void Show(Func<SceneObject> build)
     {
         GameResources.Register();
@@ -13,7 +13,7 @@ static class Stage
         Scene.Load(shown.GetInChildren<Camera>(inactive: true) is not null ? shown : PutOnStage(shown), new Services());
     }
 
-    /// <summary>What widgets ask for that are shown without the game.</summary>
+    /// <summary>The services that widgets need when they are shown without the game.</summary>
     sealed class Services : Installer
     {
         public override void InstallBindings()

@@ -4,10 +4,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>What the server can be told to do in words.</summary>
+/// <summary>The text commands that control the server.</summary>
 sealed class Commands(LocalServer server, ServerGate gate)
 {
-    /// <summary>False when the words mean nothing.</summary>
+    /// <summary>Runs a command. Returns false if it is invalid.</summary>
     public bool TryRun(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Takes requests from programs on this computer and hands them to a server inside this one.</summary>
+/// <summary>Accepts HTTP requests from programs on this computer and forwards them to a server inside this process.</summary>
 sealed class HttpDoor
 {
-    /// <summary>Any page that is open in a browser can send something here.</summary>
+    /// <summary>Limited because any web page that is open in a browser can send requests here.</summary>
     const int LargestBody = 16 << 20;
 
     readonly HttpListener listener = new();
@@ -22,7 +22,7 @@ sealed class HttpDoor
         listener.Start();
     }
 
-    /// <summary>Goes on until the program ends.</summary>
+    /// <summary>Accepts requests until the program ends.</summary>
     public async Task Serve()
     {
         while (true)
@@ -46,7 +46,7 @@ sealed class HttpDoor
             var body = new MemoryStream();
             await context.Request.InputStream.CopyToAsync(body);
             Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));
-            // By whichever of its names the server was called, it knows itself by one.
+            // Clients may use different host names, but the server knows itself by only one address.
             var asked = new UriBuilder(address) { Path = context.Request.Url.AbsolutePath, Query = context.Request.Url.Query }.Uri;
             using var request = new HttpRequestMessage(new(context.Request.HttpMethod), asked)
             {
@@ -62,7 +62,7 @@ sealed class HttpDoor
             await context.Response.OutputStream.WriteAsync(content);
             context.Response.Close();
         }
-        catch (Exception e)   // one lost client must not end the others
+        catch (Exception e)   // one lost client must not affect the others
         {
             Console.WriteLine($"{number} was not answered: {e.Message}");
             context.Response.Abort();

@@ -2,12 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Server;
 
-/// <summary>Makes a bundle of a folder, to be served from anywhere.</summary>
+/// <summary>Packs a folder into a bundle that can be served from anywhere.</summary>
 static class Packer
 {
-    /// <summary>
-    /// Writes the bundle, named like the folder, and its manifest. Returns what is wrong with the folder, if anything is.
-    /// </summary>
+    /// <summary>Writes the bundle, named after the folder, and its manifest. Returns an error message, or null on success.</summary>
     public static string? Pack(string folder, string to)
     {
         try

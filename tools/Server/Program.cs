@@ -67,7 +67,7 @@ Console.WriteLine($"Designers of levels need the token in {designerToken}");
 var serving = door.Serve();
 while (Console.ReadLine() is { } line)
     if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"'{line}' is no command; --help tells them.");
-await serving;   // nobody types any more
+await serving;   // standard input has ended, but the server keeps running
 return 0;
 
 static int Fail(string text)

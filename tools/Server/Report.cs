@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Tells what clients ask and what they get, each in a line, without the secrets.</summary>
+/// <summary>Prints each request and its response on one line, with secrets masked.</summary>
 static class Report
 {
     const int LongestAnswer = 400;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The running application: its focus and pause, its links, its window and its end.</summary>
+/// <summary>The running application: its focus and pause, links, window and shutdown.</summary>
 public static class App
 {
     const int UsualRate = 60;
@@ -21,11 +21,13 @@ public static class App
         OpenedNotification = "";
     });
 
-    /// <summary>True while the window has the keyboard.</summary>
+    /// <summary>Whether the window has the keyboard focus.</summary>
     public static bool HasFocus { get; private set; } = true;
-    /// <summary>True while the window is minimised or hidden: no frame runs.</summary>
+    /// <summary>Whether the window is minimised or hidden. No frames run in the meantime.</summary>
     public static bool IsPaused { get; private set; }
-    /// <summary>True from <see cref="Quitting"/> on, so also while the scene is taken down.</summary>
+    /// <summary>
+    /// Whether the application is shutting down: true from <see cref="Quitting"/> on, including while the scene is unloaded.
+    /// </summary>
     public static bool IsQuitting { get; private set; }
     internal static bool IsQuitRequested { get; private set; }
 
@@ -34,25 +36,25 @@ public static class App
     public static event Action? Quitting;
 
     /// <summary>
-    /// Asked when the player closes the window. False keeps it open, for a handler that first asks the player and then quits itself.
+    /// Called when the player closes the window. Returning false keeps it open, for example to ask the player first and quit afterwards.
     /// </summary>
     public static Func<bool>? MayClose { get; set; }
 
-    /// <summary>The link that the program was started with or has opened since, whichever came last; empty without any.</summary>
+    /// <summary>The link that the program was launched with or that was opened last; empty if there was none.</summary>
     public static string LastLink { get; private set; } = "";
-    /// <summary>A link that was opened while the program runs.</summary>
+    /// <summary>Raised when a link is opened while the program is running.</summary>
     public static event Action<string>? LinkOpened;
 
-    /// <summary>What names the notification that the player opened last, or an empty text.</summary>
+    /// <summary>The number or payload of the notification that the player opened last; empty if there was none.</summary>
     public static string OpenedNotification { get; private set; } = "";
-    /// <summary>A notification was opened while the program runs.</summary>
+    /// <summary>Raised when a notification is opened while the program is running.</summary>
     public static event Action<string>? NotificationOpened;
 
-    /// <summary>Frames a second. 0 and less ask for the usual rate.</summary>
+    /// <summary>The wanted frames per second. Setting 0 or less restores the default.</summary>
     public static int FrameRate { get; set => field = value > 0 ? value : UsualRate; } = UsualRate;
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
-    /// <summary>The number of this build, as decimal text.</summary>
+    /// <summary>The build number as decimal text.</summary>
     public static string Build => field ??=
         typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
     public static string Identifier => "com.corvantis.zorvane";
@@ -64,16 +66,16 @@ public static class App
         set => Host.Clipboard = value;
     }
 
-    /// <summary>Asked for late: no start waits for it.</summary>
+    /// <summary>Queried on first use, so that it does not delay the launch.</summary>
     static DateTime ProcessStart => field == default ? field = Process.GetCurrentProcess().StartTime.ToUniversalTime() : field;
 
     static AppHost Host => host ?? throw new InvalidOperationException("No host runs the application");
 
-    /// <summary>Asks for the end: the caller's code and its frame go on, then the application closes.</summary>
+    /// <summary>Requests the shutdown. The current frame is completed first.</summary>
     public static void Quit() => IsQuitRequested = true;
 
     /// <summary>
-    /// Quits because the player closes the window, unless <see cref="MayClose"/> objects. False when the window stays open.
+    /// Quits because the player closes the window, unless <see cref="MayClose"/> refuses. Returns false if the window stays open.
     /// </summary>
     public static bool TryClose()
     {
@@ -83,10 +85,10 @@ public static class App
         return mayClose;
     }
 
-    /// <summary>Gives the window this many pixels; a full screen stays full.</summary>
+    /// <summary>Resizes the window, in pixels. A full-screen window stays full screen.</summary>
     public static void SetWindowSize(int width, int height) => Host.SetWindowSize(width, height);
 
-    /// <summary>Lets go of the pixels of all that is not in the picture.</summary>
+    /// <summary>Frees the cached pixels of everything that is not currently visible.</summary>
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();
@@ -94,7 +96,7 @@ public static class App
         SKGraphics.PurgeAllCaches();
     }
 
-    /// <summary>Ends the rest between two frames. Any thread may call it.</summary>
+    /// <summary>Ends the wait for the next frame. Thread-safe.</summary>
     internal static void WakeUp() => host?.WakeUp();
 
     internal static void Enter(AppHost newHost, string launchLink)
@@ -110,7 +112,7 @@ public static class App
     {
         if (HasFocus == on) return;
         HasFocus = on;
-        if (on) TimeZoneInfo.ClearCachedData();   // who comes back may have travelled
+        if (on) TimeZoneInfo.ClearCachedData();   // the player may have changed time zones
         if (!on) InputFeed.FocusLost();
         FrameHooks.TellFocus(on);
         Log.GuardEach(FocusChanged, on);

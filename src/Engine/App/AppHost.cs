@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs the frames of the one application in the process: a real window, or a bitmap for tests and the gallery.</summary>
+/// <summary>Runs the frames of the process's only application, in a real window or on a bitmap for tests and the gallery.</summary>
 public abstract class AppHost
 {
-    /// <summary>The thread that makes the host becomes the main thread.</summary>
+    /// <summary>Makes the calling thread the main thread.</summary>
     protected AppHost(TimeProvider time, string launchLink = "")
     {
         MainThread.Claim();
@@ -11,16 +11,16 @@ public abstract class AppHost
         App.Enter(this, launchLink);
     }
 
-    /// <summary>True from <see cref="App.Quit"/> on: the host finishes its frame and closes.</summary>
+    /// <summary>Whether <see cref="App.Quit"/> was called. The host then finishes its frame and closes.</summary>
     public bool IsQuitRequested => App.IsQuitRequested;
 
-    /// <summary>One frame, <paramref name="seconds"/> of real time after the one before, unless the application is paused.</summary>
+    /// <summary>Runs a frame, <paramref name="seconds"/> of real time after the last one, unless the application is paused.</summary>
     public virtual void Step(double seconds)
     {
         if (!App.IsPaused) RunFrame(seconds);
     }
 
-    /// <summary>Tells the game about its window. A paused application has no focus either.</summary>
+    /// <summary>Notifies the game of its window's state. A paused application never has the focus.</summary>
     public void SetState(bool focused, bool paused)
     {
         focused &= !paused;
@@ -31,12 +31,12 @@ public abstract class AppHost
 
     public void OpenLink(string link) => App.OpenLink(link);
 
-    /// <summary>Tells the game which notification the player opened: before the game is loaded, or before it gets the focus back.</summary>
+    /// <summary>Notifies the game which notification the player opened. Call it before the game is loaded or regains the focus.</summary>
     public void OpenNotification(string notification) => App.OpenNotification(notification);
 
     /// <summary>
-    /// Ends the game: it hears that it goes away, gets one more frame for the saves that this starts, and is taken down.
-    /// A step that fails is logged and the next one follows.
+    /// Shuts the game down: pauses it, runs one more frame for the saves that this triggers, and unloads the scene. If a step fails, the
+    /// error is logged and the next step follows.
     /// </summary>
     public void Close()
     {
@@ -59,7 +59,7 @@ public abstract class AppHost
         }
     }
 
-    /// <summary>Shows the scene as it was loaded, before any frame.</summary>
+    /// <summary>Draws and presents the loaded scene without running a frame.</summary>
     protected void ShowScene()
     {
         Layout.UpdateCanvases();
@@ -67,33 +67,33 @@ public abstract class AppHost
         Present();
     }
 
-    /// <summary>Draws what changed.</summary>
+    /// <summary>Draws what has changed.</summary>
     protected abstract void Draw();
 
-    /// <summary>Shows what was drawn.</summary>
+    /// <summary>Presents what was drawn.</summary>
     protected virtual void Present() { }
 
-    /// <summary>Lets at least 16 ms pass and tells how many seconds it were.</summary>
+    /// <summary>Lets at least 16 ms pass and returns the elapsed seconds.</summary>
     protected abstract double WaitForLastFrame();
 
     protected internal abstract string Clipboard { get; set; }
 
     protected internal abstract void SetWindowSize(int width, int height);
 
-    /// <summary>Gives back what the host keeps for pictures that are not shown.</summary>
+    /// <summary>Frees what the host caches for pictures that are not visible.</summary>
     protected internal virtual void ReleaseUnused() { }
 
-    /// <summary>Something came that the next frame has to see soon. Any thread may call it.</summary>
+    /// <summary>Called when something has arrived that the next frame should handle soon. Thread-safe.</summary>
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// How long the next frame may wait, in seconds, when nothing has moved for a while and no event comes. As components, routines and
-    /// conditions may look at anything in each frame, it never waits longer than a player would take for at once, and what is due meanwhile
-    /// waits for it. Only tweens start on time: a late one would jump.
+    /// How many seconds the next frame may wait when nothing has moved for a while and no event arrives. Components, routines and
+    /// conditions may check anything in each frame, so the wait is too short for the player to notice; whatever is due in the meantime is
+    /// late by that much. Only tweens start on time, because a late one would jump.
     /// </summary>
     protected static double Rest => MainThread.HasPosted || Animators.HaveWritten ? 0 : Math.Clamp(Tweens.UntilStep, 0, 0.3);
 
-    /// <summary>All that happens in a frame, in its order.</summary>
+    /// <summary>Runs all steps of a frame in order.</summary>
     void RunFrame(double seconds)
     {
         MainThread.TakePosted();

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Facts about the machine that the game runs on.</summary>
+/// <summary>Information about the device that the game runs on.</summary>
 public static class Device
 {
     const string IdFile = "device-id";
@@ -16,24 +16,24 @@ public static class Device
         Network = Network.Local;
     });
 
-    /// <summary>A random name for this installation, kept when all the player's data is deleted.</summary>
+    /// <summary>A random ID for this install. It survives the deletion of all player data.</summary>
     public static string Id => id ??= ReadOrMakeId(Path.Combine(Folders.Root, IdFile));
     public static string Model => $"{(IsMac ? "Mac" : "PC")} {RuntimeInformation.OSArchitecture}";
     public static string OsText => RuntimeInformation.OSDescription;
-    /// <summary>The shop that installed the program; null when there was none.</summary>
+    /// <summary>The store that installed the program; null if there was none.</summary>
     public static string? Installer => null;
-    /// <summary>The language that the system speaks to this player.</summary>
+    /// <summary>The language of the system's user interface.</summary>
     public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
-    /// <summary>Kept up to date by the host, so it may be read every frame.</summary>
+    /// <summary>The kind of connection. Kept up to date by the host, so it is cheap to read every frame.</summary>
     public static Network Network { get; set; } = Network.Local;
 
-    /// <summary>In bytes.</summary>
+    /// <summary>The device's memory in bytes, and whether it is running low.</summary>
     public static (long Total, long Free, bool Low) Memory
     {
         get
         {
-            // The runtime measures the system's memory during a collection, and there may not have been one yet.
+            // The runtime measures the system's memory during a garbage collection, so there has to be at least one.
             if (GC.CollectionCount(0) == 0) GC.Collect(0);
             var info = GC.GetGCMemoryInfo();
             var total = info.TotalAvailableMemoryBytes;
@@ -45,7 +45,7 @@ public static class Device
     {
         if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString();
         var made = Guid.NewGuid().ToString();
-        // On a full disk it holds until the program ends.
+        // On a full disk the ID lasts only until the program exits.
         Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(made)), ownerOnly: true));
         return made;
     }

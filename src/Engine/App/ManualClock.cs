@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>A clock that stands until somebody moves it.</summary>
+/// <summary>A clock that only moves when it is advanced.</summary>
 public sealed class ManualClock(DateTimeOffset start) : TimeProvider
 {
     long ticks;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override TimeZoneInfo LocalTimeZone => Zone;
-    /// <summary>Where the player is.</summary>
+    /// <summary>The player's time zone.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
     public override long GetTimestamp() => ticks;
     public override DateTimeOffset GetUtcNow() => start.AddTicks(ticks);

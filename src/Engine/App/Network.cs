@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>The way to the internet: none, through a telephone company, or through a network of the house.</summary>
+/// <summary>The kind of internet connection: none, mobile data or a local network.</summary>
 public enum Network { None, Carrier, Local }

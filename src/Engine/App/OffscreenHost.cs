@@ -2,16 +2,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Runs frames on a bitmap, with a clock that the caller moves and the same chance every time: the gallery and the tests live in it.
-/// </summary>
+/// <summary>Runs frames on a bitmap, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
 public class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
     const float Dpi = 160;
 
-    /// <summary>As large as any picture.</summary>
+    /// <summary>At least as large as any picture.</summary>
     const int UnseenSide = 8192;
 
     readonly SynchronizationContext? before = SynchronizationContext.Current;
@@ -20,7 +18,8 @@ public class OffscreenHost : AppHost, IDisposable
     bool isClosed;
 
     /// <summary>
-    /// Starts with empty static state and an empty scene. Without pictures all is drawn as ever, but no pixel is painted.
+    /// Resets all static state and starts with an empty scene. Without <paramref name="pictures"/>, everything is drawn as usual but no
+    /// pixels are painted.
     /// </summary>
     public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true)
         : base(StartClock(start, out var clock))
@@ -34,12 +33,12 @@ public class OffscreenHost : AppHost, IDisposable
 
     public ManualClock Clock { get; }
 
-    /// <summary>Lets the clock go on and runs a frame, unless the application is paused or has quit.</summary>
+    /// <summary>Advances the clock and runs a frame, unless the application is paused or has quit.</summary>
     public void Frame(double seconds = FrameSeconds)
     {
         Clock.Advance(seconds);
         if (isClosed) return;
-        WebRequest.AwaitAnswers();   // servers live in real time, this clock does not
+        WebRequest.AwaitAnswers();   // servers run in real time, unlike this clock
         DiskQueue.AwaitSettled();
         Step(seconds);
         if (!IsQuitRequested) return;
@@ -52,7 +51,7 @@ public class OffscreenHost : AppHost, IDisposable
         for (var i = 0; i < count; i++) Frame();
     }
 
-    /// <summary>Runs whole frames until this time has passed.</summary>
+    /// <summary>Runs as many whole frames as are needed for this time to pass.</summary>
     public void Run(double seconds) => Frames((int)Math.Ceiling(seconds / FrameSeconds - 1e-6));
 
     public void Resize(int width, int height)
@@ -73,12 +72,10 @@ public class OffscreenHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Draws all of the last picture anew and compares: as only changes are drawn, a graphic that does not tell them leaves old pixels.
+    /// Redraws the last frame from scratch and compares. Only changes are drawn, so a graphic that fails to report one leaves stale pixels.
     /// </summary>
-    /// <param name="rounding">So many levels more or less are no fault.</param>
-    /// <returns>
-    /// The area that holds all pixels that should look different, how many they are, and the greatest difference; none when all is right.
-    /// </returns>
+    /// <param name="rounding">The difference per colour channel that is tolerated.</param>
+    /// <returns>The bounds of all stale pixels, their number and the greatest difference; null if there are none.</returns>
     public (SKRectI Area, int Count, int Most)? FindOldPixels(int rounding = 0)
     {
         using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);

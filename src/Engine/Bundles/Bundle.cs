@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Content from outside the program: pictures, sounds, texts, and assets that the game's own functions build from data. It holds no code.
+/// Content from outside the program: images, sounds, texts, and assets that registered functions build from data. Contains no code.
 /// </summary>
 public sealed class Bundle
 {
@@ -35,7 +35,7 @@ public sealed class Bundle
     readonly Dictionary<string, Sprite?> sprites = [];
     readonly Dictionary<string, SoundClip?> sounds = [];
 
-    /// <summary>Makes a read container one of the loaded bundles.</summary>
+    /// <summary>Creates a bundle from its parsed file and adds it to the loaded ones.</summary>
     internal Bundle(BundleFile file)
     {
         this.file = file;
@@ -52,13 +52,11 @@ public sealed class Bundle
     public string Name => file.Name;
     public static IReadOnlyList<Bundle> Loaded => loaded;
 
-    /// <summary>
-    /// Tells how an asset of this type is made from its data. The data comes from outside: a function checks what it reads.
-    /// </summary>
+    /// <summary>Registers how assets of this type are built. Their data comes from outside, so the function has to validate it.</summary>
     public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
 
     /// <summary>
-    /// Loads a bundle; null when the file is damaged or has another checksum, which is logged. Checksum 0 is not looked at.
+    /// Loads a bundle. Logs an error and returns null if the file is damaged or has a different checksum; 0 skips the checksum.
     /// </summary>
     public static Bundle? FromFile(string path, uint crc = 0)
     {
@@ -73,7 +71,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>The asset of this name and type; of a template also the component on its root.</summary>
+    /// <summary>Returns the asset with this name and type, or null. A template can also be requested as a component of its root.</summary>
     public T? Load<T>(string name) where T : class
     {
         foreach (var listed in assets)
@@ -81,17 +79,17 @@ public sealed class Bundle
         return null;
     }
 
-    /// <summary>All assets of a type, in the order of the bundle's list.</summary>
+    /// <summary>Returns all assets of a type, in the order of the bundle's list.</summary>
     public IReadOnlyList<T> LoadAll<T>() where T : class => [.. assets.Select(Build<T>).OfType<T>()];
 
-    /// <summary>The same, one frame later.</summary>
+    /// <summary>Like <see cref="Load{T}"/>, but one frame later.</summary>
     public async Task<T?> LoadAsync<T>(string name) where T : class
     {
         await Time.NextFrame();
         return Load<T>(name);
     }
 
-    /// <summary>The same, one frame later.</summary>
+    /// <summary>Like <see cref="LoadAll{T}"/>, but one frame later.</summary>
     public async Task<IReadOnlyList<T>> LoadAllAsync<T>() where T : class
     {
         await Time.NextFrame();
@@ -99,21 +97,22 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// A picture: a PNG file, or a ".path" file whose first line has width and height and each further line a colour, as "#RRGGBB" or
-    /// "#AARRGGBB", and the SVG path data that it fills.
+    /// Returns an image, stored as a PNG or ".path" file. The first line of a ".path" file holds width and height; each further one a
+    /// colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
     /// </summary>
     public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
         name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))
             : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("It is no picture")));
 
-    /// <summary>A sound: an uncompressed WAV file.</summary>
+    /// <summary>Returns a sound, stored as an uncompressed WAV file.</summary>
     public SoundClip? Sound(string entry) =>
         Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
 
     public string? Text(string entry) => Read(entry) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>
-    /// Takes the bundle away. Its assets stay, or end as well; pictures and sounds last in both cases for as long as somebody uses them.
+    /// Unloads the bundle, and destroys its assets if <paramref name="withAssets"/> is set. In both cases images and sounds stay alive
+    /// while they are in use.
     /// </summary>
     public void Unload(bool withAssets)
     {
@@ -137,7 +136,7 @@ public sealed class Bundle
                 if (listed.Built is EngineObject built && built.Name.Length == 0) built.Name = listed.Name;
                 (listed.Built as Asset)?.OnLoaded();
             }
-            catch (Exception e)   // made from outside data: a fault in it ends this asset and nothing else
+            catch (Exception e)   // built from external data, so an error must affect this asset only
             {
                 listed.IsBroken = true;
                 Log.Error($"Asset '{listed.Name}' of bundle '{Name}' cannot be made and is left out: {e.Message}");

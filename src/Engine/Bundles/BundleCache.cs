@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Engine;
 
-/// <summary>Downloaded bundles on the disk, by name and content hash. Names and hashes come from servers.</summary>
+/// <summary>The disk cache of downloaded bundles, by name and content hash. Both come from servers and are not trusted.</summary>
 public static partial class BundleCache
 {
     const string DataFile = "__data";
@@ -14,21 +14,21 @@ public static partial class BundleCache
 
     static BundleCache() => Statics.OnReset(static () => Limit = UsualLimit);
 
-    /// <summary>So many bytes may lie there, whatever servers offer.</summary>
+    /// <summary>The maximum size of the cache in bytes.</summary>
     public static long Limit { get; set; } = UsualLimit;
 
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
-    /// <summary>Bytes of all bundles.</summary>
+    /// <summary>The total size of all cached bundles in bytes.</summary>
     public static long Size => FindAll().Sum(static f => f.Length);
 
-    /// <summary>Where a bundle lies when the cache has it; null when the hash is none.</summary>
+    /// <summary>Returns the path for a bundle, whether or not it is cached; null if the hash is malformed.</summary>
     public static string? DataPath(string name, string hash) =>
         Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
 
     public static bool Has(string name, string hash) => File.Exists(DataPath(name, hash));
 
-    /// <summary>The hashes of all versions of a bundle.</summary>
+    /// <summary>Returns the hashes of all cached versions of a bundle.</summary>
     public static IReadOnlyList<string> Versions(string name) =>
         Directory.Exists(FolderOf(name))
             ? [.. Directory.GetDirectories(FolderOf(name)).Select(static f => Path.GetFileName(f)).Where(hash => Has(name, hash)).Order()]
@@ -40,12 +40,12 @@ public static partial class BundleCache
             if (!hash.Equals(keep, StringComparison.OrdinalIgnoreCase)) Delete(Path.Combine(FolderOf(name), hash));
     }
 
-    /// <summary>Deletes all versions; false when something of them is left.</summary>
+    /// <summary>Deletes all versions of a bundle. Returns false if this failed for any of them.</summary>
     public static bool DeleteAll(string name) => Delete(FolderOf(name));
 
     public static void Clear() => Delete(Folder);
 
-    /// <summary>Makes room for a bundle that has just come: those that were not used for longest go.</summary>
+    /// <summary>Deletes the least recently used bundles until the cache is within its limit, but never the newest one.</summary>
     internal static void KeepLimit(string newest)
     {
         lock (deleting)
@@ -64,16 +64,18 @@ public static partial class BundleCache
         }
     }
 
-    /// <summary>Lets a bundle count as used now. Whoever loads one from here says so.</summary>
+    /// <summary>Marks a bundle as recently used. Call this whenever one is loaded from the cache.</summary>
     public static void Touch(string path) => Log.Guard(() => File.SetLastWriteTimeUtc(path, DateTime.UtcNow));
 
-    /// <summary>Other threads may write and delete some meanwhile.</summary>
+    /// <summary>Finds all cached bundles. Other threads may add and delete some in the meantime.</summary>
     static IEnumerable<FileInfo> FindAll() =>
         Directory.Exists(Folder)
             ? new DirectoryInfo(Folder).EnumerateFiles(DataFile, SearchOption.AllDirectories).Where(static f => f.Exists)
             : [];
 
-    /// <summary>Names that could mean another place, or none on some system, are replaced.</summary>
+    /// <summary>
+    /// Returns the folder for a bundle. A name that is invalid on some system or could point elsewhere is replaced by its hash.
+    /// </summary>
     static string FolderOf(string name) =>
         Path.Combine(Folder, PlainName().IsMatch(name) ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name))));
 
@@ -94,7 +96,7 @@ public static partial class BundleCache
     [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
     private static partial Regex Hash();
 
-    // Not the names of devices, which Windows finds in every folder.
+    // Excludes device names, which Windows finds in every folder.
     [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex PlainName();

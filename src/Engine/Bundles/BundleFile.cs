@@ -6,18 +6,18 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The container of a bundle: a zip file with "bundle.json", which names the bundle and its assets, beside the files they use.
+/// The file format of a bundle: a zip file with a "bundle.json", which contains its name and list of assets, and the files they use.
 /// </summary>
 sealed class BundleFile
 {
     public const string ListEntry = "bundle.json";
-    /// <summary>In bytes, as it comes and each entry unpacked.</summary>
+    /// <summary>The size limit in bytes, for the file itself and for each unpacked entry.</summary>
     public const int Largest = 64 << 20;
     const int LargestWhole = 256 << 20;
 
     readonly ZipArchive zip;
 
-    /// <summary>Any thread. What is no bundle is an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>Parses a bundle. Thread-safe. Throws an <see cref="InvalidDataException"/> if the data is not a valid bundle.</summary>
     public BundleFile(byte[] bytes, uint crc = 0)
     {
         if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
@@ -41,13 +41,13 @@ sealed class BundleFile
     public string Name { get; }
     public JArray Assets { get; }
 
-    /// <summary>The unpacked bytes of an entry, or null when there is none of this name.</summary>
+    /// <summary>Returns the unpacked content of an entry, or null if there is no entry with this name.</summary>
     public byte[]? Read(string name)
     {
         if (zip.GetEntry(name) is not { } entry) return null;
         if (entry.Length > Largest) throw new InvalidDataException($"\"{name}\" would unpack to more than {Largest >> 20} MiB");
         using var stream = entry.Open();
-        var bytes = new byte[entry.Length];   // and not a byte more, whatever is packed in it
+        var bytes = new byte[entry.Length];   // never more than the declared size
         stream.ReadExactly(bytes);
         return stream.ReadByte() < 0 ? bytes : throw new InvalidDataException($"\"{name}\" is longer than it says");
     }

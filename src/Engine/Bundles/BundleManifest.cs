@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>The asset that tells which bundles were built together, and the content hash of each.</summary>
+/// <summary>An asset that lists the bundles that were built together, and the content hash of each.</summary>
 public sealed class BundleManifest : Asset
 {
     readonly OrderedDictionary<string, string> hashes = [];
@@ -11,10 +11,10 @@ public sealed class BundleManifest : Asset
 
     public IReadOnlyList<string> Names => hashes.Keys;
 
-    /// <summary>32 hexadecimal digits; an empty text for a bundle that is not named here.</summary>
+    /// <summary>Returns the bundle's hash of 32 hexadecimal digits; empty if the bundle is not listed.</summary>
     public string HashOf(string name) => hashes.TryGetValue(name, out var hash) ? hash : "";
 
-    /// <summary>The data is a map from bundle name to hash.</summary>
+    /// <summary>Builds the manifest from a map of bundle names to hashes.</summary>
     internal static BundleManifest Build(JObject data, Bundle bundle)
     {
         var manifest = new BundleManifest();

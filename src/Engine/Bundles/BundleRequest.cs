@@ -3,14 +3,14 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Gets a bundle. With a name and a hash the cache answers when it can, and keeps what had to be downloaded; without them the bundle
-/// is only in memory.
+/// Downloads a bundle. With a name and a hash, the request uses the cache if possible and stores the download there. Otherwise the bundle
+/// is only kept in memory.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {
     BundleFile? file;
 
-    /// <summary>The bundle, loaded. It can be taken once, after the request has succeeded.</summary>
+    /// <summary>Returns the loaded bundle. Can be called once, after the request has succeeded.</summary>
     public Bundle Take()
     {
         if (Result != WebResult.Success)
@@ -44,13 +44,13 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             }
             return answer with { Bytes = bytes };
         }
-        catch (Exception e)   // whatever fails here, the caller learns it from the result
+        catch (Exception e)   // the caller learns of any failure from the result
         {
             return new(WebResult.DataError, code, [], $"The bundle cannot be used: {e.Message}");
         }
     }
 
-    /// <summary>A damaged file counts as none: the download replaces it.</summary>
+    /// <summary>Returns null if there is no valid file in the cache. The download then replaces a damaged one.</summary>
     byte[]? ReadCached(string path)
     {
         if (!File.Exists(path)) return null;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The checksum of zip files, here over a whole file.</summary>
+/// <summary>The CRC-32 checksum, as used in zip files.</summary>
 static class Crc32
 {
     static readonly uint[] table = [.. Enumerable.Range(0, 256).Select(static i =>
@@ -10,7 +10,7 @@ static class Crc32
         return value;
     })];
 
-    /// <param name="sum">Of all that came before these bytes.</param>
+    /// <param name="sum">The checksum of all preceding bytes.</param>
     public static uint Of(ReadOnlySpan<byte> bytes, uint sum = 0)
     {
         sum = ~sum;

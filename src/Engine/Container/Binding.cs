@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Says what stands behind a contract: without more, a new instance for every request.</summary>
+/// <summary>Configures how the container provides a service. By default it creates a new instance for every request.</summary>
 public sealed class Binding<T>
 {
     readonly Registration registration;
 
     internal Binding(Registration registration) => this.registration = registration;
 
-    /// <summary>The class that is made, found or copied for the contract.</summary>
+    /// <summary>Sets the class that is created or found for the contract.</summary>
     public Binding<T> To<TClass>()
     {
         if (!typeof(T).IsAssignableFrom(typeof(TClass))) throw new ArgumentException($"'{typeof(TClass).Name}' is no '{typeof(T).Name}'");
@@ -15,7 +15,7 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Gives arguments to the new instance; the container supplies the rest.</summary>
+    /// <summary>Passes arguments to the new instance. The container supplies the remaining ones.</summary>
     public Binding<T> With(params object[] arguments)
     {
         registration.Arguments = arguments;
@@ -30,17 +30,17 @@ public sealed class Binding<T>
 
     public Binding<T> FromMethod(Func<Request, T?> make) => Make(request => make(request));
 
-    /// <summary>A part of another service.</summary>
+    /// <summary>Takes the instance from a property of another service.</summary>
     public Binding<T> FromGetter<S>(Func<S, T?> get) => Make(request => get((S)request.Container.Resolve(request.For(typeof(S)))!));
 
-    /// <summary>The first component of its class among the container's scene objects, inactive ones included.</summary>
+    /// <summary>Uses the first component of the class among the container's scene objects, including inactive ones.</summary>
     public Binding<T> FromScene()
     {
         registration.FindComponents = request => request.Container.FindInScene(registration.Class);
         return this;
     }
 
-    /// <summary>All components of its class among the container's scene objects, for those who ask for a list.</summary>
+    /// <summary>Uses all components of the class among the container's scene objects. They can only be requested as a list.</summary>
     public Binding<T> FromAllInScene()
     {
         registration.TakesAllFound = true;
@@ -49,13 +49,12 @@ public sealed class Binding<T>
 
     public Binding<T> FromSubContainer<TInstaller>() => FromSubContainer(static _ => typeof(TInstaller));
 
-    /// <summary>Resolved from a container that an installer fills, which is chosen at the request.</summary>
+    /// <summary>Resolves the service from a sub-container. The installer that fills it is chosen at each request.</summary>
     public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
         Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>
-    /// Makes one product for all requests. While it is null, each request tries again, unless <paramref name="keepNothing"/> says to keep
-    /// the null.
+    /// Shares one instance between all requests. While it is null, each request tries again, unless <paramref name="keepNothing"/> is set.
     /// </summary>
     public Binding<T> AsSingle(bool keepNothing = false)
     {
@@ -64,17 +63,17 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>A single that is made when the container starts.</summary>
+    /// <summary>Shares one instance between all requests and creates it when the container starts.</summary>
     public Binding<T> AtStart()
     {
         registration.IsSingle = registration.IsAtStart = true;
         return this;
     }
 
-    /// <summary>Serves only these classes, and those derived from them.</summary>
+    /// <summary>Limits the binding to requests from these classes and classes derived from them.</summary>
     public Binding<T> WhenInjectedInto(params Type[] types) => When(request => Array.Exists(types, t => t.IsAssignableFrom(request.Into)));
 
-    /// <summary>Serves only requests that pass the test, and then before bindings without one.</summary>
+    /// <summary>Limits the binding to requests that pass the test. For these it takes precedence over unconditional bindings.</summary>
     public Binding<T> When(Func<Request, bool> test)
     {
         var before = registration.Condition;
@@ -82,7 +81,7 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Runs once for every product, before anybody gets it.</summary>
+    /// <summary>Adds a callback that runs once for each new instance, before anybody else gets it.</summary>
     public Binding<T> OnCreated(Action<Request, T> call)
     {
         registration.Created += (request, product) => call(request, (T)product);

@@ -2,14 +2,18 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>Makes services and wires them into each other, into screens and into components, as its bindings say.</summary>
+/// <summary>
+/// Dependency injection: creates services as configured by its bindings, and injects them into each other, screens and components.
+/// </summary>
 public sealed class Container : IDisposable
 {
     readonly Dictionary<Type, List<Registration>> byContract = [];
     readonly Dictionary<Type, List<Func<object, Request, object>>> decorators = [];
     readonly SceneObject? root;
 
-    /// <summary>With an object, the container's scene objects are this one and all below it that have no scope of their own.</summary>
+    /// <summary>
+    /// The container's scene objects are <paramref name="root"/> and all objects below it that have no scope of their own.
+    /// </summary>
     public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new(isOfScene: parent is null)) { }
 
     Container(Container? parent, SceneObject? root, Lifetime lifetime)
@@ -21,12 +25,13 @@ public sealed class Container : IDisposable
     }
 
     public Container? Parent { get; }
-    /// <summary>Shared by all containers below one root.</summary>
+    /// <summary>The signal bus, which a container shares with all its descendants.</summary>
     public SignalBus Signals { get; }
     internal Lifetime Lifetime { get; }
 
     /// <summary>
-    /// Finds out on another thread how the classes are made that an area binds. That takes most of the time when they are made first.
+    /// Analyses the constructors of the classes that <paramref name="bind"/> binds, on another thread. This takes most of the time when
+    /// they are first created.
     /// </summary>
     public static Task LearnAhead(Action<Container> bind)
     {
@@ -45,16 +50,16 @@ public sealed class Container : IDisposable
     public Binding<T> Bind<T>()
     {
         var registration = Add(typeof(T), [typeof(T)]);
-        registration.IsSingle = registration.Roles != Roles.None;   // nobody else asks for a role
+        registration.IsSingle = registration.Roles != Roles.None;   // only the container itself requests roles
         return new(registration);
     }
 
-    /// <summary>Binds a class under every interface that it has; the container serves the roles among them.</summary>
+    /// <summary>Binds a class to all its interfaces, including roles such as <see cref="IInitializable"/>.</summary>
     public Binding<T> BindInterfaces<T>() => new(Add(typeof(T), typeof(T).GetInterfaces()));
 
     public Binding<T> BindInterfacesAndSelf<T>() => new(Add(typeof(T), [typeof(T), .. typeof(T).GetInterfaces()]));
 
-    /// <summary>Binds a contract anew: what this container bound under it before serves it no longer.</summary>
+    /// <summary>Binds a contract and removes this container's previous bindings for it.</summary>
     public Binding<T> Replace<T>()
     {
         Withdraw(typeof(T));
@@ -62,7 +67,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Wraps everything that this container binds under a contract. The decorator gets the wrapped one as a constructor argument.
+    /// Wraps all services that this container binds to a contract. The decorator gets the wrapped service as a constructor argument.
     /// </summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
@@ -75,36 +80,38 @@ public sealed class Container : IDisposable
         });
     }
 
-    /// <summary>Makes an installer, whose constructor may ask for services, and lets it bind.</summary>
+    /// <summary>Creates an installer, whose constructor can request services, and runs it.</summary>
     public void Install<T>(params object[] arguments) where T : IInstaller =>
         Install(typeof(T), arguments);
 
-    /// <summary>Injects an installer and lets it bind.</summary>
+    /// <summary>Injects an installer and runs it.</summary>
     public void Install(IInstaller installer)
     {
         Inject(installer);
         Fill(installer);
     }
 
-    /// <summary>What is bound under the contract; null when the binding gives nothing.</summary>
+    /// <summary>Returns the service that is bound to the contract; null if the binding yields null.</summary>
     public T Resolve<T>() => (T)Resolve(typeof(T))!;
 
     public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
 
-    /// <summary>A new instance of a class that needs no binding.</summary>
+    /// <summary>Creates an instance of a class, which needs no binding.</summary>
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), null);
 
-    /// <summary>Calls the marked methods of an object. A component is injected once in its life.</summary>
+    /// <summary>Calls the methods marked with <see cref="InjectAttribute"/>. A component is injected only once.</summary>
     public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
 
-    /// <summary>Injects all components of an object and of those below it, inactive ones included; scopes among them open.</summary>
+    /// <summary>
+    /// Injects all components of an object and its descendants, including inactive ones, and opens the scopes among them.
+    /// </summary>
     public void Inject(SceneObject tree)
     {
         if (tree.Get<ContainerScope>() is { } scope) scope.Open(this);
         else InjectOwn(tree);
     }
 
-    /// <summary>Copies a template and injects the copy before its hooks run.</summary>
+    /// <summary>Instantiates a template and injects the copy before its hooks run.</summary>
     public T Instantiate<T>(T template, SceneObject? parent = null) where T : Component =>
         template.Instantiate(parent ?? root, beforeHooks: Inject);
 
@@ -114,7 +121,7 @@ public sealed class Container : IDisposable
 
     public void DeclareSignal<S>() => Signals.Declare<S>();
 
-    /// <summary>Routes a signal to a service, which is made at the first firing.</summary>
+    /// <summary>Forwards a signal to a service, which is created when the signal is first fired.</summary>
     public void BindSignal<S, THandler>(Action<THandler, S> call)
     {
         var handler = new LazyInject<THandler>(() => Resolve(typeof(THandler)));
@@ -126,10 +133,12 @@ public sealed class Container : IDisposable
         Lifetime.Ended += () => Signals.Unsubscribe<S>(Handle);
     }
 
-    /// <summary>Makes the singles that exist from the start. The container's roles are served from the next frame on.</summary>
+    /// <summary>
+    /// Creates the instances that are bound to exist from the start. Initialising and ticking begins with the next frame.
+    /// </summary>
     public void Start() => Lifetime.Start();
 
-    /// <summary>Disposes the singles that were made, the latest first.</summary>
+    /// <summary>Disposes the shared instances in reverse order of creation.</summary>
     public void Dispose() => Lifetime.End();
 
     internal void Register(Type contract, Registration registration)
@@ -145,7 +154,7 @@ public sealed class Container : IDisposable
     internal object? Resolve(Request request) =>
         TryResolve(request, out var service) ? service : throw new InvalidOperationException($"Nothing is bound for {request}");
 
-    /// <summary>All that is bound under the contract of the request, as an array of it.</summary>
+    /// <summary>Returns all services that are bound to the request's contract, as an array of that type.</summary>
     internal Array ResolveAll(Request request)
     {
         List<object> all = [];
@@ -176,7 +185,7 @@ public sealed class Container : IDisposable
         return component;
     }
 
-    /// <summary>Injects a new scene. When the services of one component cannot be made, the others still get theirs.</summary>
+    /// <summary>Injects a new scene. If the services of one component cannot be created, the others still get theirs.</summary>
     internal void InjectScene(SceneObject o)
     {
         if (o.Get<ContainerScope>() is { } scope)
@@ -190,7 +199,7 @@ public sealed class Container : IDisposable
             if (!o.Children[i].IsDestroyed) InjectScene(o.Children[i]);
     }
 
-    /// <summary>Injects the object and those below it, but leaves scopes below to themselves.</summary>
+    /// <summary>Injects the object and its descendants. Scopes among the descendants open and inject their own objects.</summary>
     internal void InjectOwn(SceneObject o)
     {
         for (var i = 0; i < o.Components.Count; i++)
@@ -200,8 +209,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// A component that a service asks for is injected first, by the container it belongs to. One that needs this very service
-    /// is handed out as it is: its turn comes with the rest of the scene.
+    /// Injects a component before it is passed to a service, using the container that it belongs to. If the component needs that same
+    /// service, it is passed on as it is, and injected later with the rest of the scene.
     /// </summary>
     internal Component InjectFound(Component component)
     {
@@ -298,7 +307,7 @@ public sealed class Container : IDisposable
         return true;
     }
 
-    /// <summary>The nearest container with a match decides; there a binding whose condition holds goes before one without.</summary>
+    /// <summary>Searches this container and its ancestors. Within a container, a binding whose condition holds takes precedence.</summary>
     Registration? Find(ref Request request)
     {
         for (var container = this; container is not null; container = container.Parent)
@@ -334,7 +343,7 @@ public sealed class Container : IDisposable
         foreach (var registration in registrations.ToArray())
         {
             if (registration.Condition?.Invoke(request) is false) continue;
-            // A list is still of use without the one service that cannot be made.
+            // A list is still useful without a service that cannot be created.
             try { registration.CollectInto(all, request); }
             catch (Exception e) when (e is not ServiceCircleException) { Log.Exception(e); }
         }

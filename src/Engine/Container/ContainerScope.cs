@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Gives an object and all below it a container of their own, which lives as long as the object.</summary>
+/// <summary>Gives an object and its descendants their own container, which lives as long as the object.</summary>
 public sealed class ContainerScope : Component
 {
     public List<IInstaller> Installers = [];
 
-    /// <summary>Null until the object is injected.</summary>
+    /// <summary>Null until the object has been injected.</summary>
     public Container? Container { get; private set; }
 
     internal void Open(Container parent)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The caller's arguments for one object: each goes to the first parameter that it fits.</summary>
+/// <summary>The caller's arguments for a new object. Each is used for the first parameter whose type fits.</summary>
 sealed class GivenValues(params object[] values)
 {
     public static readonly GivenValues None = new();

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Marks the method, of any visibility and named "Construct", that the container calls with services after it made or found the object.
+/// Marks the method that the container calls with services after creating or finding an object. It is named "Construct", and may be
+/// private.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute;

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>What a class wants from the container: its longest public constructor and its marked methods, base class first.</summary>
+/// <summary>
+/// What to inject into a class: the parameters of its longest public constructor and of its marked methods, base class first.
+/// </summary>
 sealed class InjectionPlan
 {
     public readonly record struct Parameter(Type Type, bool IsOptional, object? Default);
@@ -46,7 +48,7 @@ sealed class InjectionPlan
         for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
         var known = new HashSet<MethodInfo>();
         foreach (var t in lineage)
-            // By name: else every method of every type of the game would be looked at, and kept.
+            // Search by name, because otherwise reflection would load and cache every method of every type.
             foreach (var method in t.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>())
                 if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
                     yield return new(MethodInvoker.Create(method), Describe(method));

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service that is asked for at the first read. While there is none, every read asks again.</summary>
+/// <summary>A service that is resolved when it is first read. As long as the result is null, every read tries again.</summary>
 public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
 {
     T? value;
@@ -18,7 +18,7 @@ public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
     }
 }
 
-/// <summary>What the container fills without knowing the service's type.</summary>
+/// <summary>The non-generic base class, which the container uses because it knows the service's type only at run time.</summary>
 public abstract class LazyInject(Func<object?> get)
 {
     internal Func<object?> Get { get; set; } = get;

@@ -1,7 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Starts, ticks and ends the services of one container and of its sub-containers.</summary>
-/// <param name="isOfScene">A scene comes without the singles that cannot be made; a scope below it does not open.</param>
+/// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
+/// <param name="isOfScene">
+/// Whether the container belongs to a scene, which starts even if an instance cannot be created. A nested scope fails instead.
+/// </param>
 sealed class Lifetime(bool isOfScene)
 {
     static readonly Queue<Lifetime> waiting = [];
@@ -54,14 +56,14 @@ sealed class Lifetime(bool isOfScene)
         waiting.Enqueue(this);
     }
 
-    /// <summary>Starts and initialises the services of a sub-container that was filled after this container had started.</summary>
+    /// <summary>Creates and initialises the services of a sub-container that was filled after this container had started.</summary>
     public void CatchUp()
     {
         if (isStarted) MakeSingles();
         if (isInitialized) Serve();
     }
 
-    /// <summary>Notes a service that the container has to dispose.</summary>
+    /// <summary>Remembers a service that has to be disposed with the container.</summary>
     public void Keep(object product, Roles roles)
     {
         if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))
@@ -97,7 +99,7 @@ sealed class Lifetime(bool isOfScene)
         finally { isMaking = false; }
     }
 
-    /// <summary>Makes what wants to be initialised or ticked, then initialises it, both in binding order.</summary>
+    /// <summary>Creates all services that need initialising or ticking, then initialises them, both in binding order.</summary>
     void Serve()
     {
         if (isServing) return;

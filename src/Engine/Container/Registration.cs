@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>One binding as the container sees it: what it says, and the product that it keeps.</summary>
+/// <summary>The container's record of a binding: its configuration and its shared instance.</summary>
 sealed class Registration(Container owner, Type product)
 {
     readonly List<Type> contracts = [];
@@ -8,12 +8,12 @@ sealed class Registration(Container owner, Type product)
     object? kept;
     bool isKept, isMaking;
 
-    /// <summary>What is made, found or resolved for the binding.</summary>
+    /// <summary>The class that is created, found or resolved for the binding.</summary>
     public Type Class = product;
     public object[] Arguments = [];
-    /// <summary>Null: a new instance of the class.</summary>
+    /// <summary>Creates the instance. If null, the container creates one of <see cref="Class"/>.</summary>
     public Func<Request, object?>? Make;
-    /// <summary>Finds objects that exist already; each is injected before it is handed out.</summary>
+    /// <summary>Finds existing components. Each is injected before it is returned.</summary>
     public Func<Request, IEnumerable<Component>>? FindComponents;
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;
@@ -21,7 +21,7 @@ sealed class Registration(Container owner, Type product)
     public bool IsSingle, KeepsNothing, IsAtStart;
 
     public Roles Roles { get; private set; }
-    /// <summary>False when somebody else makes the product, or it exists already.</summary>
+    /// <summary>Whether the container itself creates an instance of <see cref="Class"/>.</summary>
     public bool MakesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
     public void AddContract(Type contract)
@@ -33,7 +33,7 @@ sealed class Registration(Container owner, Type product)
     }
 
     /// <summary>
-    /// Another binding serves the contract from now on. When this one has no other contract left, nothing is made for it.
+    /// Removes a contract that another binding now serves. If only roles are left, they are removed too, and no instance is created.
     /// </summary>
     public void Withdraw(Type contract)
     {
@@ -54,13 +54,13 @@ sealed class Registration(Container owner, Type product)
 
     public Request OwnRequest => new(owner, contracts[0], null, null);
 
-    /// <summary>Makes the product behind all its contracts, with their decorators.</summary>
+    /// <summary>Creates the instance and the decorators for all its contracts.</summary>
     public void MakeAtStart()
     {
         foreach (var contract in contracts) Resolve(OwnRequest with { Contract = contract });
     }
 
-    /// <summary>The product as the contract of the request shows it.</summary>
+    /// <summary>Returns the instance, wrapped in the decorators of the requested contract.</summary>
     public object? Resolve(Request request)
     {
         if (TakesAllFound) throw new InvalidOperationException($"{request} is bound to all of its kind in the scene: ask for a list");
@@ -73,7 +73,7 @@ sealed class Registration(Container owner, Type product)
         else if (Resolve(request) is { } product) all.Add(product);
     }
 
-    /// <summary>The product itself, without decorators.</summary>
+    /// <summary>Returns the instance without decorators.</summary>
     public object? Produce(Request request)
     {
         if (isKept) return kept;

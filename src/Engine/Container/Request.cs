@@ -3,7 +3,8 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Who asks for what: the container that holds the binding, the contract, the class it goes into, and the request that made this class.
+/// A request for a service: the container that holds the binding, the contract, the class that needs the service, and the request for which
+/// that class is being created.
 /// </summary>
 public sealed record Request(Container Container, Type Contract, Type? Into, Request? Outer)
 {

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The forms in which a service can be asked for besides itself: not yet, and all that there are. They are made without generic methods:
-/// the first use of each would take more time than anything else in a container.
+/// The wrappers in which a service can be requested: lazily, or as a list of all services bound to the contract. They are created without
+/// generic methods, whose first use would take more time than anything else in a container.
 /// </summary>
 static class RequestForms
 {
@@ -13,7 +13,7 @@ static class RequestForms
 
     static readonly ConcurrentDictionary<Type, Answer?> byType = new();
 
-    /// <summary>Null for a plain contract.</summary>
+    /// <summary>Returns null if the type is no wrapper.</summary>
     public static Answer? Of(Type type) => byType.GetOrAdd(type, static t => Find(t));
 
     static Answer? Find(Type type)
@@ -29,7 +29,7 @@ static class RequestForms
 
     static Answer All(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
-    /// <summary>As a new instance has no state yet, none of its constructors has to be found and run.</summary>
+    /// <summary>Skips the constructor, because finding it by reflection takes time and there is nothing to set up.</summary>
     static LazyInject Later(Type type, Container container, Request request)
     {
         var later = (LazyInject)RuntimeHelpers.GetUninitializedObject(type);

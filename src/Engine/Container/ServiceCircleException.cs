@@ -1,5 +1,5 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service is needed for its own making.</summary>
+/// <summary>Thrown when a service depends on itself.</summary>
 sealed class ServiceCircleException(Request request)
     : InvalidOperationException($"{request} needs itself: ask for one side through {nameof(LazyInject<>)}");

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Carries signals to their subscribers inside the firing call, in the order of subscription.</summary>
+/// <summary>Delivers signals synchronously to their subscribers, in the order of subscription.</summary>
 public sealed class SignalBus
 {
     sealed class Subscription(Delegate handler)
@@ -11,7 +11,7 @@ public sealed class SignalBus
 
     readonly Dictionary<Type, Subscription[]> byType = [];
 
-    /// <summary>Calls every subscriber; the failure of one is logged and costs the others nothing.</summary>
+    /// <summary>Calls all subscribers. If one throws, the exception is logged and the others are still called.</summary>
     public void Fire<S>(S signal)
     {
         foreach (var subscription in Of<S>())

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A control to click.</summary>
+/// <summary>A control that can be clicked.</summary>
 public class Button : Selectable, IPointerClick
 {
     public readonly WiredEvent Clicked = new();

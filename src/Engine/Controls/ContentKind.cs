@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>What may be typed or pasted into a text field. Texts set by code are taken as they are.</summary>
+/// <summary>What can be typed or pasted into a text field. Text that is set by code is not restricted.</summary>
 public enum ContentKind
 {
     Standard, Integer, Decimal, Password,
-    /// <summary>Of any number, for a label that wraps them.</summary>
+    /// <summary>Any number of lines, for a label that wraps its text.</summary>
     Lines,
 }

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>What a control shows. Selected means that it has the focus.</summary>
+/// <summary>The visible state of a control. Selected means that it has the focus.</summary>
 public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
 
-/// <summary>The sprites of a control's states; where one is missing, its image shows the normal one.</summary>
+/// <summary>The sprites for the states of a control. If one is missing, the image shows its normal sprite.</summary>
 public sealed record StateSprites(Sprite? Highlighted = null, Sprite? Pressed = null, Sprite? Selected = null, Sprite? Disabled = null)
 {
     public Sprite? this[ControlState state] => state switch

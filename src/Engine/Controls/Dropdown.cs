@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows one of several texts and opens a list of all to choose another.</summary>
+/// <summary>Shows the selected option, and opens a list of all options to select another one.</summary>
 public class Dropdown : Selectable, IPointerClick
 {
-    /// <summary>Where the open list is sorted among all canvases.</summary>
+    /// <summary>The sorting order of the open list among all canvases.</summary>
     public const int ListOrder = 30000;
 
     readonly List<string> options = [];
@@ -15,27 +15,28 @@ public class Dropdown : Selectable, IPointerClick
 
     static Dropdown() => Statics.OnReset(static () => Shown = null);
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The dropdown whose list is open, or null.</summary>
     internal static Dropdown? Shown { get; private set; }
 
     public readonly WiredEvent<int> Changed = new();
 
     /// <summary>
-    /// Copied below the dropdown when it opens; the items go into its scroll view, or into itself. Switched off while it waits.
+    /// Instantiated below the dropdown when it opens. The items are added to its scroll view if it has one, otherwise to the list itself.
+    /// The template stays inactive.
     /// </summary>
     public SceneObject? ListTemplate;
 
-    /// <summary>Copied for each option; may lie inside the list's template. Switched off while it waits.</summary>
+    /// <summary>Instantiated for each option. It can be part of the list's template, and stays inactive.</summary>
     public DropdownItem? ItemTemplate;
 
-    /// <summary>Shows the chosen text.</summary>
+    /// <summary>Shows the selected text.</summary>
     public TextLabel? Caption;
 
     public IReadOnlyList<string> Options => options;
     public string SelectedText => value < options.Count ? options[value] : "";
     public bool IsOpen => list is not null;
 
-    /// <summary>The index of the chosen option.</summary>
+    /// <summary>The index of the selected option.</summary>
     public int Value
     {
         get => value;
@@ -96,7 +97,7 @@ public class Dropdown : Selectable, IPointerClick
         if (hadFocus) Focus.Set(this);
     }
 
-    /// <summary>First step of opening: the list, shown above everything else.</summary>
+    /// <summary>First step of opening: creates the list and shows it above everything else.</summary>
     protected virtual SceneObject CreateList(SceneObject template)
     {
         var made = template.Instantiate(Object);
@@ -105,7 +106,7 @@ public class Dropdown : Selectable, IPointerClick
         return made;
     }
 
-    /// <summary>Second step, for each option: its item, still without the text.</summary>
+    /// <summary>Second step, called for each option: creates its item, without the text.</summary>
     protected virtual DropdownItem CreateItem(DropdownItem template)
     {
         var item = template.Instantiate(list?.GetInChildren<ScrollView>()?.Content?.Object ?? list);
@@ -113,7 +114,9 @@ public class Dropdown : Selectable, IPointerClick
         return item;
     }
 
-    /// <summary>Last step: what lies between the list and the rest of the picture and closes the list when it is pressed.</summary>
+    /// <summary>
+    /// Last step: creates an invisible object between the list and everything else that closes the list when it is pressed.
+    /// </summary>
     protected virtual SceneObject CreateBlocker(Canvas root)
     {
         var made = SceneObject.Create("Blocker", root.Object);
@@ -147,7 +150,7 @@ public class Dropdown : Selectable, IPointerClick
         value = from.value;
     }
 
-    /// <summary>The keyboard while the list is open. True when nobody else may answer the key.</summary>
+    /// <summary>Handles a key while the list is open. Returns true if nothing else may respond to it.</summary>
     internal bool TakeKey(Key key)
     {
         switch (key)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>One line of an open dropdown.</summary>
+/// <summary>An item in the open list of a dropdown.</summary>
 public sealed class DropdownItem : Component
 {
     public Toggle? Toggle;

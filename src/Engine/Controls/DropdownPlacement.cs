@@ -1,9 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>Gives the open list of a dropdown its size and place.</summary>
+/// <summary>Sets the size and position of a dropdown's open list.</summary>
 static class DropdownPlacement
 {
-    /// <summary>No higher than its items need, and on the other side of the dropdown when the picture ends before the list does.</summary>
+    /// <summary>
+    /// Makes the list no higher than its items need, and moves it to the other side of the dropdown if it only fits into the viewport
+    /// there.
+    /// </summary>
     public static void Place(SceneObject list, Canvas root)
     {
         var rectangle = list.Rectangle;

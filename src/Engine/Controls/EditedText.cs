@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>A text with a caret and a selection, and what typing does to it. Steps go over whole visible characters.</summary>
+/// <summary>A text with a caret and a selection, and the operations that edit it. The caret moves by whole visible characters.</summary>
 sealed class EditedText
 {
     public string Text { get; private set; } = "";
@@ -29,14 +29,16 @@ sealed class EditedText
         if (!selecting) Anchor = Caret;
     }
 
-    /// <summary>One character or word to the left (-1) or right (1); a selection collapses to its end on that side.</summary>
+    /// <summary>
+    /// Moves the caret by a character or word to the left (-1) or right (1). A plain step collapses a selection to its end on that side.
+    /// </summary>
     public void Move(int direction, bool byWord, bool selecting)
     {
         if (selecting || Start == End || byWord) Put(Next(direction, byWord), selecting);
         else Put(direction < 0 ? Start : End, selecting: false);
     }
 
-    /// <summary>Replaces the selection by those characters that the kind allows. False: nothing changed.</summary>
+    /// <summary>Replaces the selection by those characters that the kind allows. Returns whether the text has changed.</summary>
     public bool Insert(string typed, ContentKind kind)
     {
         var before = Text;
@@ -50,7 +52,9 @@ sealed class EditedText
         return Text != before;
     }
 
-    /// <summary>Removes the selection, or what lies to the left (-1) or right (1) of the caret.</summary>
+    /// <summary>
+    /// Deletes the selection, or a character or word to the left (-1) or right (1) of the caret. Returns whether anything was deleted.
+    /// </summary>
     public bool Delete(int direction, bool byWord)
     {
         if (Start == End) Caret = Next(direction, byWord);
@@ -83,7 +87,7 @@ sealed class EditedText
     int Step(int from, int direction) =>
         direction > 0 ? from + StringInfo.GetNextTextElementLength(Text.AsSpan(from)) : Boundary(Math.Max(from - 1, 0));
 
-    /// <summary>The last place between two visible characters that does not lie behind this one.</summary>
+    /// <summary>Returns the last position between two visible characters that is not after the given one.</summary>
     int Boundary(int index)
     {
         var at = 0;

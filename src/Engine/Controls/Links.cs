@@ -3,5 +3,5 @@ namespace Zorvane.Engine;
 /// <summary>Whether the arrow keys follow the links of a control.</summary>
 public enum LinkMode { None, Explicit }
 
-/// <summary>Where the arrow keys lead from a control.</summary>
+/// <summary>The controls to which the arrow keys move the focus.</summary>
 public record struct Links(LinkMode Mode, Selectable? Up, Selectable? Down, Selectable? Left, Selectable? Right);

@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>A control: knows whether it can be used, is pressed, focused or under the pointer, and shows it.</summary>
+/// <summary>
+/// The base class of controls. Tracks whether a control can be used, is pressed, has the focus or is under the pointer, and shows its
+/// state.
+/// </summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     static readonly List<Selectable> active = [];
@@ -18,7 +21,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public Links Links;
 
-    /// <summary>The control's own switch; see <see cref="IsInteractable"/>.</summary>
+    /// <summary>
+    /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers the canvas groups above.
+    /// </summary>
     public bool Interactable { get; set { if (Replace(ref field, value)) Refresh(); } } = true;
 
     public StateSprites Sprites
@@ -31,7 +36,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new();
 
-    /// <summary>Colours the image while the control is disabled.</summary>
+    /// <summary>The tint of the image while the control is disabled.</summary>
     public Color DisabledColor
     {
         get;
@@ -43,7 +48,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
-    /// <summary>The control and all groups above it allow its use.</summary>
+    /// <summary>Returns whether the control and all canvas groups above it allow interaction.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
 
     public ControlState State =>
@@ -72,14 +77,14 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void OnPointerExit(PointerEvent e) => Refresh();
 
-    /// <summary>At every change of the state and, instantly, whenever the control is enabled.</summary>
+    /// <summary>Called whenever the state has changed, and with <paramref name="instant"/> set whenever the control is enabled.</summary>
     protected virtual void OnStateChanged(ControlState state, bool instant)
     {
         ShowSprite();
         ShowColor(state is ControlState.Disabled);
     }
 
-    /// <summary>The control was switched off, or its press was lost with the window's focus.</summary>
+    /// <summary>Called when the control is switched off, or its press is lost because the window has lost the focus.</summary>
     protected virtual void OnStateCleared() { }
 
     protected internal override void OnEnabled()
@@ -102,7 +107,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
     }
 
-    /// <summary>A left click on a control that can be used.</summary>
+    /// <summary>Returns whether the event comes from the left button and the control can be used.</summary>
     protected bool Accepts(PointerEvent e) => e.Button is PointerButton.Left && IsActiveAndEnabled && IsInteractable();
 
     internal virtual void OnFocusGained() => Refresh();
@@ -115,7 +120,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         OnStateCleared();
     }
 
-    /// <summary>Controls may have come below other groups than before.</summary>
+    /// <summary>Updates all controls after a change of the hierarchy, because they may be below other canvas groups now.</summary>
     internal static void RefreshMoved()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
@@ -124,7 +129,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             if (i < active.Count) active[i].Refresh();
     }
 
-    /// <summary>Shows the state if it is another one than before.</summary>
+    /// <summary>Shows the state if it has changed.</summary>
     internal void Refresh()
     {
         if (!IsActiveAndEnabled) return;
@@ -158,7 +163,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
         else
         {
-            // A colour that somebody else gave the image meanwhile stays.
+            // If the image's colour has been changed in the meantime, it is kept.
             if (TargetImage.Color == dimmed!.Value.Dimmed) TargetImage.Color = dimmed.Value.Own;
             dimmed = null;
         }

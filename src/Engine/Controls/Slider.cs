@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A number chosen or shown along a horizontal bar.</summary>
+/// <summary>Selects or shows a number along a horizontal bar.</summary>
 public class Slider : Selectable, IDrag
 {
     float min, max = 1, value;
@@ -8,10 +8,10 @@ public class Slider : Selectable, IDrag
 
     public readonly WiredEvent<float> Changed = new();
 
-    /// <summary>Ends where the value stands; a filled image is filled that far.</summary>
+    /// <summary>Extends up to the value. If it has a filled image, its fill amount is set instead.</summary>
     public Rectangle? Fill;
 
-    /// <summary>Stands at the value.</summary>
+    /// <summary>Positioned at the value.</summary>
     public Rectangle? Handle;
 
     public float Min { get => min; set { if (Replace(ref min, value)) Reapply(); } }
@@ -29,7 +29,7 @@ public class Slider : Selectable, IDrag
         }
     }
 
-    /// <summary>The value as a part of the range, 0 to 1.</summary>
+    /// <summary>The value as a fraction of the range, from 0 to 1.</summary>
     public float Normalized
     {
         get => max > min ? (value - min) / (max - min) : 0;
@@ -84,7 +84,7 @@ public class Slider : Selectable, IDrag
         ShowValue();
     }
 
-    /// <summary>Where the pointer stands along the bar, 0 to 1 inside it.</summary>
+    /// <summary>Returns the pointer's position along the bar, from 0 to 1 inside it.</summary>
     float PartAt(PointerEvent e)
     {
         var bar = (Handle ?? Fill)?.Parent ?? Rectangle;

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A text to type. It begins with the focus and ends with Escape or the loss of the focus, and with Return where it has but one line.
+/// A text that the player can edit. Editing starts when the field gets the focus. It ends with Escape, when the focus is lost, and with
+/// Return if the field has only one line.
 /// </summary>
 public class TextField : Selectable, IDrag
 {
@@ -14,17 +15,17 @@ public class TextField : Selectable, IDrag
     TextMarks? marks;
     bool isWholeSelected;
 
-    /// <summary>At every change of the text.</summary>
+    /// <summary>Raised whenever the text has changed.</summary>
     public readonly WiredEvent<string> Changed = new();
-    /// <summary>Return was pressed; <see cref="EndEdit"/> follows.</summary>
+    /// <summary>Raised when Return is pressed, before <see cref="EndEdit"/>.</summary>
     public readonly WiredEvent<string> Submitted = new();
-    /// <summary>Typing is over.</summary>
+    /// <summary>Raised when editing ends.</summary>
     public readonly WiredEvent<string> EndEdit = new();
 
-    /// <summary>Shows the text; what does not fit into the object above it is cut off.</summary>
+    /// <summary>Shows the text, which is clipped to the label's parent.</summary>
     public TextLabel? Label;
 
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>Shown while the text is empty.</summary>
     public TextLabel? Hint;
 
     public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
@@ -48,7 +49,7 @@ public class TextField : Selectable, IDrag
         Show();
     }
 
-    /// <summary>The press that begins the typing leaves all of a line selected, so that the next letter replaces it.</summary>
+    /// <summary>The press that starts editing leaves the text of a single-line field selected, so that typing replaces it.</summary>
     public override void OnPointerDown(PointerEvent e)
     {
         isWholeSelected = !IsTyping && Kind is not ContentKind.Lines;
@@ -95,7 +96,7 @@ public class TextField : Selectable, IDrag
         base.OnFocusLost();
     }
 
-    /// <summary>True when nobody else may answer the key.</summary>
+    /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
     internal bool TakeKey(Key key)
     {
         var selecting = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
@@ -137,7 +138,7 @@ public class TextField : Selectable, IDrag
         Finish(edited.Insert(typed, Kind));
     }
 
-    /// <summary>Shows what an input method has put together so far; it is no part of the text yet.</summary>
+    /// <summary>Shows the unfinished text of an input method, which is not part of the text yet.</summary>
     internal void Compose(string text)
     {
         composed = text;

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The caret and the selection over the label of a text field that is being typed into. Keeps the caret in view.</summary>
+/// <summary>
+/// The caret and the selection in the label of a text field that is being edited. Scrolls the label to keep the caret visible.
+/// </summary>
 sealed class TextMarks
 {
     const float CaretWidth = 4, LineHeight = 1.2f, BlinkSeconds = 0.5f;
 
     readonly TextLabel label;
     readonly Image caret;
-    /// <summary>One for each line that it reaches into.</summary>
+    /// <summary>One image for each line that contains a part of the selection.</summary>
     readonly List<Image> selection = [];
     readonly Vector2 home;
     float shownSince;
@@ -45,17 +47,19 @@ sealed class TextMarks
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>The character before which a caret comes nearest to this place.</summary>
+    /// <summary>Returns the character before which a caret is nearest to this position.</summary>
     public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(PlaceOf(i) - at);
         return (distance.Y, distance.X);
     });
 
-    /// <summary>Where a caret goes from here by so many lines down, and stays as far to the side as it can.</summary>
+    /// <summary>
+    /// Returns where the caret goes when it moves down by some lines, keeping its horizontal position as far as possible.
+    /// </summary>
     public int MoveByLines(int from, int lines) => CharacterAt(PlaceOf(from) - new Vector2(0, lines * label.Size * LineHeight));
 
-    /// <summary>The first and the last place of a caret in the line in which this one stands.</summary>
+    /// <summary>Returns the first and the last caret position in the line that contains the given one.</summary>
     public (int Start, int End) LineAround(int at)
     {
         var y = PlaceOf(at).Y;
@@ -63,10 +67,10 @@ sealed class TextMarks
         return (line[0], line[^1]);
     }
 
-    /// <summary>How far the label is scrolled.</summary>
+    /// <summary>The distance by which the label is scrolled.</summary>
     Vector2 Shift => label.Rectangle.AnchoredPosition - home;
 
-    /// <summary>The middle of a caret that stands before this character, in the label's own units.</summary>
+    /// <summary>Returns the centre of a caret before this character, in the label's own units.</summary>
     Vector2 PlaceOf(int index)
     {
         var (count, local, anchor) = (label.CharacterCount, label.Rectangle.Local, label.Align.Anchor());

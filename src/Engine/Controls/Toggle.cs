@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>A control that is on or off.</summary>
+/// <summary>A control that is either on or off.</summary>
 public class Toggle : Selectable, IPointerClick
 {
     bool isOn;
 
     public readonly WiredEvent<bool> Changed = new();
 
-    /// <summary>Its object is shown while the toggle is on.</summary>
+    /// <summary>Its object is active while the toggle is on.</summary>
     public Graphic? Mark;
 
     public bool IsOn

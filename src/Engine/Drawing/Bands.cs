@@ -3,19 +3,18 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lets all processors draw large parts of a bitmap: the drawing commands are written down first, and then whoever is free takes the next
-/// band of a part.
+/// Draws large parts of a bitmap on all processors: the drawing commands are recorded first, then replayed band by band on several threads.
 /// </summary>
 sealed class Bands
 {
-    /// <summary>Fewer pixels are drawn before another thread is awake.</summary>
+    /// <summary>Areas with fewer pixels than this are drawn before another thread has even woken up.</summary>
     const long FewPixels = 200_000;
     const int Height = 64;
 
-    /// <summary>Changes no pixel, and is drawn all the same.</summary>
+    /// <summary>Changes no pixel, but still counts as a drawing operation.</summary>
     static readonly SKPaint nothing = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
 
-    /// <summary>Each thread draws on one of its own over the same pixels.</summary>
+    /// <summary>The thread's own surface over the pixels of the bitmap.</summary>
     [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) own;
 
     readonly SharedWork work = new();
@@ -29,7 +28,7 @@ sealed class Bands
 
     public Bands() => drawBand = DrawBand;
 
-    /// <summary>True when it is faster to draw these parts together, on all processors.</summary>
+    /// <summary>Returns whether it is faster to draw these parts together on all processors.</summary>
     public bool Suit(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.parts.Clear();
@@ -45,10 +44,10 @@ sealed class Bands
         return pixels >= FewPixels;
     }
 
-    /// <summary>Gives the canvas to draw some parts on: the target itself when that is faster.</summary>
+    /// <summary>Returns the canvas on which to draw the parts: a recorder, or the target itself if that is faster.</summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
-        this.target = null;   // a picture that failed has left its own, which may be gone by now
+        this.target = null;   // a frame that failed leaves its target behind, which may be disposed by now
         if (!Suit(target, parts)) return target;
         this.target = target;
         return recorder.BeginRecording(Around(parts), useRTree: true);
@@ -61,7 +60,7 @@ sealed class Bands
         return all;
     }
 
-    /// <summary>Everything drawn since <see cref="Begin"/> is on the target afterwards.</summary>
+    /// <summary>Draws everything recorded since <see cref="Begin"/> onto the target.</summary>
     public void End()
     {
         if (target is null) return;
@@ -78,7 +77,7 @@ sealed class Bands
 
     void FindBitmap(SKCanvas target)
     {
-        // A picture that was taken of the bitmap gets pixels of its own before the next thing is drawn, and only this canvas knows of it.
+        // The first drawing operation after a snapshot moves the bitmap to new pixels (copy-on-write), which only this canvas notices.
         target.DrawPoint(parts[0].Left, parts[0].Top, nothing);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
@@ -88,7 +87,7 @@ sealed class Bands
     {
         while (part.Height > 0)
         {
-            // Always the same bands, as curves are smoothed a little otherwise where they are cut.
+            // Bands start at fixed positions, because antialiased curves look slightly different where they are cut.
             var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
             bands.Add(band);
             part.Top = band.Bottom;

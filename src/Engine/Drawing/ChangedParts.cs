@@ -3,11 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Collects pixels that have to be drawn again, in a few upright parts that do not overlap.</summary>
+/// <summary>Collects the areas that have to be redrawn as a few rectangles that do not overlap.</summary>
 sealed class ChangedParts
 {
     const int Most = 6;
-    /// <summary>Each part is drawn for itself. Up to so many pixels that did not change are cheaper than another part.</summary>
+    /// <summary>
+    /// Each rectangle is drawn separately; redrawing up to this many unchanged pixels is cheaper than an extra rectangle.
+    /// </summary>
     const long CheapPixels = 4096;
 
     readonly List<SKRectI> parts = [];
@@ -25,7 +27,7 @@ sealed class ChangedParts
             if (parts[i].Contains(part)) return;
             if (Waste(parts[i], part) > CheapPixels && !parts[i].IntersectsWith(part)) continue;
             part = Take(i, part);
-            i = -1;   // it is larger now, and may meet those that it passed
+            i = -1;   // the merged rectangle may reach others that were already checked
         }
         parts.Add(part);
         if (parts.Count > Most) JoinNearest();
@@ -49,7 +51,7 @@ sealed class ChangedParts
         return part;
     }
 
-    /// <summary>The pixels that only the union of two parts has.</summary>
+    /// <summary>The number of pixels in the union of two rectangles that are in neither of them.</summary>
     static long Waste(SKRectI a, SKRectI b) => Pixels(SKRectI.Union(a, b)) - Pixels(a) - Pixels(b);
 
     static long Pixels(SKRectI part) => (long)part.Width * part.Height;

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>What a graphic needs to know while it draws itself.</summary>
-/// <param name="Alpha">The product of all canvas groups above; multiply colours by it.</param>
-/// <param name="Scale">Pixels per canvas unit, as it is on the screen right now.</param>
+/// <summary>The state that a graphic needs to draw itself.</summary>
+/// <param name="Alpha">The combined alpha of all canvas groups above; multiply colours by it.</param>
+/// <param name="Scale">Pixels per canvas unit at the graphic's current scale.</param>
 /// <param name="Paint">
-/// Shared by all graphics, smooth, with the blending and colour filter of the graphic's material. Set its colour; put back whatever else
-/// you change.
+/// An antialiased paint shared by all graphics, set up with the blend mode and colour filter of the graphic's material. Set its colour, and
+/// restore any other property that you change.
 /// </param>
 public readonly record struct DrawState(float Alpha, float Scale, SKPaint Paint);

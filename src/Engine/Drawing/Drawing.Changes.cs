@@ -3,37 +3,39 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <content>
-/// Finds what looks different from the last picture. Every graphic knows the pixels that it covers; one that looks different changes
-/// those that it covered and those that it covers now. All that a graphic's look follows from is compared here, or reported by a setter
-/// with <see cref="Notice"/>.
+/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both the pixels it covered and those
+/// it covers now are redrawn. Everything that affects the look of a graphic is either compared here or reported by its setter with
+/// <see cref="Notice"/>.
 /// </content>
 public static partial class Drawing
 {
     static readonly List<Graphic> shown = [];
     static readonly ChangedParts changed = new(), drawn = new();
-    /// <summary>Images that look different, while their page is wholly faded out.</summary>
+    /// <summary>Images that changed while their canvas groups had faded them out completely.</summary>
     static readonly List<Image> hidden = [];
-    /// <summary>All has to be drawn.</summary>
+    /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isRequested;
-    /// <summary>Sprites that the next whole picture does not show are to give up their pixels.</summary>
+    /// <summary>Whether sprites that are not visible in the next full redraw have to release their pixels.</summary>
     static bool mustRelease;
-    /// <summary>Some graphic may look different.</summary>
+    /// <summary>Whether some graphic may have changed since the last comparison.</summary>
     static bool isNoticed;
     static int width, height, taking;
-    /// <summary>So many of the lowest graphics look as they do in the last picture.</summary>
+    /// <summary>The number of graphics, counted from the bottom, that look the same as in the last rendered frame.</summary>
     static int unchanged;
     static long placesAt = -1, surroundedAt = -1;
 
-    /// <summary>All that the window shows to the left and right of the picture and in it, in pixels of the picture.</summary>
+    /// <summary>Everything that the window shows: the viewport and the margins left and right of it, in viewport pixels.</summary>
     internal static SKRect Seen { get; private set; }
 
-    /// <summary>Rises with every new size of the picture, which also moves what is not in it at the time.</summary>
+    /// <summary>
+    /// Incremented with every new size of the viewport, so that graphics that are hidden at the time can detect the change later.
+    /// </summary>
     internal static int Resizes { get; private set; }
 
-    /// <summary>The picture looks different, and no graphic tells where: draws all of it at the end of this frame.</summary>
+    /// <summary>Redraws everything at the end of this frame. Use it for changes that cannot be attributed to a graphic.</summary>
     public static void Request() => (isRequested, unchanged) = (true, 0);
 
-    /// <summary>Some graphic may look different: compares them at the end of this frame.</summary>
+    /// <summary>Compares all graphics at the end of this frame, because one of them may have changed.</summary>
     internal static void Notice() => isNoticed = true;
 
     static void Forget()
@@ -47,7 +49,7 @@ public static partial class Drawing
         (surroundedAt, placesAt, width, height, Seen, unchanged) = (-1, -1, 0, 0, default, 0);
     }
 
-    /// <summary>Adds what changed since the last call. Changes wait until they are drawn.</summary>
+    /// <summary>Collects the changes since the last call. They accumulate until they are drawn.</summary>
     static void TakeScene()
     {
         var seen = SKRect.Create(-Screen.InWindow.X, 0, Screen.WindowWidth, Screen.Height);
@@ -56,7 +58,7 @@ public static partial class Drawing
         if (isResized)
         {
             Resizes++;
-            ReleaseUnseen();   // they have the wrong size by now
+            ReleaseUnseen();   // their pixels have the wrong size now
         }
         TakeOrder();
         TakeSurroundings();
@@ -66,7 +68,7 @@ public static partial class Drawing
         TakeLooks(isResized);
     }
 
-    /// <summary>Finds graphics that are new, gone, or lie above others than before.</summary>
+    /// <summary>Finds graphics that were added, removed or reordered.</summary>
     static void TakeOrder()
     {
         var order = Canvas.DrawingOrder;
@@ -79,7 +81,7 @@ public static partial class Drawing
         var highest = 0;
         foreach (var graphic in order)
         {
-            // It is new, or changed places with one that lay above it.
+            // It is new, or now lies above a graphic that used to cover it.
             graphic.HasNewLook |= graphic.PlaceBefore < highest || graphic.PlaceBefore == 0;
             highest = Math.Max(highest, graphic.PlaceBefore);
             graphic.PlaceBefore = 0;
@@ -102,7 +104,7 @@ public static partial class Drawing
         Surround(Scene.Root, null, 1);
     }
 
-    /// <summary>Tells every graphic on an object and below it which mask it lies under and how much all groups fade it.</summary>
+    /// <summary>Passes the enclosing mask and the combined alpha of all canvas groups to every graphic on an object and below it.</summary>
     static void Surround(SceneObject o, Mask? mask, float alpha)
     {
         Mask? own = null;
@@ -128,7 +130,7 @@ public static partial class Drawing
             if (child.ActiveInHierarchy) Surround(child, own ?? mask, alpha);
     }
 
-    /// <summary>Compares every graphic with what the last picture shows of it.</summary>
+    /// <summary>Compares every graphic with its state in the last rendered frame.</summary>
     static void TakeLooks(bool isResized)
     {
         taking++;
@@ -152,7 +154,9 @@ public static partial class Drawing
         isRequested |= isAnyUnknown && !changed.IsEmpty;
     }
 
-    /// <summary>Makes ready what will be seen soon. Call it when the picture is done, which needs all processors.</summary>
+    /// <summary>
+    /// Prepares images that will soon become visible. Call it after the frame has been drawn, because that needs all processors.
+    /// </summary>
     static void PrepareHidden()
     {
         if (hidden.Count == 0) return;
@@ -161,7 +165,7 @@ public static partial class Drawing
         SpriteRaster.MakePickedAhead();
     }
 
-    /// <summary>Up to where the picture can be kept: what lies in one layer stays together.</summary>
+    /// <summary>Returns how many of the lowest graphics can be cached. Graphics that share a layer are not separated.</summary>
     static int FindGround()
     {
         var count = Math.Min(unchanged, shown.Count - 1);
@@ -172,7 +176,7 @@ public static partial class Drawing
     static void Change(Graphic graphic)
     {
         changed.Add(graphic.Covered);
-        // It is seen again beside the picture.
+        // It is repeated in the margins, which only a full redraw updates.
         isRequested |= graphic.GoesOnBeside && Seen.Width > width && !graphic.Covered.IsEmpty;
     }
 }

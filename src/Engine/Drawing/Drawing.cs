@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws the scene: only when it looks different from the last picture, and only the parts that do.</summary>
+/// <summary>Draws the scene, but only if it has changed since the last rendered frame, and only the areas that changed.</summary>
 public static partial class Drawing
 {
     static readonly Painter painter = new();
@@ -15,7 +15,7 @@ public static partial class Drawing
         Background = Color.Black;
     });
 
-    /// <summary>Seen where no graphic is, and beside the picture in a window of another shape.</summary>
+    /// <summary>The colour behind all graphics, which also fills the margins beside the viewport.</summary>
     public static Color Background
     {
         get;
@@ -27,7 +27,7 @@ public static partial class Drawing
         }
     } = Color.Black;
 
-    /// <summary>False while the next picture would show nothing but the background.</summary>
+    /// <summary>Whether the next frame would show anything but the background.</summary>
     public static bool HasContent
     {
         get
@@ -37,19 +37,21 @@ public static partial class Drawing
         }
     }
 
-    /// <summary>How many pictures were drawn so far.</summary>
+    /// <summary>The number of frames rendered so far.</summary>
     public static long Pictures { get; private set; }
 
-    /// <summary>The last picture of which every part was drawn: what was not seen since then is not in the present one.</summary>
+    /// <summary>
+    /// The number of the last frame that was redrawn completely. Sprites that were not drawn since then are not visible now.
+    /// </summary>
     internal static long LastWhole { get; private set; }
 
-    /// <summary>What the last picture changed, in pixels of the window from its upper left corner.</summary>
+    /// <summary>The areas that the last rendered frame changed, in window pixels from the upper left corner.</summary>
     public static ReadOnlySpan<SKRectI> Drawn => drawn.All;
 
-    /// <summary>Draws the changes onto a canvas of the window's size, which holds the last picture.</summary>
-    /// <param name="always">The canvas has lost it, and needs another one even if nothing looks different.</param>
-    /// <param name="keepsPicture">False for a canvas that never holds it: then changes mean that all is drawn.</param>
-    /// <returns>False when nothing looks different; the canvas was left as it was.</returns>
+    /// <summary>Draws the changes onto a canvas of the window's size that still holds the last rendered frame.</summary>
+    /// <param name="always">Redraws everything even if nothing changed, because the canvas has lost its content.</param>
+    /// <param name="keepsPicture">Whether the canvas keeps its content between frames. If not, every change redraws everything.</param>
+    /// <returns>False if nothing has changed; the canvas is untouched then.</returns>
     public static bool Draw(SKCanvas target, bool always = false, bool keepsPicture = true)
     {
         TakeScene();
@@ -61,7 +63,7 @@ public static partial class Drawing
             PrepareHidden();
             return false;
         }
-        target.RestoreToCount(1);   // a picture that failed has left its clips
+        target.RestoreToCount(1);   // a frame that failed may have left clips behind
         var isWhole = isRequested || !keepsPicture;
         Pictures++;
         if (isWhole && ground.Count == 0) LastWhole = Pictures;
@@ -75,7 +77,7 @@ public static partial class Drawing
                 inWindow.Offset((int)window.X, (int)window.Y);
                 drawn.Add(inWindow);
             }
-        // Many small parts take one walk through the scene and all processors, as a large one does.
+        // Areas that are large in total are drawn in one pass on all processors, others one by one.
         if (bands.Suit(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, ground);
         else
             foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, ground);
@@ -89,12 +91,12 @@ public static partial class Drawing
         return true;
     }
 
-    /// <summary>A texture that shows the scene as it is now, as large as the picture.</summary>
+    /// <summary>Captures the current scene as a texture of the viewport's size.</summary>
     public static Texture Capture() => Capture(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>
-    /// The same for a part, as far as it lies in the picture. It counts from the lower left corner. Without any width or height it is an
-    /// empty texture.
+    /// Captures a part of the viewport, given in pixels from the lower left corner and clipped to the viewport. The texture is empty if no
+    /// width or height remains.
     /// </summary>
     public static Texture Capture(int x, int y, int width, int height)
     {
@@ -109,21 +111,23 @@ public static partial class Drawing
         return new(recorder.EndRecording(), width, height);
     }
 
-    /// <summary>Draws all of the last picture again, as if nothing of it were there.</summary>
+    /// <summary>Draws the whole last frame again, regardless of what the canvas holds.</summary>
     internal static void Repeat(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.InWindow.X, Screen.InWindow.Y);
 
-    /// <summary>Frees the pixels that can be made again and are not in the next picture.</summary>
+    /// <summary>Frees the pixels of all sprites that are not in the next frame. They are rasterised again when needed.</summary>
     internal static void ReleaseUnseen()
     {
         mustRelease = true;
         Request();
     }
 
-    /// <summary>Draws some parts of the window. The picture's upper left corner lies at the given place.</summary>
-    /// <param name="below">Takes the place of the graphics that it holds, and takes in others above them that did not change.</param>
+    /// <summary>Draws some areas of the window, with the upper left corner of the viewport at the given position.</summary>
+    /// <param name="below">
+    /// A cache of the lowest graphics, which is drawn in their place and extended by unchanged graphics above them.
+    /// </param>
     static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, Ground? below = null)
     {
-        painter.MayBeSoft = below is not null;   // what is captured stays as it is
+        painter.MayBeSoft = below is not null;   // a capture is never redrawn, so it has to be sharp at once
         var first = below?.Count ?? 0;
         var keptUpTo = below is not null && parts[0] == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
         var canvas = bands.Begin(target, parts);
@@ -156,7 +160,7 @@ public static partial class Drawing
         bands.End();
     }
 
-    /// <returns>What leads back to how the canvas was.</returns>
+    /// <returns>The save count that restores the previous state of the canvas.</returns>
     static int Open(SKCanvas canvas, SKRectI part)
     {
         var saved = canvas.Save();

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A mesh as it was last drawn, to tell whether a new one looks different.</summary>
+/// <summary>The mesh of a graphic as it was last drawn, kept to detect whether a new one looks different.</summary>
 sealed class DrawnMesh : IDisposable
 {
-    /// <summary>They may have room for more, so that a mesh that changes its size in every picture leaves no garbage.</summary>
+    /// <summary>The buffers may be larger than needed, so that a mesh whose size changes in every frame causes no garbage.</summary>
     SKPoint[] positions = [], textured = [];
     SKColor[] colors = [];
     ushort[] corners = [];
@@ -14,27 +14,28 @@ sealed class DrawnMesh : IDisposable
     bool isPlain;
     SKVertices? vertices;
     (float From, float To) drawnPart;
-    /// <summary>From texture coordinates to the only rectangle of which the mesh consists.</summary>
+    /// <summary>Maps texture coordinates to the mesh if it is a single axis-aligned rectangle; otherwise null.</summary>
     SKMatrix? toRectangle;
     SKShader? placed, placedFrom;
 
     public bool IsEmpty => cornerCount == 0;
 
-    /// <summary>Holds all vertices, in their units.</summary>
+    /// <summary>The bounding box of all vertices, in their units.</summary>
     public SKRect Bounds { get; private set; }
 
     /// <summary>
-    /// What all vertices have in common, for the paint to multiply: colours of their own double the cost of a mesh. White when they differ.
+    /// The colour that all vertices share, or white if they differ. It is applied by the paint, because vertex colours double the cost of a
+    /// mesh.
     /// </summary>
     public SKColor Color { get; private set; }
 
-    /// <summary>Draws the mesh faster, if it follows a line.</summary>
+    /// <summary>A faster way to draw the mesh if it follows a line; otherwise null.</summary>
     public Ribbon? Ribbon { get; private set; }
 
-    /// <summary>Where the second texture coordinates lie, seen from the first: scale and offset.</summary>
+    /// <summary>The scale (x, y) and offset (z, w) from the first to the second texture coordinates.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
 
-    /// <returns>True when the mesh looks different now.</returns>
+    /// <returns>Whether the mesh looks different now.</returns>
     public bool Take(MeshBuilder mesh)
     {
         var from = mesh.Vertices;
@@ -58,7 +59,7 @@ sealed class DrawnMesh : IDisposable
         changed |= second != SecondUv;
         SecondUv = second;
         if (!changed) return false;
-        // What is left over lies in one place and draws nothing.
+        // The unused rest of the buffers forms triangles without an area, which draw nothing.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         corners.AsSpan(cornerCount).Clear();
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
@@ -72,9 +73,11 @@ sealed class DrawnMesh : IDisposable
         return true;
     }
 
-    /// <summary>Draws the mesh with the paint's shader; colours in which vertices differ multiply it.</summary>
-    /// <param name="from">Triangles that lie wholly outside this part of the texture's width are left out.</param>
-    /// <param name="to">The end of that part.</param>
+    /// <summary>Draws the mesh with the paint's shader, multiplied by the vertex colours if these differ.</summary>
+    /// <param name="from">
+    /// Start of the horizontal range of the texture that is drawn. Triangles that lie completely outside it are skipped.
+    /// </param>
+    /// <param name="to">End of that range.</param>
     public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
     {
         if (toRectangle is { } place && paint.Shader is { } shader && (from, to) == (0, 1))
@@ -99,7 +102,7 @@ sealed class DrawnMesh : IDisposable
         Ribbon?.Dispose();
     }
 
-    /// <summary>Bitmaps take it several times as fast as two triangles.</summary>
+    /// <summary>Draws the mesh as a rectangle, which is several times as fast on bitmaps as two triangles.</summary>
     void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
     {
         if (placed is null || placedFrom != shader)
@@ -112,7 +115,10 @@ sealed class DrawnMesh : IDisposable
         (paint.Shader, paint.IsAntialias) = (shader, true);
     }
 
-    /// <summary>It is one when the mesh has a single quad, and that stands upright in the texture, too.</summary>
+    /// <summary>
+    /// Returns the mapping for <see cref="toRectangle"/>. The mesh must be a single quad that is axis-aligned on the screen and in the
+    /// texture.
+    /// </summary>
     SKMatrix? FindRectangle()
     {
         ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
@@ -150,7 +156,9 @@ sealed class DrawnMesh : IDisposable
         return bounds;
     }
 
-    /// <summary>The second coordinates follow the first in proportion, as modifiers of whole pictures make them.</summary>
+    /// <summary>
+    /// Assumes that the second coordinates are proportional to the first, as produced by modifiers that map an image across the whole mesh.
+    /// </summary>
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.Length == 0) return new(1, 1, 0, 0);

@@ -1,21 +1,25 @@
 namespace Zorvane.Engine;
 
-/// <summary>What a <see cref="Material"/> does to a picture.</summary>
+/// <summary>The effect that a <see cref="Material"/> applies to an image.</summary>
 public enum Effect
 {
-    /// <summary>Multiplies the picture by the graphic's colour.</summary>
+    /// <summary>Multiplies the image by the graphic's colour.</summary>
     Tint,
-    /// <summary>Takes the colour out: white becomes "_Color", black becomes "_Shade", everything else what lies between.</summary>
+    /// <summary>
+    /// Replaces the image's colours by their brightness: white becomes "_Color", black becomes "_Shade", the rest lies in between.
+    /// </summary>
     Grey,
-    /// <summary>Fills the picture from below up to "_Threshold", from 0 to 1.</summary>
+    /// <summary>Shows the image from the bottom up to "_Threshold", from 0 to 1.</summary>
     Threshold,
     /// <summary>
-    /// A ring that runs outwards over a distance field, which is brightest in the middle of its shape. "_Adjustment" holds the ring's width
-    /// (x), its place (z) and its strength (w); "_ScaleFactor" scales the picture about its centre.
+    /// A ring that expands over a distance field, which is brightest in the centre of its shape. "_Adjustment" holds the ring's width (x),
+    /// position (z) and strength (w); "_ScaleFactor" scales the image about its centre.
     /// </summary>
     Ripple,
-    /// <summary>Shows "_Color" up to "_Fill" along the picture's width, "_TipColor" at the edge and nothing beyond.</summary>
+    /// <summary>
+    /// Shows "_Color" up to "_Fill" along the image's width, blends into "_TipColor" at the tip and is transparent beyond.
+    /// </summary>
     LineFill,
-    /// <summary>Shows "_Picture" at the second texture coordinates, cut by the shape of the graphic's own picture.</summary>
+    /// <summary>Shows "_Picture" at the second texture coordinates, masked by the alpha of the graphic's own image.</summary>
     PicturePart,
 }

@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lets the groups fade everything below its object as one picture: nothing shines through what lies in front of it. What a canvas sorts
-/// among all canvases fades by itself.
+/// Makes canvas groups fade everything below its object as a single image, so that nothing shows through the graphics in front of it. A
+/// nested canvas that overrides its sorting fades separately.
 /// </summary>
 public sealed class FadesAsOne : Mask
 {
     static readonly SKPaint faded = new();
 
-    /// <summary>What the groups come to here.</summary>
+    /// <summary>The combined alpha of the canvas groups at this object.</summary>
     internal float Alpha = 1;
 
     internal override bool CutsOff => false;
@@ -25,14 +25,16 @@ public sealed class FadesAsOne : Mask
 
     internal override void Pop(SKCanvas canvas, Painter painter) => canvas.Restore();
 
-    /// <summary>What is drawn until the canvas is restored fades as one picture.</summary>
+    /// <summary>Opens a layer. Everything drawn until the canvas is restored fades as a single image.</summary>
     internal static void OpenLayer(SKCanvas canvas, float alpha)
     {
         faded.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha));
         canvas.SaveLayer(faded);
     }
 
-    /// <summary>What all these come to around something that leaves its masks.</summary>
+    /// <summary>
+    /// Returns the combined alpha of the masks of this type from the given one outwards, for content that is drawn outside them.
+    /// </summary>
     internal static float AlphaAround(Mask? mask)
     {
         var alpha = 1f;

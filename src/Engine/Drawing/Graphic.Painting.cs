@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>What the drawing knows of a graphic between two pictures.</content>
+/// <content>The drawing of the graphic, and the state that is kept between two frames.</content>
 public abstract partial class Graphic
 {
     static readonly MeshBuilder spare = new();
@@ -15,35 +15,39 @@ public abstract partial class Graphic
     bool meshIsOld = true, mustCompare, isReshaped;
     (Material?, int Version) drawnWith;
 
-    /// <summary>The place in the last picture.</summary>
+    /// <summary>The position in the last rendered frame.</summary>
     internal PixelPlace Place;
-    /// <summary>The pixels of the picture that it covers, from the upper left corner.</summary>
+    /// <summary>The viewport pixels that the graphic covers, from the upper left corner.</summary>
     internal SKRectI Covered;
-    /// <summary>It does not tell what it covers.</summary>
+    /// <summary>Whether it is unknown which pixels the graphic covers.</summary>
     internal bool MayCoverAll;
-    /// <summary>Something was written that shows, or the last picture shows it a little soft because it moved.</summary>
+    /// <summary>
+    /// Whether a visible property has changed, or the last frame showed the graphic slightly blurred because it was moving.
+    /// </summary>
     internal bool HasNewLook;
-    /// <summary>Its place among all graphics of the last picture, from 1, while another order is taken over.</summary>
+    /// <summary>The position in the previous drawing order, starting at 1. Only used while a new order is applied.</summary>
     internal int PlaceBefore;
-    /// <summary>The product of all canvas groups above.</summary>
+    /// <summary>The combined alpha of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
-    /// <summary>The nearest mask that cuts the graphic.</summary>
+    /// <summary>The nearest enclosing mask.</summary>
     internal Mask? OuterMask;
 
-    /// <summary>In the picture, if only as the shape of a mask.</summary>
+    /// <summary>Whether the graphic contributes to the frame, if only as the shape of a mask.</summary>
     internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
 
-    /// <summary>Has pixels of its own in the picture.</summary>
+    /// <summary>Whether the graphic itself is visible.</summary>
     internal bool IsSeen => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
 
     bool IsShape => Get<ShapeMask>() is { Enabled: true };
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
-    /// <summary>Tells graphics that can do without a mesh to use it: the effect needs it, or a modifier reshaped it.</summary>
+    /// <summary>
+    /// Whether graphics that can draw without a mesh have to use it, because the effect needs it or a modifier has reshaped it.
+    /// </summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
 
-    /// <returns>True when the graphic looks different from the last picture.</returns>
+    /// <returns>Whether the graphic looks different from the last rendered frame.</returns>
     internal bool TakeLook()
     {
         var before = Place.Local;
@@ -67,7 +71,7 @@ public abstract partial class Graphic
         }
     }
 
-    /// <summary>Finds the pixels that the graphic covers now.</summary>
+    /// <summary>Determines the pixels that the graphic covers now.</summary>
     internal void Measure()
     {
         CoverNothing();
@@ -77,16 +81,18 @@ public abstract partial class Graphic
         try { reach = FindReach(); }
         catch (Exception e) { Log.Exception(e); }
         MayCoverAll = reach is null;
-        // Edges are drawn on whole pixels, and smoothing reads beside them.
+        // Edges are snapped to whole pixels, and smoothing reads the neighbouring ones.
         const int around = 2;
         var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : picture;
         Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, picture), outwards: true);
     }
 
-    /// <summary>The graphic left the picture.</summary>
+    /// <summary>Resets the covered area to nothing.</summary>
     internal void CoverNothing() => (Covered, MayCoverAll) = (default, false);
 
-    /// <summary>All that is drawn, in canvas units from the rectangle's upper left corner; none when it is not known.</summary>
+    /// <summary>
+    /// Returns everything that the graphic may draw on, in canvas units from the rectangle's upper left corner; null if unknown.
+    /// </summary>
     private protected virtual SKRect? FindReach() => Hooks.Draws ? Reach : MeshReach();
 
     private protected SKRect MeshReach()
@@ -98,7 +104,7 @@ public abstract partial class Graphic
         return new(bounds.Left - local.X, top - bounds.Bottom, bounds.Right - local.X, top - bounds.Top);
     }
 
-    /// <returns>True when the mesh looks different now.</returns>
+    /// <returns>Whether the mesh looks different now.</returns>
     internal bool RefreshMesh()
     {
         if (!meshIsOld) return false;
@@ -115,15 +121,17 @@ public abstract partial class Graphic
         return (mesh ??= new()).Take(result);
     }
 
-    /// <summary>Draws the graphic where it lies in the picture.</summary>
+    /// <summary>Draws the graphic at its position in the frame.</summary>
     internal virtual void Paint(Painter painter) => Paint(painter, painter.At(Place.Matrix));
 
-    /// <summary>For meshes that fill the rectangle with a picture, which is as sharp then as without a mesh.</summary>
+    /// <summary>
+    /// Draws a mesh that fills the rectangle with an image, aligned to pixels so that it is as sharp as an image without a mesh.
+    /// </summary>
     private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
 
     void Paint(Painter painter, SKCanvas canvas) => Draw(canvas, new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
 
-    /// <summary>The graphic's own picture, read at texture coordinates.</summary>
+    /// <summary>Samples the graphic's own image at texture coordinates.</summary>
     internal virtual SKShader? ImageShader => MainTexture.Shader;
 
     internal override void AfterDestroyed()
@@ -132,19 +140,19 @@ public abstract partial class Graphic
         shader?.Dispose();
     }
 
-    /// <summary>How wide and high a pixel of the screen is in texture coordinates.</summary>
+    /// <summary>The width and height of a screen pixel in texture coordinates.</summary>
     Vector2 PixelInTexture
     {
         get
         {
             return new(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
 
-            // Lines may have rectangles without any size.
+            // Lines may have rectangles without a size.
             static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
         }
     }
 
-    /// <summary>The own picture under the effect of the material.</summary>
+    /// <summary>Returns the shader of the graphic's own image with the material's effect applied.</summary>
     SKShader? EffectShader()
     {
         var (image, used) = (ImageShader, UsedMaterial);

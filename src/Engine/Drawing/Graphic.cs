@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Something visible inside its object's rectangle. Derive from it and fill a mesh to draw a shape of your own.</summary>
+/// <summary>A component that draws something inside its object's rectangle. Derive from it and fill a mesh to draw custom shapes.</summary>
 public abstract partial class Graphic : Component
 {
     Color color = Color.White;
     Material? material, own;
 
-    /// <summary>Multiplies the picture.</summary>
+    /// <summary>The tint, by which the image is multiplied.</summary>
     public virtual Color Color
     {
         get => color;
@@ -21,7 +21,7 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>What was set, also when that is none; then colours are drawn as they are.</summary>
+    /// <summary>The material as it was set. If null, colours are drawn unchanged.</summary>
     public virtual Material? Material
     {
         get => material;
@@ -34,30 +34,32 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>The graphic's own copy of its material, made at the first use and dropped when <see cref="Material"/> is set.</summary>
+    /// <summary>The graphic's own copy of its material, created on first use and discarded when <see cref="Material"/> is set.</summary>
     public Material MaterialForRendering => own ??= (Material ?? Material.Default).Copy();
 
     public virtual Texture MainTexture => Texture.White;
 
-    /// <summary>Whether the pointer stops here instead of reaching what lies below. Transparent pictures count too.</summary>
+    /// <summary>Whether the graphic blocks the pointer from reaching what lies below it, even where its image is transparent.</summary>
     public virtual bool TakesHits { get; set; }
 
     /// <summary>
-    /// Is repeated to the left and right of the picture in a window that is wider, and pressed
-    /// there, too: for grounds, shades and patterns.
+    /// Whether the graphic is repeated in the margins left and right of the viewport, where it also takes hits. For backgrounds, shades and
+    /// patterns.
     /// </summary>
     public bool GoesOnBeside
     {
         get;
         set
         {
-            if (field && !value) Drawing.Request();   // nobody else knows that it was seen there
+            if (field && !value) Drawing.Request();   // the change detection does not cover the margins
             field = value;
             LookChanged();
         }
     }
 
-    /// <summary>True when the pixel lies in the rectangle and in those of all masks above, and where the graphic is drawn.</summary>
+    /// <summary>
+    /// Returns whether a pixel lies inside the rectangle and all clipping masks above. In the margins, only repeated graphics are hit.
+    /// </summary>
     public bool IsHit(Vector2 pixel)
     {
         var inPicture = Math.Clamp(pixel.X, 0, Screen.Width);
@@ -69,7 +71,7 @@ public abstract partial class Graphic : Component
         return true;
     }
 
-    /// <summary>Makes the mesh anew before the next picture. When it comes out the same, nothing is drawn.</summary>
+    /// <summary>Rebuilds the mesh before the next frame. If it comes out the same, nothing is redrawn.</summary>
     public void SetVerticesDirty()
     {
         meshIsOld = mustCompare = true;
@@ -84,7 +86,7 @@ public abstract partial class Graphic : Component
         SetMaterialDirty();
     }
 
-    /// <summary>Fills the mesh, which still holds what it held last time. The default is the rectangle with the whole texture.</summary>
+    /// <summary>Fills the mesh, which still holds its previous content. The default is the rectangle with the whole texture.</summary>
     protected virtual void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
@@ -92,11 +94,11 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Draws the graphic. The canvas is in canvas units, (0, 0) is the upper left corner of the rectangle and y points down. The default
-    /// draws the mesh.
+    /// Draws the graphic. The canvas uses canvas units, with the origin in the upper left corner of the rectangle and y pointing down. The
+    /// default implementation draws the mesh.
     /// <para>
-    /// Only the parts of the picture that look different are drawn anew. A mesh is measured for that. Whoever draws by himself tells by
-    /// <see cref="Reach"/> what he may cover, or all is drawn anew with every change while the graphic is seen.
+    /// Only areas that changed are redrawn. The area of a mesh is measured. An override that draws something else should return its area
+    /// from <see cref="Reach"/>; otherwise every change redraws the whole frame while the graphic is visible.
     /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
@@ -119,8 +121,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// All that <see cref="Draw"/> may cover, in its units: the rest is cut off. Who tells it also calls <see cref="LookChanged"/> whenever
-    /// something that the graphic draws is new, besides its rectangle and what this class knows of.
+    /// The area that <see cref="Draw"/> may cover, in the same units; everything outside is clipped. Null if unknown. A class that
+    /// overrides it must call <see cref="LookChanged"/> whenever its drawing changes for a reason that this class does not detect.
     /// </summary>
     protected virtual SKRect? Reach => null;
 
@@ -139,14 +141,14 @@ public abstract partial class Graphic : Component
         (TakesHits, GoesOnBeside) = (other.TakesHits, other.GoesOnBeside);
     }
 
-    /// <summary>Something about the graphic is new that shows.</summary>
+    /// <summary>Marks the graphic as changed, so that it is redrawn.</summary>
     protected void LookChanged()
     {
         HasNewLook = true;
         Drawing.Notice();
     }
 
-    /// <summary>Adds an upright part of the rectangle with its part of the texture.</summary>
+    /// <summary>Adds a quad for a part of the rectangle, with its part of the texture.</summary>
     protected void AddPart(MeshBuilder mesh, Area place, Area uv)
     {
         var (left, bottom, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
@@ -157,7 +159,7 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
 
-    /// <summary>The picture shows it a little soft because it moved: another one follows.</summary>
+    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred while it moved.</summary>
     internal void DrawAgain() => LookChanged();
 
     void Switched()

@@ -3,14 +3,16 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Keeps what the lowest graphics look like while only those above them change, as when a popup opens over a page: without a graphics card
-/// pixels are copied much faster than drawn.
+/// Caches the lowest graphics as pixels while only those above them change, for example while a popup opens over a screen. Without a
+/// graphics card, copying pixels is much faster than drawing them.
 /// </summary>
 sealed class Ground
 {
-    /// <summary>The pixels are given back when nothing was kept for so many seconds: fresh memory is dear while something moves.</summary>
+    /// <summary>
+    /// Seconds without use after which the pixels are freed. Not earlier, because fresh memory is expensive during an animation.
+    /// </summary>
     const double Patience = 20;
-    /// <summary>In lines, for one thread.</summary>
+    /// <summary>The number of lines that a thread copies at a time.</summary>
     const int Part = 128;
 
     static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
@@ -20,12 +22,12 @@ sealed class Ground
     SKImage? picture;
     double droppedAt;
 
-    /// <summary>So many graphics are in it.</summary>
+    /// <summary>The number of graphics in the cache.</summary>
     public int Count { get; private set; }
 
     public static bool CanCopy(SKCanvas target) => target is { Context: null, Surface: not null };
 
-    /// <summary>Keeps all that was drawn so far of a whole picture.</summary>
+    /// <summary>Caches everything that has been drawn so far of a full redraw.</summary>
     public void Keep(SKCanvas target, int count)
     {
         Drop();
@@ -50,7 +52,7 @@ sealed class Ground
         (picture, Count, droppedAt) = (null, 0, Time.RealExact);
     }
 
-    /// <summary>Call it in each frame.</summary>
+    /// <summary>Frees the pixels if they have not been used for a while. Call it in every frame.</summary>
     public void GiveBack()
     {
         if (pixels is null || Count > 0 || Time.RealExact - droppedAt < Patience) return;
@@ -58,7 +60,9 @@ sealed class Ground
         pixels = null;
     }
 
-    /// <summary>Whoever touches fresh memory first waits for it: here that is left to those who copy.</summary>
+    /// <summary>
+    /// Allocates the bitmap without touching its memory. The first access is slow, so it is left to the threads that copy.
+    /// </summary>
     static SKBitmap CreateUntouched(SKImageInfo info)
     {
         var (made, memory) = (new SKBitmap(), PixelMemory.Take(info.BytesSize));

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A component that changes the mesh of the graphic beside it each time the mesh was made.</summary>
+/// <summary>A component that modifies the mesh of the graphic on the same object whenever that mesh is rebuilt.</summary>
 public interface IMeshModifier
 {
     void ModifyMesh(MeshBuilder mesh);

@@ -9,14 +9,14 @@ public enum ImageKind
     Simple,
     /// <summary>Stretched between the sprite's borders, which keep their size.</summary>
     Sliced,
-    /// <summary>Stretched, and only the part up to the fill amount is shown.</summary>
+    /// <summary>Stretched, and visible only up to the fill amount.</summary>
     Filled,
 }
 
-/// <summary>Where a filled image grows: from the left, from below, or clockwise from the top.</summary>
+/// <summary>The direction in which a filled image grows: from the left, from the bottom, or clockwise from the top.</summary>
 public enum FillKind { Horizontal, Vertical, Radial }
 
-/// <summary>Shows a sprite, or a plain area without one.</summary>
+/// <summary>Shows a sprite, or a plain rectangle if it has none.</summary>
 public class Image : Graphic, ILayoutSize
 {
     Sprite? sprite, overrideSprite;
@@ -28,7 +28,7 @@ public class Image : Graphic, ILayoutSize
     SKPath? sector;
     (SKRect, float) sectorOf;
 
-    /// <summary>The sprite's pixels in the last picture, and what they were chosen for.</summary>
+    /// <summary>The sprite's pixels in the last rendered frame, and the request for which they were chosen.</summary>
     internal SpriteRaster? Pixels;
     internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsFor;
 
@@ -39,16 +39,16 @@ public class Image : Graphic, ILayoutSize
     public Sprite? OverrideSprite { get => overrideSprite; set => ChangeSize(ref overrideSprite, value); }
     public ImageKind Kind { get => kind; set => ChangeSize(ref kind, value); }
     public FillKind Fill { get => fill; set => Change(ref fill, value); }
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The visible part of a filled image, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
-    /// <summary>Keeps the sprite's proportions, in the largest size that fits.</summary>
+    /// <summary>Whether the sprite keeps its aspect ratio, at the largest size that fits.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
 
     public override Texture MainTexture => Shown?.Texture ?? Texture.White;
 
     internal Sprite? Shown => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
 
-    /// <summary>Makes the rectangle as large as the sprite.</summary>
+    /// <summary>Sets the rectangle's size to that of the sprite.</summary>
     public void SetNativeSize()
     {
         if (Shown is not { } shown) return;
@@ -58,7 +58,7 @@ public class Image : Graphic, ILayoutSize
 
     public virtual float Min(Axis axis) => -1;
 
-    /// <summary>The sprite's size. Plain areas and sprites with borders suit any size and ask for none.</summary>
+    /// <summary>Returns the sprite's size, or -1 for plain rectangles and sliced images, which fit any size.</summary>
     public virtual float Preferred(Axis axis) => Shown is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
     public virtual float Flexible(Axis axis) => -1;
 
@@ -102,7 +102,7 @@ public class Image : Graphic, ILayoutSize
         base.AfterDestroyed();
     }
 
-    /// <summary>The rectangle, or what the sprite's proportions leave of it around the pivot.</summary>
+    /// <summary>Returns the rectangle, or the part of it around the pivot that the sprite fills with its aspect ratio preserved.</summary>
     internal Area Fitted()
     {
         var local = Rectangle.Local;
@@ -112,7 +112,7 @@ public class Image : Graphic, ILayoutSize
         return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
     }
 
-    /// <summary>What a radial fill shows of an area: a sector from the top, clockwise.</summary>
+    /// <summary>Returns the part of an area that a radial fill shows: a sector that starts at the top and grows clockwise.</summary>
     internal SKPath Sector(SKRect area)
     {
         if (sector is not null && sectorOf == (area, fillAmount)) return sector;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images without a mesh, their sprites in exactly the size in which they are seen.</summary>
+/// <summary>Draws images without a mesh, with their sprites rasterised at exactly the size at which they are displayed.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)
@@ -28,8 +28,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the pixels of an image that comes into the picture, moves, comes to rest or gets another colour, so that those of all such
-    /// images can be made together.
+    /// Picks the pixels of an image that appears, moves, comes to rest or changes colour, so that the pixels of all such images can be
+    /// created together.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
@@ -40,7 +40,7 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the pixels of an image that is still wholly faded out. Pages begin so, and there is time until they are seen.
+    /// Picks the pixels of an image that is still completely faded out. Screens start like this, which leaves time to prepare them.
     /// </summary>
     public static void PrepareHidden(Image image, Painter painter)
     {
@@ -58,7 +58,7 @@ static class ImagePainter
         canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
     }
 
-    /// <summary>All that the image covers, in canvas units from the upper left corner.</summary>
+    /// <summary>Returns the area that the image covers, including its bleed, in canvas units from the upper left corner.</summary>
     public static SKRect ReachOf(Image image)
     {
         if (image.Color.A <= 0) return SKRect.Empty;
@@ -66,7 +66,7 @@ static class ImagePainter
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
-    /// <summary>In canvas units from the upper left corner.</summary>
+    /// <summary>Returns the area that the sprite fills, in canvas units from the upper left corner.</summary>
     static SKRect AreaOf(Image image)
     {
         var local = image.Place.Local;
@@ -126,7 +126,7 @@ static class ImagePainter
             (image, width, height, beside) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
         }
         if (image is null) return;
-        // From canvas units to the sprite's pixels, in which the borders are measured.
+        // The scale from canvas units, in which borders are given, to the pixels of the sprite.
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
@@ -143,7 +143,7 @@ static class ImagePainter
             area = new(0, 0, area.Width * x, area.Height * y);
         }
         area.Inflate(beside.X, beside.Y);
-        // Only borders that are drawn pixel by pixel need no smoothing, which takes many times as long on a bitmap.
+        // Smoothing takes many times as long on a bitmap, and borders that are drawn pixel by pixel do not need it.
         var isPixelByPixel = isExact && place.IsStill
             && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
         paint.IsAntialias = false;
@@ -153,9 +153,9 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Finds pixels for a size in pixels: exactly so many at rest, enough for now while something moves. An image keeps what it got, as
-    /// others may come that suit it, too, and all its parts have to look the same. When many come to rest at once, some wait a few pictures
-    /// for their new pixels.
+    /// Returns pixels for a size in pixels: exactly that size at rest, any sufficient size while something moves. An image keeps the pixels
+    /// it got, because others that fit may be created later and all its parts have to look the same. When many images come to rest at once,
+    /// some wait a few frames for their new pixels.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {
@@ -169,7 +169,7 @@ static class ImagePainter
                 && image.Pixels is { IsDropped: false } && image.PixelsFor.Sprite == sprite)
             {
                 painter.IsUnsettled = true;
-                image.PixelsFor = (sprite, 0, 0, IsAtRest: false);   // for no size, so that it asks again also while it moves on
+                image.PixelsFor = (sprite, 0, 0, IsAtRest: false);   // size 0 matches nothing, so the image asks again even while it moves
                 image.Pixels.Seen();
                 return image.Pixels;
             }

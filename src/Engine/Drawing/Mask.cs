@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Hides what reaches out of it, of everything below its object. What a canvas sorts among all canvases leaves the masks around that
-/// canvas.
+/// Limits where everything below its object is visible. A nested canvas that overrides its sorting is not affected by the masks around it.
 /// </summary>
 public abstract class Mask : Component
 {
@@ -12,16 +11,16 @@ public abstract class Mask : Component
     int searchedAt = -1, takenIn;
     bool isNew;
 
-    /// <summary>Rises when masks may apply to other graphics than before.</summary>
+    /// <summary>Changes whenever masks may apply to other graphics than before.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
     static int switches;
 
-    /// <summary>The place in the last picture.</summary>
+    /// <summary>The position in the last rendered frame.</summary>
     internal PixelPlace Place;
-    /// <summary>Shows what lies below it otherwise than in the last picture.</summary>
+    /// <summary>Whether the mask shows its content differently than in the last rendered frame.</summary>
     internal bool HasNewLook;
 
-    /// <summary>The next mask around this one.</summary>
+    /// <summary>The next enclosing mask.</summary>
     internal Mask? Above
     {
         get
@@ -32,7 +31,7 @@ public abstract class Mask : Component
         }
     }
 
-    /// <summary>The nearest mask that counts for the graphics of an object.</summary>
+    /// <summary>Returns the nearest mask that applies to the graphics of an object.</summary>
     internal static Mask? Over(SceneObject o)
     {
         for (var at = o; at.Parent is { } parent; at = parent)
@@ -44,8 +43,8 @@ public abstract class Mask : Component
         return null;
     }
 
-    /// <summary>Tells every graphic of one comparison the same.</summary>
-    /// <returns>True when this mask or one around it looks different from the last picture.</returns>
+    /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same answer.</summary>
+    /// <returns>Whether this mask or an enclosing one looks different from the last rendered frame.</returns>
     internal bool TakeLook(int taking)
     {
         if (takenIn != taking)
@@ -60,22 +59,24 @@ public abstract class Mask : Component
     protected internal override void OnEnabled() => Switched();
     protected internal override void OnDisabled() => Switched();
 
-    /// <summary>False when what reaches out of its rectangle is seen and can be hit all the same.</summary>
+    /// <summary>Whether content outside the rectangle is invisible and cannot be hit.</summary>
     internal virtual bool CutsOff => true;
 
-    /// <summary>Draws what lies below it into a layer of its own.</summary>
+    /// <summary>Whether the content is drawn into a layer of its own.</summary>
     private protected virtual bool HasLayer => false;
 
-    /// <summary>True when this mask or one around it has a layer.</summary>
+    /// <summary>Whether this mask or an enclosing one has a layer.</summary>
     internal bool IsInLayer => HasLayer || Above?.IsInLayer is true;
 
-    /// <summary>Saves the canvas and limits it to the mask.</summary>
+    /// <summary>Saves the canvas and applies the mask to it.</summary>
     internal abstract void Push(SKCanvas canvas, Painter painter);
 
     /// <summary>Undoes <see cref="Push"/>.</summary>
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
-    /// <summary>Saves the canvas and limits it to the rectangle, whose edges lie on the same pixels as those of a picture there.</summary>
+    /// <summary>
+    /// Saves the canvas and clips it to the rectangle, with the edges on the same pixels as those of an image in its place.
+    /// </summary>
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {
         canvas.Save();

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>An effect and its named values, shared by the graphics that hold it.</summary>
+/// <summary>An effect and its named values, shared by the graphics that use it.</summary>
 public sealed class Material(Effect effect) : Asset
 {
-    /// <summary>How much the parts of a colour add to its brightness.</summary>
+    /// <summary>The contribution of each colour channel to the brightness.</summary>
     const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
 
     static Material? plain;
@@ -18,15 +18,15 @@ public sealed class Material(Effect effect) : Asset
 
     static Material() => Statics.OnReset(static () => plain = null);
 
-    /// <summary>Draws colours as they are.</summary>
+    /// <summary>The default material, which draws colours unchanged.</summary>
     public static Material Default => plain ??= new(Effect.Tint) { Name = "Default" };
 
     public Effect Effect => effect;
 
-    /// <summary>Rises with every change of a value.</summary>
+    /// <summary>Incremented whenever a value changes.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Stands between a picture's colours and the screen; most effects need none.</summary>
+    /// <summary>The colour filter that implements the effect; null for most effects.</summary>
     internal SKColorFilter? Filter
     {
         get
@@ -78,7 +78,7 @@ public sealed class Material(Effect effect) : Asset
         return new(v.X, v.Y, v.Z, v.W);
     }
 
-    /// <summary>What was set, or what the effect starts with.</summary>
+    /// <summary>Returns the value that was set, or else the initial value.</summary>
     public Vector4 GetVector(string name) => values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
 
     internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

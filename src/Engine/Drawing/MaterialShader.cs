@@ -3,17 +3,19 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The shaders behind the effects that need texture coordinates. They run with OpenGL and on plain bitmaps alike.</summary>
+/// <summary>The shaders of the effects that need texture coordinates. They work with OpenGL as well as on plain bitmaps.</summary>
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
     static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
-    /// <summary>True for effects that ask where on the picture they are; the others are colour filters.</summary>
+    /// <summary>Returns whether the effect depends on the position in the image; the others are colour filters.</summary>
     public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
-    /// <summary>Reads an area of an image at texture coordinates: from 0 to 1, the lower left corner first.</summary>
-    /// <param name="repeats">The image is a strip, and goes on across the area.</param>
+    /// <summary>
+    /// Returns a shader that samples an area of an image at texture coordinates: from 0 to 1, starting at the lower left corner.
+    /// </summary>
+    /// <param name="repeats">Whether the image is a strip that is repeated across the area.</param>
     public static SKShader Read(SKImage image, SKRect area, bool repeats = false) => image.ToShader(
         repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear),
         new SKMatrix(1 / area.Width, 0, -area.Left / area.Width, 0, -1 / area.Height, 1 + area.Top / area.Height, 0, 0, 1));
@@ -26,8 +28,8 @@ static class MaterialShader
         _ => Vector4.Zero,
     };
 
-    /// <summary>The effect over a picture that is read at texture coordinates.</summary>
-    /// <param name="pixel">How wide and high a pixel of the screen is there: edges that the effect makes fade out within one.</param>
+    /// <summary>Returns a shader that applies the material's effect to an image, which is sampled at texture coordinates.</summary>
+    /// <param name="pixel">The size of a screen pixel in texture coordinates. Edges created by the effect fade over one pixel.</param>
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
         if (material.Effect == Effect.LineFill) return FillLine(material, image, pixel.X);
@@ -49,7 +51,7 @@ static class MaterialShader
         return effect.ToShader(uniforms, children);
     }
 
-    /// <summary>Where the colour of a filled line begins to change, and where the line ends, as parts of its length.</summary>
+    /// <summary>Returns where the tip of a filled line starts and where it ends, as fractions of the line's length.</summary>
     public static (float Start, float End) TipOf(Material material, float pixel)
     {
         const float tipLength = 0.04f;
@@ -57,7 +59,7 @@ static class MaterialShader
         return (end - pixel - tipLength, end);
     }
 
-    /// <summary>A gradient along the picture. Bitmaps take it several times as fast as a shader in source.</summary>
+    /// <summary>Returns a gradient along the image, which is several times as fast on bitmaps as a custom shader.</summary>
     static SKShader FillLine(Material material, SKShader image, float pixel)
     {
         const int steps = 8;
@@ -77,8 +79,8 @@ static class MaterialShader
     }
 
     /// <summary>
-    /// White, as bright as a table says for each brightness of the field. It is soft everywhere, so few pixels suffice, and those are
-    /// stretched: bitmaps take that many times as fast as a filter for every pixel that is seen.
+    /// Returns a white ring whose opacity is looked up in a table by the brightness of the distance field. Since the ring is soft, it is
+    /// rendered with few pixels and stretched, which is many times as fast on bitmaps as a filter for every visible pixel.
     /// </summary>
     static SKShader RunRing(Material material, SKShader field)
     {
@@ -113,7 +115,9 @@ static class MaterialShader
         SKRuntimeEffect.CreateShader("uniform shader image;" + UpTo + Source(effect), out var errors)
         ?? throw new InvalidOperationException($"The shader of {effect} does not compile: {errors}");
 
-    /// <summary>How much of a pixel lies before an end. At 0 nothing does, at 1 everything.</summary>
+    /// <summary>
+    /// Returns how much of a pixel lies before an end. An end of 0 excludes every pixel, an end of 1 includes every pixel.
+    /// </summary>
     const string UpTo = """
         half upTo(float end, float at, float pixel) { return half(clamp((end * (1 + pixel) - at) / pixel, 0, 1)); }
         """;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Vertices in the rectangle's own units, pivot at zero, and the triangles between them.</summary>
+/// <summary>The vertices of a mesh, in the rectangle's own units with the pivot at the origin, and the triangles between them.</summary>
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
@@ -26,7 +26,7 @@ public sealed class MeshBuilder
         line.Clear();
     }
 
-    /// <summary>Spares a mesh that is known to become large to grow, and to leave garbage, in steps.</summary>
+    /// <summary>Reserves capacity for a mesh that is known to become large, so that it does not grow in steps and leave garbage.</summary>
     public void MakeRoom(int quads)
     {
         vertices.EnsureCapacity(vertices.Count + 4 * quads);
@@ -47,8 +47,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Tells that the triangles lead the whole texture along a line, as high as the line is thick. Where it can be drawn faster as a line,
-    /// it is.
+    /// Declares that the triangles stretch the whole texture along a line whose thickness is the texture's height. The mesh is then drawn
+    /// as a line where that is faster.
     /// </summary>
     public void FollowLine(IReadOnlyList<Vector2> places, float thickness)
     {
@@ -57,14 +57,14 @@ public sealed class MeshBuilder
         Thickness = thickness;
     }
 
-    /// <summary>Replaces the list's content by three vertices for each triangle, in order.</summary>
+    /// <summary>Replaces the list's content with three vertices for each triangle, in order.</summary>
     public void GetTriangles(List<Vertex> into)
     {
         into.Clear();
         foreach (var corner in corners) into.Add(vertices[corner]);
     }
 
-    /// <summary>True when the two differ in their second texture coordinates at most.</summary>
+    /// <summary>Returns whether the meshes are equal, apart from their second texture coordinates.</summary>
     internal bool LooksLike(MeshBuilder other)
     {
         if (vertices.Count != other.vertices.Count || !Corners.SequenceEqual(other.Corners)) return false;
@@ -80,7 +80,7 @@ public sealed class MeshBuilder
         corners.AddRange(other.Corners);
     }
 
-    /// <summary>Adds four corners that go around, and the two triangles between them.</summary>
+    /// <summary>Adds four corners, given in order around the quad, and the two triangles between them.</summary>
     public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         var first = vertices.Count;

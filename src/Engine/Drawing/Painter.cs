@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws graphics one after the other, changing matrix, paint and clip only where they differ from the last ones.</summary>
+/// <summary>
+/// Draws graphics one after another, changing the matrix, paint and clip only where they differ from the previous graphic.
+/// </summary>
 sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
@@ -21,16 +23,19 @@ sealed class Painter
     int saved;
     bool isAtOrigin, isOnCard;
 
-    /// <summary>Pixels per canvas unit of things that are not scaled themselves.</summary>
+    /// <summary>Pixels per canvas unit for graphics that are not scaled themselves.</summary>
     public float UnitScale { get; private set; }
 
-    /// <summary>Something was drawn a little soft because it moved, and deserves another picture when it rests.</summary>
+    /// <summary>Whether something was drawn slightly blurred because it moved, and should be redrawn when it is at rest.</summary>
     public bool IsUnsettled { get; set; }
 
-    /// <summary>Another picture takes the place of this one at once, so that pixels which take long may come with that.</summary>
+    /// <summary>
+    /// Whether slightly blurred pixels are acceptable because another frame follows at once. Pixels that take long to create can wait for
+    /// it.
+    /// </summary>
     public bool MayBeSoft { get; set; }
 
-    /// <param name="parts">Nothing else of the canvas is drawn.</param>
+    /// <param name="parts">The only areas of the canvas that are drawn.</param>
     public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
@@ -45,7 +50,7 @@ sealed class Painter
         isOnCard = canvas.Context is not null;
     }
 
-    /// <summary>The graphic has pixels in the parts that are drawn.</summary>
+    /// <summary>Returns whether the graphic covers pixels in the areas that are drawn.</summary>
     public bool Reaches(Graphic graphic)
     {
         foreach (var part in parts)
@@ -74,7 +79,7 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Repeats the graphic on both sides of the picture, up to the edges of the window. No mask reaches there, but it fades with its page.
+    /// Repeats the graphic in the margins on both sides of the viewport. Masks do not clip it there, but it fades with its screen.
     /// </summary>
     public void PaintBeside(Graphic graphic)
     {
@@ -105,7 +110,7 @@ sealed class Painter
         return covered.IntersectsWith(area);
     }
 
-    /// <summary>Nothing shows that the graphic did not tell, or it would stay when the graphic is gone.</summary>
+    /// <summary>Clips the graphic to the area that it reported. Anything outside would stay visible after the graphic is gone.</summary>
     void PaintInside(Graphic graphic, SKRect covered)
     {
         AtOrigin().Save();
@@ -121,7 +126,7 @@ sealed class Painter
         canvas = null!;
     }
 
-    /// <summary>Draws the graphic of a shape mask: opaque, whatever groups are above.</summary>
+    /// <summary>Draws the graphic of a shape mask, which is opaque regardless of the canvas groups above.</summary>
     public void PaintShape(Graphic shape)
     {
         var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
@@ -138,9 +143,10 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Makes ready to draw an area that counts in canvas units from a graphic's upper left corner. What stands upright is drawn in pixels,
-    /// and at rest its edges lie on whole ones, so that neighbours meet without a seam. Plain areas need that while they move, too. What
-    /// keeps its shape has whole sides instead, wherever it lies: a pixel more on one side makes a small circle an egg.
+    /// Prepares the canvas for an area given in canvas units from a graphic's upper left corner. Unrotated graphics are drawn in pixels,
+    /// and at rest their edges are rounded to whole ones, so that neighbours meet without a seam. Plain areas need that while they move as
+    /// well. For graphics that keep their shape, width and height are rounded instead of the edges, because an extra pixel on one side
+    /// makes a small circle look like an egg.
     /// </summary>
     public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
@@ -148,7 +154,7 @@ sealed class Painter
         return place.IsUpright ? AtOrigin() : At(place.Matrix);
     }
 
-    /// <summary>The area as <see cref="Aim"/> makes ready to draw it.</summary>
+    /// <summary>Returns the area in the form in which <see cref="Aim"/> prepares it.</summary>
     public SKRect Place(in PixelPlace place, SKRect area, bool alwaysOnPixels, bool keepsShape)
     {
         if (!place.IsUpright) return area;
@@ -163,7 +169,7 @@ sealed class Painter
         return SKRect.Create(Whole(area.MidX - width / 2), Whole(area.MidY - height / 2), width, height);
     }
 
-    /// <summary>The canvas in pixels of the picture, the upper left corner first.</summary>
+    /// <summary>Returns the canvas in viewport pixels, with the origin in the upper left corner.</summary>
     public SKCanvas AtOrigin()
     {
         if (isAtOrigin) return canvas;
@@ -172,7 +178,7 @@ sealed class Painter
         return canvas;
     }
 
-    /// <summary>The canvas in the units of a matrix that leads to pixels of the picture.</summary>
+    /// <summary>Returns the canvas in the units of a matrix that maps to viewport pixels.</summary>
     public SKCanvas At(SKMatrix matrix)
     {
         matrix.TransX += left;
@@ -183,7 +189,7 @@ sealed class Painter
     }
 
     /// <summary>
-    /// The canvas in canvas units from the upper left corner of a rectangle whose edges lie where <see cref="Aim"/> puts them.
+    /// Returns the canvas in canvas units from the upper left corner of a rectangle whose edges are rounded as by <see cref="Aim"/>.
     /// </summary>
     public SKCanvas AtRectangle(in PixelPlace place)
     {
@@ -193,7 +199,7 @@ sealed class Painter
         return At(new(area.Width / place.Width, 0, area.Left, 0, area.Height / place.Height, area.Top, 0, 0, 1));
     }
 
-    /// <summary>Draws a sprite's pixels, one for one or smoothly scaled.</summary>
+    /// <summary>Draws a sprite's pixels, either one to one or smoothly scaled.</summary>
     public void Draw(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
     {
         var sampling = isPixelByPixel ? SKSamplingOptions.Default : Smooth;
@@ -206,7 +212,7 @@ sealed class Painter
         if (isOnCard) SpriteRaster.Atlas.Want(raster);
     }
 
-    /// <summary>Fills an area with a sprite that looks the same all along its width.</summary>
+    /// <summary>Fills an area with a sprite that looks the same along its whole width.</summary>
     public void DrawStrip(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
     {
         var strip = PixelsOf(raster);
@@ -215,7 +221,7 @@ sealed class Painter
             canvas.DrawImage(strip, area, Smooth, paint);
             return;
         }
-        // Side by side, for bitmaps copy pixels much faster than they stretch them.
+        // The strip is tiled, because bitmaps copy pixels much faster than they stretch them.
         for (var x = area.Left; x < area.Right; x += strip.Width)
         {
             var width = Math.Min(strip.Width, area.Right - x);
@@ -225,7 +231,10 @@ sealed class Painter
         }
     }
 
-    /// <summary>A sprite's pixels for the paint of <see cref="Tint"/>, which loses its filter when they are under that already.</summary>
+    /// <summary>
+    /// Returns a sprite's pixels for the paint of <see cref="Tint"/>. On bitmaps they come with the paint's filter applied, and the paint
+    /// loses it.
+    /// </summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
         if (isOnCard || filter is not { } tint) return raster.Image;
@@ -233,13 +242,15 @@ sealed class Painter
         return raster.Under(tint);
     }
 
-    /// <summary>Lets the pixels of an image be made in the colours that <see cref="PixelsOf"/> will ask for.</summary>
+    /// <summary>
+    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image, so that they are created together with others.
+    /// </summary>
     public void PickTint(Image image)
     {
         if (!isOnCard && TintFilter(image.Color.ToBytes(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.PickUnder(tint);
     }
 
-    /// <summary>A paint that graphics may change: see <see cref="DrawState.Paint"/>.</summary>
+    /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>
     public SKPaint PaintFor(Material material)
     {
         shared.ColorFilter = material.Filter;
@@ -247,15 +258,15 @@ sealed class Painter
         return shared;
     }
 
-    /// <summary>For plain areas.</summary>
+    /// <summary>Returns the paint for a plain area.</summary>
     public SKPaint Fill(SKColor color, float alpha, Material material) =>
         Use(Fade(color, alpha), material.Filter);
 
-    /// <summary>For pictures that a colour multiplies.</summary>
+    /// <summary>Returns the paint for an image that is multiplied by a colour.</summary>
     public SKPaint Tint(SKColor color, float alpha, Material material) =>
         Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
-    /// <summary>Multiplies by a colour, whatever its alpha, before another filter.</summary>
+    /// <summary>Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter.</summary>
     public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? then)
     {
         color = color.WithAlpha(255);
@@ -267,7 +278,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// The nearest whole pixel. Halves are common and not exact, so they all go down, or sizes would differ from place to place.
+    /// Rounds to a whole pixel. Halves are common and inexact, so they are always rounded down; otherwise sizes would depend on the
+    /// position.
     /// </summary>
     static float Whole(float edge) => MathF.Floor(edge + 0.49f);
 

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Reads shapes as SVG writes them. Skia's own reader asks the system for the decimal sign, which is a comma in many languages while a
-/// window opens, and then finds no shape.
+/// Parses SVG path data. Skia's own parser uses the system's decimal separator, which is a comma in many languages while a window is being
+/// opened, and then fails.
 /// </summary>
 public static class PathData
 {
@@ -16,7 +16,7 @@ public static class PathData
     struct Reader(string text)
     {
         int next;
-        /// <summary>What the points of a command count from.</summary>
+        /// <summary>The point to which the coordinates of the current command are relative.</summary>
         SKPoint origin;
         bool failed;
 
@@ -35,7 +35,7 @@ public static class PathData
                 {
                     case 'M':
                         path.MoveTo(start = at = Point());
-                        command = command == kind ? 'L' : 'l';   // lines lead to the points that follow
+                        command = command == kind ? 'L' : 'l';   // further points after a move are connected by lines
                         break;
                     case 'L': path.LineTo(at = Point()); break;
                     case 'H': path.LineTo(at = new(origin.X + Number(), at.Y)); break;
@@ -78,7 +78,7 @@ public static class PathData
             return number;
         }
 
-        /// <summary>A single digit: the next number may follow without a space.</summary>
+        /// <summary>Parses a flag, which is a single digit: the next number may follow without a separator.</summary>
         bool Flag()
         {
             SkipSpace();
@@ -87,7 +87,7 @@ public static class PathData
             return isSet;
         }
 
-        /// <summary>False at the end.</summary>
+        /// <summary>Skips separators. Returns false at the end of the text.</summary>
         bool SkipSpace()
         {
             while (next < text.Length && (text[next] == ',' || char.IsWhiteSpace(text[next]))) next++;

@@ -3,25 +3,30 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Fresh memory for the pixels of a picture, clear at first. Nobody has touched it yet where it is large.</summary>
+/// <summary>
+/// Allocates zeroed memory for the pixels of images. Large blocks are only reserved; the system provides them on first access.
+/// </summary>
 static unsafe partial class PixelMemory
 {
     /// <summary>
-    /// Linux gives memory in pieces of four kilobytes, and whoever touches one first waits for it: for all of a page that can take longer
-    /// than to draw it. Who asks gets pieces of this size at once, where they lie at multiples of it.
+    /// The size and alignment of large memory pages. By default, Linux provides pages of four kilobytes and the first access to each of
+    /// them is slow: for a full-screen image that can take longer than drawing it.
     /// </summary>
     const nuint LargePiece = 2 << 20;
 
-    /// <summary>Pictures with more pixels than this are drawn in parts that have about so many.</summary>
+    /// <summary>Images with more pixels than this are drawn in parts of about this size.</summary>
     const int PartPixels = 1 << 17;
-    /// <summary>Parts begin at multiples of so many lines, or one would see in the dithering where they meet.</summary>
+    /// <summary>Parts start at multiples of this many lines; otherwise the dithering would show where they meet.</summary>
     const int PartStep = 64;
-    /// <summary>So many lines around a part are drawn and left out: lines and curves look a little different where they are cut.</summary>
+    /// <summary>
+    /// The number of extra lines that are drawn around a part and discarded, because lines and curves look slightly different where they
+    /// are cut.
+    /// </summary>
     const int PartEdge = 8;
 
     public static SKData Take(int bytes)
     {
-        // The last piece may be small ones, or it would waste more than it holds.
+        // The rest uses small pages if a large one would be less than half full.
         var large = ((nuint)bytes + LargePiece / 2) & ~(LargePiece - 1);
         if (OperatingSystem.IsLinux() && large > 0) return TakeLarge(bytes, large);
         return SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
@@ -34,7 +39,9 @@ static unsafe partial class PixelMemory
         return SKImage.FromPixels(info, pixels);
     }
 
-    /// <summary>Draws a large picture in parts, on all processors: then the action runs once for each part, on any thread.</summary>
+    /// <summary>
+    /// Draws an image. Large ones are drawn in parts on all processors: the action then runs once for each part, on any thread.
+    /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {
         var lines = (PartPixels / info.Width + PartStep) / PartStep * PartStep;
@@ -66,7 +73,7 @@ static unsafe partial class PixelMemory
         var memory = Map(0, size, readAndWrite, ownAndEmpty, -1, 0);
         if (memory == nuint.MaxValue) throw new OutOfMemoryException($"The system has no {size} bytes for a picture");
         var first = (memory + LargePiece - 1) & ~(LargePiece - 1);
-        _ = Advise(first, large, inLargePieces);   // where it cannot, small pieces do as well
+        _ = Advise(first, large, inLargePieces);   // if this fails, small pages are used
         return SKData.Create((nint)first, bytes, (_, _) => _ = Unmap(memory, size));
     }
 

@@ -2,34 +2,38 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Where a rectangle lies in the picture: from canvas units, the upper left corner first and y down, to pixels.</summary>
+/// <summary>
+/// The position of a rectangle in the viewport: maps canvas units from its upper left corner, with y pointing down, to pixels.
+/// </summary>
 struct PixelPlace
 {
     public SKMatrix Matrix;
-    /// <summary>The rectangle in its own units.</summary>
+    /// <summary>The rectangle in its own units, with the pivot at the origin.</summary>
     public Area Local;
     int version, resizes;
 
     /// <summary>
-    /// The place is the same as in the picture before, or whole pixels away from it, as in a list that scrolls: then everything is as
-    /// sharp as at rest. The first picture counts as still.
+    /// Whether the position is the same as in the previous frame or whole pixels away from it, as in a scrolling list. Everything is then
+    /// as sharp as at rest. True in the first frame.
     /// </summary>
     public bool IsStill { get; private set; }
-    /// <summary>Drawn before in the same place, so that it pays to make it perfectly sharp.</summary>
+    /// <summary>
+    /// Whether the rectangle was in an earlier frame. If it also stands still, it is worth drawing it perfectly sharp.
+    /// </summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>The picture has another size than when the place was last looked at.</summary>
+    /// <summary>Whether the viewport's size has changed since the previous update.</summary>
     public bool HasNewPicture { get; private set; }
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
-    /// <summary>Scaled to nothing, or seen from its edge.</summary>
+    /// <summary>Whether the rectangle is scaled to nothing or seen from its edge.</summary>
     public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
     public readonly bool IsUpright => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsUpright ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsUpright ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
 
-    /// <summary>The upright area in pixels that holds an area in canvas units.</summary>
+    /// <summary>Returns the bounding box in pixels of an area in canvas units.</summary>
     public readonly SKRect ToPixels(SKRect area)
     {
         var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
@@ -39,7 +43,7 @@ struct PixelPlace
         return new(x - reachX, y - reachY, x + reachX, y + reachY);
     }
 
-    /// <returns>True when the place changed since the last picture.</returns>
+    /// <returns>Whether the position has changed since the previous update.</returns>
     public bool Update(Rectangle rectangle)
     {
         var now = rectangle.Version;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Cuts everything below its object at the edges of its rectangle.</summary>
+/// <summary>Clips everything below its object to its rectangle.</summary>
 public sealed class RectMask : Mask
 {
     internal override void Push(SKCanvas canvas, Painter painter) => ClipToRectangle(canvas, painter);

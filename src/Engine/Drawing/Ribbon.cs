@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A texture along a line, drawn with pens in place of triangles. Bitmaps take that ten times as fast when the texture has nothing but
+/// A texture along a line, drawn with strokes instead of triangles. On bitmaps that is ten times as fast if the texture consists only of
 /// stripes; graphics cards prefer triangles.
 /// </summary>
 sealed class Ribbon : IDisposable
 {
     readonly SKPoint[] places;
-    /// <summary>How much of the line lies before each place.</summary>
+    /// <summary>The distance of each point from the start, as a fraction of the line's length.</summary>
     readonly float[] offsets;
     readonly float thickness;
     SKPath? drawn;
@@ -24,9 +24,9 @@ sealed class Ribbon : IDisposable
             foreach (ref var offset in offsets.AsSpan()) offset /= length;
     }
 
-    /// <param name="paint">Its colour and filter count, too.</param>
-    /// <param name="pixel">How much of the texture's width a pixel is.</param>
-    /// <returns>The part of the texture's width that is left to triangles.</returns>
+    /// <param name="paint">Its colour and filter are applied as well.</param>
+    /// <param name="pixel">The width of a pixel as a fraction of the texture's width.</param>
+    /// <returns>The range of the texture's width that still has to be drawn with triangles.</returns>
     public (float From, float To) Draw(SKCanvas canvas, SKPaint paint, Texture texture, Material material, float pixel)
     {
         var fills = material.Effect == Effect.LineFill;
@@ -34,7 +34,7 @@ sealed class Ribbon : IDisposable
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
         var (white, color) = (paint.Color, fills ? material.GetColor("_Color") : Color.White);
         color.A *= white.Alpha / 255f;
-        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // what lies below another colour would shine through
+        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // translucent stripes would show those below them
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
         if (Seen(canvas.LocalClipBounds, start) is { } path)
         {
@@ -52,12 +52,12 @@ sealed class Ribbon : IDisposable
     public void Dispose() => drawn?.Dispose();
 
     /// <summary>
-    /// The line as far as it is filled, from where it comes into the picture to where it leaves it: of a long one that is little, and each
-    /// place takes its time.
+    /// Returns the filled part of the line from where it enters the visible area to where it leaves it; null if none is visible. Each point
+    /// takes time to draw, and of a long line few are visible.
     /// </summary>
     SKPath? Seen(SKRect picture, float end)
     {
-        picture.Inflate(2 * thickness, 2 * thickness);   // bends reach beyond their place
+        picture.Inflate(2 * thickness, 2 * thickness);   // bends reach beyond their point
         var (first, last) = (-1, 0);
         for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
         {
@@ -75,7 +75,7 @@ sealed class Ribbon : IDisposable
         return drawn;
     }
 
-    /// <summary>A place, or the end of the line if that comes before it.</summary>
+    /// <summary>Returns a point, or the end of the filled part if that comes first.</summary>
     SKPoint PlaceBefore(int i, float end)
     {
         if (offsets[i] <= end) return places[i];

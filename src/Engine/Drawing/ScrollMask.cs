@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Cuts what a view scrolls. Above and below, where it goes on, it fades instead: no line of it is cut in two.</summary>
+/// <summary>
+/// Clips the content of a scroll view. Where the content continues above or below, it fades out, so that no line of text is cut in half.
+/// </summary>
 public sealed class ScrollMask : Mask
 {
     static readonly SKPaint cut = new()
@@ -12,7 +14,7 @@ public sealed class ScrollMask : Mask
     };
 
     public ScrollView Scroll = null!;
-    /// <summary>How far from an edge things are seen in full.</summary>
+    /// <summary>The height of the faded area at an edge.</summary>
     public float Fading = 60;
 
     float above, below;

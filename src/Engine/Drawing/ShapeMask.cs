@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Shows everything below its object only where the graphic beside it is opaque. A disabled graphic gives its shape without being seen.
+/// Shows everything below its object only where the graphic on the same object is opaque. A disabled graphic defines the shape without
+/// being visible itself.
 /// </summary>
 public sealed class ShapeMask : Mask
 {

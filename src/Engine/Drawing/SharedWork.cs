@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Work in pieces that all processors do together. Its threads are their own: the thread pool wakes one after the other, and most of them
-/// came when a picture was nearly done.
+/// Splits work into pieces that are processed on all processors. It has its own threads, because the thread pool wakes its threads one
+/// after another, and most of them would start when a frame is nearly finished.
 /// </summary>
 sealed class SharedWork
 {
@@ -14,7 +14,9 @@ sealed class SharedWork
         [.. Enumerable.Range(1, Math.Min(Environment.ProcessorCount - 1, MostHelpers)).Select(static number => new Helper(number))];
 
     static readonly Lock gate = new();
-    /// <summary>Those of which nobody has taken some pieces yet. The latest goes first, as an earlier one may wait for it.</summary>
+    /// <summary>
+    /// Work with pieces that no thread has taken yet. The latest comes first, because earlier work may be waiting for it.
+    /// </summary>
     static readonly List<SharedWork> open = [];
     static int left;
 
@@ -23,10 +25,13 @@ sealed class SharedWork
     int count, taken, unfinished;
     Exception? failure;
 
-    /// <summary>False where there is only one processor.</summary>
+    /// <summary>Whether there are other threads to share the work; false with a single processor.</summary>
     public static bool HasHelpers => helpers.Length > 0;
 
-    /// <summary>Does all pieces, from 0 on, and ends when the last one is done. A piece may have others of its own done.</summary>
+    /// <summary>
+    /// Processes all pieces, numbered from 0, and returns when the last one is done. A piece may itself call this method on another
+    /// instance.
+    /// </summary>
     public void Do(int count, Action<int> work)
     {
         if (count == 0) return;
@@ -78,7 +83,10 @@ sealed class SharedWork
         }
     }
 
-    /// <summary>Everyone wakes two more, so that all are there soon and nobody is kept long. Number 0 is who asks for the work.</summary>
+    /// <summary>
+    /// Wakes two more helpers. Each helper does the same, so that all start quickly and no thread is held up. Number 0 is the calling
+    /// thread.
+    /// </summary>
     static void WakeAfter(int number)
     {
         for (var i = 1; i <= 2; i++)
@@ -95,7 +103,7 @@ sealed class SharedWork
         {
             if (Interlocked.Exchange(ref isThere, 1) == 0) Start();
             else if (calls.CurrentCount == 0) calls.Release();
-            if (isBusy) WakeAfter(number);   // it comes when its piece is done, and the others need not wait for that
+            if (isBusy) WakeAfter(number);   // it continues when its piece is done, and the others need not wait for that
         }
 
         void Start()
@@ -103,7 +111,7 @@ sealed class SharedWork
             try { new Thread(Help) { IsBackground = true }.UnsafeStart(); }
             catch (OutOfMemoryException)
             {
-                // The system gives no more threads now: those that are there do its part.
+                // The system cannot create more threads at the moment, so the existing ones do its share.
                 isThere = 0;
                 WakeAfter(number);
             }

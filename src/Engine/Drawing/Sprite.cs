@@ -4,12 +4,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A picture for images: a drawing, sharp at every scale, or a part of a texture with one pixel for one canvas unit.</summary>
+/// <summary>
+/// What an <see cref="Image"/> shows: either a drawing that is sharp at every scale, or a part of a texture with one pixel per canvas unit.
+/// </summary>
 public sealed class Sprite : Asset
 {
-    /// <summary>The width in pixels of what is repeated all along a strip.</summary>
+    /// <summary>The width in pixels of the piece that is repeated along a strip.</summary>
     internal const int StripWidth = 64;
-    /// <summary>The width in pixels after which dithering repeats itself.</summary>
+    /// <summary>The width in pixels after which the dithering pattern repeats.</summary>
     const int DitherWidth = 8;
 
     readonly SKPicture? drawing;
@@ -18,7 +20,10 @@ public sealed class Sprite : Asset
     SKImage? part;
     SKShader? partShader;
 
-    /// <summary>Shows a texture or a part of it. The pivot counts from 0 to 1; slicing keeps the border unstretched.</summary>
+    /// <summary>
+    /// Creates a sprite from a texture or a part of it. The pivot ranges from 0 to 1; the border is not stretched when the sprite is
+    /// sliced.
+    /// </summary>
     public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
     {
         this.texture = texture;
@@ -38,41 +43,42 @@ public sealed class Sprite : Asset
         Bleed = bleed;
     }
 
-    /// <summary>A drawing's pixels are made at their natural size when somebody asks for them.</summary>
+    /// <summary>The texture. For a drawing, it is rasterised at its natural size on first use.</summary>
     public Texture Texture => texture ??= new(Rasterise(Side(MathF.Ceiling(Size.X)), Side(MathF.Ceiling(Size.Y))));
-    /// <summary>The part of the texture, from its lower left corner.</summary>
+    /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
     public Area Source { get; }
     public Vector2 Size { get; }
     public Vector2 Pivot { get; }
     public Padding Border { get; }
 
-    /// <summary>How far a drawing reaches beyond its edges, as shadows do.</summary>
+    /// <summary>How far a drawing extends beyond its edges, for example with a shadow.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
-    /// <summary>Its pixels are a narrow strip, which is repeated all along the width.</summary>
+    /// <summary>Whether only a narrow strip is rasterised, which is then repeated along the whole width.</summary>
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
-    /// <summary>The pixels of a sprite that shows a texture; none when it lies outside the texture.</summary>
+    /// <summary>The pixels of a sprite that shows a texture; null for drawings, and if the part lies outside the texture.</summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
-    /// <summary>Reads <see cref="Part"/> at texture coordinates.</summary>
+    /// <summary>Samples <see cref="Part"/> at texture coordinates.</summary>
     internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
-    /// Records a drawing of this size; (0, 0) is its upper left corner. What it draws outside its edges, like a soft shadow, shows up to
-    /// <paramref name="bleed"/> units away.
+    /// Records a drawing of the given size, with the origin in its upper left corner. Anything outside its edges, such as a soft shadow, is
+    /// visible up to <paramref name="bleed"/> units away.
     /// </summary>
     public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
 
     /// <summary>
-    /// Records a drawing that looks the same all along its width, as light from above does. It takes hardly any memory to fill a page.
+    /// Records a drawing that looks the same along its whole width, such as a vertical gradient. It takes hardly any memory to fill a
+    /// screen.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(Record(DitherWidth, height, 0, draw), new(DitherWidth, height), default, 0, isStrip: true);
 
-    /// <summary>A filled shape, in the coordinates of its path data.</summary>
+    /// <summary>Creates a filled shape from SVG path data, in whose coordinates the size is given.</summary>
     public static Sprite Path(float width, float height, string svgPath, Color fill)
     {
         using var path = PathData.Read(svgPath);
@@ -80,7 +86,7 @@ public sealed class Sprite : Asset
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }
 
-    /// <summary>The drawing in exactly so many pixels.</summary>
+    /// <summary>Returns the drawing at exactly this size in pixels.</summary>
     internal SpriteRaster Exact(int width, int height)
     {
         (width, height) = (Side(width), Side(height));
@@ -93,7 +99,7 @@ public sealed class Sprite : Asset
         return made;
     }
 
-    /// <summary>The drawing with so many pixels, and some around it. Any thread may call it.</summary>
+    /// <summary>Rasterises the drawing at a size in pixels, with a margin around it. Thread-safe.</summary>
     internal SKImage Rasterise(int width, int height, int besideX = 0, int besideY = 0)
     {
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
@@ -107,19 +113,20 @@ public sealed class Sprite : Asset
             canvas.DrawPicture(drawing);
         });
         if (IsStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
-        // What has no transparent pixel is copied instead of blended.
+        // Images without transparent pixels are copied instead of blended.
         if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
         return SKImage.FromPixels(info, pixels);
     }
 
     /// <summary>
-    /// The drawing in at least so many pixels. What moves takes any pixels that suffice; new ones are made for the size at rest, to which
-    /// the factors lead, or in steps above it. So a picture that grows is rasterised once or twice and not in every frame.
+    /// Returns the drawing at the given size in pixels or larger. Moving images use any pixels that are sufficient. New ones are created
+    /// for the size at rest, to which the factors lead, or in steps above it, so that a growing image is rasterised once or twice instead
+    /// of in every frame.
     /// </summary>
     internal SpriteRaster AtLeast(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.LargestSide), Math.Min(height, SpriteRaster.LargestSide));
-        // What springs up a little beyond its size is not seen long enough to be made anew.
+        // An animation that briefly overshoots the final size does not need new pixels for it.
         var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
@@ -139,7 +146,7 @@ public sealed class Sprite : Asset
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
         partShader?.Dispose();
-        // Without a part, nobody has looked at the texture, which may wait with its drawing until then.
+        // Without a part, the texture's image must not be read here, because that would render a texture that nobody has used yet.
         if (part is not null && part != texture!.Image) part.Dispose();
     }
 
@@ -150,7 +157,7 @@ public sealed class Sprite : Asset
         return recorder.EndRecording();
     }
 
-    /// <summary>Fills each row with its first pixels.</summary>
+    /// <summary>Fills each row by repeating its first pixels.</summary>
     static void RepeatStrip(Span<uint> pixels, int width)
     {
         for (; !pixels.IsEmpty; pixels = pixels[width..])

@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Small sprites side by side in one image, so that the graphics card draws many of them at once.</summary>
+/// <summary>Small sprites packed into one image, so that the graphics card can draw many of them at once.</summary>
 sealed class SpriteAtlas
 {
     const int Side = 1024, LargestSprite = 256;
-    /// <summary>Every sprite's edge goes on so far, as smoothing reads beside it.</summary>
+    /// <summary>The width by which the edge pixels of every sprite are extended, because smoothing reads the neighbouring pixels.</summary>
     const int Edge = 1;
 
     readonly List<SpriteRaster> packed = [], waiting = [];
@@ -15,10 +15,10 @@ sealed class SpriteAtlas
     int x, y, rowHeight;
     bool isFull;
 
-    /// <summary>Holds all packed sprites.</summary>
+    /// <summary>The image with all packed sprites.</summary>
     public SKImage? Image { get; private set; }
 
-    /// <summary>Takes a sprite in before the next picture, if there is room.</summary>
+    /// <summary>Queues a sprite to be packed before the next frame, if there is room.</summary>
     public void Want(SpriteRaster raster)
     {
         if (raster.IsWanted || raster.Image.Width > LargestSprite || raster.Image.Height > LargestSprite) return;
@@ -27,7 +27,7 @@ sealed class SpriteAtlas
     }
 
     /// <summary>
-    /// Packs what the last picture wanted. Every change sends the whole image to the card anew, so it comes once for all.
+    /// Packs the queued sprites. Each change uploads the whole image to the graphics card again, so all are added in one go.
     /// </summary>
     public void Pack()
     {
@@ -52,7 +52,7 @@ sealed class SpriteAtlas
         waiting.Remove(raster);
     }
 
-    /// <summary>Rows from top to bottom, each as high as its highest sprite.</summary>
+    /// <summary>Places a sprite in rows from top to bottom, each as high as its highest sprite.</summary>
     void Add(SpriteRaster raster)
     {
         var (width, height) = (raster.Image.Width + 2 * Edge, raster.Image.Height + 2 * Edge);

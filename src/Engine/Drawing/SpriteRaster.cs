@@ -5,39 +5,42 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A sprite's drawing in pixels, made when they are first needed. All of them share a budget; those not seen for longest go first.
+/// A sprite's drawing in pixels, which are created on first use. All instances share a memory budget; those that have been invisible for
+/// the longest time are dropped first.
 /// </summary>
 sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int besideY)
 {
     public const int LargestSide = 4096;
     const long Budget = 48 << 20;
-    /// <summary>So many new bytes are made for a picture, and more only for what would else be missing in it.</summary>
+    /// <summary>
+    /// Once this many bytes have been created for a frame, only pixels that would otherwise be missing in it are created.
+    /// </summary>
     const int MostAtOnce = 3 << 20;
-    /// <summary>Under so many filters it is kept at once, at most.</summary>
+    /// <summary>The maximum number of colour filters for which filtered pixels are kept at a time.</summary>
     const int MostFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedUnder = [];
     static readonly SharedWork sharedMaking = new();
 
-    /// <summary>Used where a graphics card draws.</summary>
+    /// <summary>Used when a graphics card does the drawing.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, newBytes, keptAt;
 
-    /// <summary>Held by the thread that makes the pixels.</summary>
+    /// <summary>Held by the thread that creates the pixels.</summary>
     readonly Lock making = new();
     SKImage? image;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
-    /// <summary>What can do with other pixels in this picture waits for the next.</summary>
+    /// <summary>Whether so many pixels were created for this frame that images with other usable ones should wait for the next.</summary>
     public static bool HasEnoughToMake => newBytes >= MostAtOnce;
 
-    /// <summary>How many drawings were rasterised so far.</summary>
+    /// <summary>The number of drawings rasterised so far.</summary>
     public static long Made { get; private set; }
 
-    /// <summary>Holds all that is seen of the drawing, and no wide margins; of a strip only the part that is repeated.</summary>
+    /// <summary>The visible pixels of the drawing, without wide transparent margins; for a strip, only the part that is repeated.</summary>
     public SKImage Image
     {
         get
@@ -46,21 +49,21 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         }
     }
 
-    /// <summary>The drawing's own size in pixels, without what lies beside it.</summary>
+    /// <summary>The size of the drawing itself in pixels, without its margins.</summary>
     public int Width => width;
     public int Height => height;
-    /// <summary>Where the drawing's own upper left corner lies in the image.</summary>
+    /// <summary>The position of the drawing's own upper left corner in the image.</summary>
     public SKPointI Corner { get; private set; } = new(besideX, besideY);
     public bool IsStrip => owner.IsStrip;
-    /// <summary>False when it is surely not there.</summary>
+    /// <summary>Whether the drawing may be in the current frame; false only if it certainly is not.</summary>
     public bool IsInPicture => SeenIn >= Drawing.LastWhole;
     public bool IsDropped { get; private set; }
-    /// <summary>The place in the atlas; empty while it is not there.</summary>
+    /// <summary>The position in the atlas; empty if it is not packed.</summary>
     public SKRect InAtlas { get; set; }
-    /// <summary>In the atlas, or about to be.</summary>
+    /// <summary>Whether the pixels are in the atlas or queued for it.</summary>
     public bool IsWanted { get; set; }
 
-    /// <summary>Reads the drawing at texture coordinates.</summary>
+    /// <summary>Samples the drawing at texture coordinates.</summary>
     public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
     SKShader? shader;
 
@@ -68,10 +71,12 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     long Bytes => 4L * (PixelsAcross + 2 * besideX) * (height + 2 * besideY);
     int PixelsAcross => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
 
-    /// <summary>The pixels as a filter lets them be seen: bitmaps take these ten times as fast as a filter at work.</summary>
+    /// <summary>
+    /// Returns the pixels with a colour filter applied. Bitmaps draw these ten times as fast as they apply the filter while drawing.
+    /// </summary>
     public SKImage Under(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeUnder(filter));
 
-    /// <summary>Lets the next <see cref="MakePicked"/> make the pixels under a filter, too.</summary>
+    /// <summary>Queues the filtered pixels to be created by the next <see cref="MakePicked"/>.</summary>
     public void PickUnder(SKColorFilter filter)
     {
         if (Find(filter) is null && !pickedUnder.Contains((this, filter))) pickedUnder.Add((this, filter));
@@ -112,7 +117,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         Made++;
     }
 
-    /// <summary>Makes the pixels of all that were picked since the last call, on all processors, those that take longest first.</summary>
+    /// <summary>Creates the pixels of everything picked since the last call, on all processors, starting with the largest.</summary>
     public static void MakePicked()
     {
         if (picked.Count > 1)
@@ -133,8 +138,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     }
 
     /// <summary>
-    /// Lets other threads make the pixels of all that were picked since the last call, while the game goes on: as many as half of the
-    /// processors, and all who are free for the parts of large ones. A picture that needs some sooner makes them itself.
+    /// Creates the pixels of everything picked since the last call in the background: on up to half of the processors, plus any idle ones
+    /// for the parts of large images. A frame that needs some of them earlier creates them itself.
     /// </summary>
     public static void MakePickedAhead()
     {
@@ -155,7 +160,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
             if (!IsDropped) image ??= Make();
     }
 
-    /// <summary>Call it between two pictures.</summary>
+    /// <summary>Drops pixels that are not visible while the budget is exceeded. Call it between two frames.</summary>
     public static void KeepBudget()
     {
         newBytes = 0;
@@ -163,12 +168,12 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         all.Sort(static (a, b) => a.SeenIn.CompareTo(b.SeenIn));
         while (bytes > Budget && !all[0].IsInPicture) Drop(all[0]);
         if (bytes <= Budget || keptAt == Made) return;
-        // Only a picture drawn as a whole tells what is still in it.
+        // Only a full redraw reveals what is still visible.
         keptAt = Made;
         Drawing.Request();
     }
 
-    /// <summary>Drops what the last whole picture did not show.</summary>
+    /// <summary>Drops everything that the last full redraw did not show.</summary>
     public static void ReleaseUnseen() => DropWhere(static r => !r.IsInPicture);
 
     public static void Drop(SpriteRaster raster)
@@ -187,7 +192,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     SKImage Make()
     {
         var whole = owner.Rasterise(PixelsAcross, height, besideX, besideY);
-        // Borders count from the margins.
+        // Borders are measured from the edges of the untrimmed image.
         if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
         var seen = FindSeen(whole);
         if (seen == whole.Info.Rect) return whole;
@@ -203,7 +208,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         return SKImage.FromPixels(info, pixels);
     }
 
-    /// <summary>All that is not clear, and a clear line around it for smoothing.</summary>
+    /// <summary>
+    /// Returns the bounding box of all pixels that are not transparent, with one transparent line around it for smoothing.
+    /// </summary>
     static SKRectI FindSeen(SKImage image)
     {
         using var peeked = image.PeekPixels();
@@ -222,7 +229,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     void Forget()
     {
-        lock (making) IsDropped = true;   // nobody reads the drawing any more, which may be gone soon
+        lock (making) IsDropped = true;   // from now on nobody reads the drawing, which may be disposed soon
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
         owner.Forget(this);
@@ -231,7 +238,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         image?.Dispose();
     }
 
-    /// <summary>The one that was made first.</summary>
+    /// <summary>Drops the oldest filtered pixels.</summary>
     void DropFiltered()
     {
         filtered![0].Image.Dispose();

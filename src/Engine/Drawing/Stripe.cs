@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A colour that runs all along a texture, up to the same distance from its middle on both sides.</summary>
-/// <param name="Width">As a part of the texture's height.</param>
+/// <summary>A colour that runs along the whole width of a texture and extends equally far above and below its centre line.</summary>
+/// <param name="Width">As a fraction of the texture's height.</param>
 readonly record struct Stripe(float Width, Color Color)
 {
-    /// <summary>More are a picture.</summary>
+    /// <summary>A texture with more stripes counts as an ordinary image.</summary>
     const int Most = 6;
 
-    /// <summary>The stripes of which a texture consists, each on top of the one before; none when it shows anything else.</summary>
+    /// <summary>Returns the stripes that make up a texture, each on top of the previous one; empty if it shows anything else.</summary>
     public static Stripe[] Find(SKImage image)
     {
         using var pixels = image.PeekPixels();
@@ -22,7 +22,7 @@ readonly record struct Stripe(float Width, Color Color)
             if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
             if (color.A < 1)
             {
-                // A smooth edge, which may be rounded otherwise on the other side.
+                // An antialiased edge, whose alpha may be rounded differently on the other side.
                 if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
                 clear += 1 - color.A;
                 continue;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Pixels that graphics show. Places in it count from the lower left corner.</summary>
+/// <summary>An image that graphics show. Positions in it are measured from the lower left corner.</summary>
 public sealed class Texture : Asset
 {
-    /// <summary>Pictures from outside that claim to be larger are refused.</summary>
+    /// <summary>Limits for decoded images. Larger ones are rejected.</summary>
     const int LargestSide = 8192, LargestArea = 1 << 24;
 
     static Texture? white;
@@ -18,7 +18,9 @@ public sealed class Texture : Asset
 
     internal Texture(SKImage? image, int width, int height) => (this.image, Width, Height) = (image, width, height);
 
-    /// <summary>Shows what was drawn. That takes as long as a whole frame has, so it waits for somebody who looks.</summary>
+    /// <summary>
+    /// Creates a texture from a recording. Rendering it takes as long as a whole frame, so that is deferred until the pixels are needed.
+    /// </summary>
     internal Texture(SKPicture drawing, int width, int height) => (this.drawing, Width, Height) = (drawing, width, height);
 
     internal Texture(SKImage image) : this(image, image.Width, image.Height) { }
@@ -26,19 +28,19 @@ public sealed class Texture : Asset
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>None when the texture has no pixels.</summary>
+    /// <summary>The pixels; null if the texture is empty.</summary>
     internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
         new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
 
-    /// <summary>Of which the texture consists; none when it shows anything else.</summary>
+    /// <summary>The stripes that make up the texture; empty if it shows anything else.</summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
-    /// <summary>Reads the pixels at texture coordinates.</summary>
+    /// <summary>Samples the pixels at texture coordinates.</summary>
     internal SKShader? Shader => shader ??= Image is null ? null : MaterialShader.Read(Image, Image.Info.Rect);
 
     public static Texture White => white ??= CreateWhite();
 
-    /// <summary>Reads PNG or JPEG. None when the bytes are damaged or something else.</summary>
+    /// <summary>Decodes a PNG or JPEG image. Returns null if the data is damaged, too large or in another format.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
         using var data = SKData.CreateCopy(bytes);
@@ -52,10 +54,10 @@ public sealed class Texture : Asset
         return new(SKImage.FromBitmap(bitmap));
     }
 
-    /// <summary>Empty for an empty texture.</summary>
+    /// <summary>Returns the encoded image, or an empty array if the texture is empty.</summary>
     public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
 
-    /// <param name="quality">From 0 for the smallest file to 100 for the best picture.</param>
+    /// <param name="quality">From 0 (smallest file) to 100 (best quality).</param>
     /// <inheritdoc cref="ToPng"/>
     public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);
 

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The ways in which a texture can keep its pixels.</summary>
+/// <summary>The pixel formats that textures can use.</summary>
 public static class TextureFormats
 {
-    /// <summary>Every format, and whether this device draws into it.</summary>
+    /// <summary>Every format, and whether this device can draw into it.</summary>
     public static IEnumerable<(string Name, bool IsSupported)> All =>
         from format in Enum.GetValues<SKColorType>() where format != SKColorType.Unknown select (format.ToString(), IsSupported(format));
 

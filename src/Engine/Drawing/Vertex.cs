@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A corner of a mesh. Its colour is kept as four bytes; texture coordinates count from the lower left corner.</summary>
+/// <summary>A vertex of a mesh. Its colour is stored in four bytes; texture coordinates start at the lower left corner.</summary>
 public record struct Vertex
 {
     internal SKColor Bytes;

@@ -1,17 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>What all groups above an object come to.</summary>
+/// <summary>The combined state of all canvas groups above an object.</summary>
 public record struct GroupState(float Alpha, bool Interactable, bool TakesHits);
 
-/// <summary>Fades, disables or unhooks from the pointer everything on its object and below it.</summary>
+/// <summary>Fades its object and everything below it, disables the controls there, or makes them ignore the pointer.</summary>
 public sealed class CanvasGroup : Component
 {
     static CanvasGroup() => Statics.OnReset(static () => Changed = null);
 
-    /// <summary>Some group of the scene changed.</summary>
+    /// <summary>Raised when a canvas group in the scene has changed.</summary>
     public static event Action? Changed;
 
-    /// <summary>Rises with every change of a group in the scene.</summary>
+    /// <summary>Incremented with every change of a canvas group in the scene.</summary>
     internal static int VersionOfAll { get; private set; }
 
     public float Alpha { get; set { if (Replace(ref field, value)) Tell(); } } = 1;
@@ -20,7 +20,7 @@ public sealed class CanvasGroup : Component
 
     public bool TakesHits { get; set { if (Replace(ref field, value)) Tell(); } } = true;
 
-    /// <summary>The groups above this one do not count below it.</summary>
+    /// <summary>Whether the groups above this one have no effect below it.</summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) TellControls(); } }
 
     public static GroupState At(SceneObject o)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The one control that the keyboard belongs to, if any.</summary>
+/// <summary>Manages which control receives keyboard input, if any.</summary>
 public static class Focus
 {
     static Selectable? current;
@@ -9,11 +9,11 @@ public static class Focus
 
     public static Selectable? Current => current.Alive() ? current : null;
 
-    /// <summary>Somebody types into a field.</summary>
+    /// <summary>Whether the player is typing into a text field.</summary>
     public static bool Typing => Current is TextField { IsTyping: true };
 
     /// <summary>
-    /// Gives the focus to a control; a text field starts typing. Null, or a control that cannot be used, leaves nobody with it.
+    /// Gives the focus to a control; a text field then starts to accept text. Null, or a control that cannot be used, clears the focus.
     /// </summary>
     public static void Set(Selectable? control)
     {
@@ -29,7 +29,7 @@ public static class Focus
         if (current == control) Set(null);
     }
 
-    /// <summary>True when the key did something that nobody else may answer too.</summary>
+    /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
     internal static bool TakeKey(Key key)
     {
         if (Current is TextField { IsTyping: true } field) return field.TakeKey(key);

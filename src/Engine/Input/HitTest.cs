@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Finds what lies under the pointer.</summary>
+/// <summary>Finds the object under the pointer.</summary>
 static class HitTest
 {
-    /// <summary>The object drawn last among those that take hits there.</summary>
+    /// <summary>Returns the topmost object that takes hits at a pixel, or null.</summary>
     public static SceneObject? At(Vector2 pixel)
     {
         var drawn = Canvas.DrawingOrder;

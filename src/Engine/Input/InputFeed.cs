@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The one way in for pointer, keys and text. The window, the gallery and the tests feed it; each frame begins by handing everything out.
+/// The single entry point for pointer, keyboard and text input. The window, the gallery and the tests enqueue events, which are dispatched
+/// at the start of each frame.
 /// </summary>
 public static class InputFeed
 {
@@ -21,26 +22,27 @@ public static class InputFeed
     });
 
     /// <summary>
-    /// Typing begins or its caret moves: the caret's place in pixels, where an input method shows its choices. Null: typing is over.
+    /// Raised when typing starts or the caret moves, with the caret's area in pixels, beside which an input method shows its suggestions.
+    /// Raised with null when typing ends.
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
     public static void Move(Vector2 pixel) => waiting.Add(new(Kind.Move, pixel));
-    /// <summary>The pointer has left the window.</summary>
+    /// <summary>Reports that the pointer has left the window.</summary>
     public static void Leave() => waiting.Add(new(Kind.Leave));
     public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
-    /// <summary>A finger presses; it is the left button.</summary>
+    /// <summary>Reports the press of a finger, which counts as the left button.</summary>
     public static void Touch() => waiting.Add(new(Kind.Touch));
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
-    /// <summary>Held keys may repeat; a repeat moves a caret but counts as no new press.</summary>
+    /// <summary>Reports a key. Repeats of a held key can be reported as well: they move a caret, but do not count as a new press.</summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
-    /// <summary>What an input method has put together so far; the finished text follows by <see cref="Type"/>.</summary>
+    /// <summary>Reports the unfinished text of an input method. The finished text follows with <see cref="Type"/>.</summary>
     public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
     public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
 
-    /// <summary>What handlers feed meanwhile waits for the next frame.</summary>
+    /// <summary>Dispatches all queued events. Events that their handlers enqueue wait for the next frame.</summary>
     public static void Dispatch()
     {
         (taken, waiting) = (waiting, taken);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The keys that the program knows. There are fewer than 64: <see cref="Keys"/> keeps them as bits.</summary>
+/// <summary>The keys that the program supports. There must be fewer than 64, because <see cref="Keys"/> stores them as bits.</summary>
 public enum Key
 {
     None,

@@ -1,20 +1,20 @@
 namespace Zorvane.Engine;
 
-/// <summary>The keyboard, to be asked at any time, also while somebody types into a field.</summary>
+/// <summary>The state of the keyboard. It can be read at any time, even while the player types into a text field.</summary>
 public static class Keys
 {
     static ulong down, held, hidden;
 
     static Keys() => Statics.OnReset(static () => down = held = hidden = 0);
 
-    /// <summary>The key went down in this frame; repeats of a held key do not count.</summary>
+    /// <summary>Returns whether the key was pressed in this frame. Repeats of a held key do not count.</summary>
     public static bool Down(Key key) => (down & Bit(key)) != 0;
 
     public static bool Held(Key key) => (held & ~hidden & Bit(key)) != 0;
 
     internal static void BeginFrame() => down = 0;
 
-    /// <summary>False for a repeat of a held key.</summary>
+    /// <summary>Records that a key is down. Returns false for a repeat of a held key.</summary>
     internal static bool Press(Key key)
     {
         if ((held & Bit(key)) != 0) return false;
@@ -31,7 +31,7 @@ public static class Keys
 
     internal static void ReleaseAll() => held = hidden = 0;
 
-    /// <summary>Keeps a key that did its work already from everyone else until it is released.</summary>
+    /// <summary>Hides a key that has already been handled from everything else until it is released.</summary>
     internal static void Hide(Key key)
     {
         down &= ~Bit(key);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The left button or the one finger, to be asked at any time; positions are pixels of the picture.</summary>
+/// <summary>The state of the left mouse button or the finger, which can be read at any time. Positions are in viewport pixels.</summary>
 public static class Pointer
 {
-    /// <summary>Presses that follow each other faster, at one place, are a double press.</summary>
+    /// <summary>Two presses at the same place within this time count as a double press.</summary>
     public const double DoublePressSeconds = 0.3;
 
     const float ThresholdInCanvasUnits = 10;
@@ -17,20 +17,20 @@ public static class Pointer
         Position = default;
     });
 
-    /// <summary>The last press came from a finger, which covers what lies below it.</summary>
+    /// <summary>Whether the last press came from a finger, which hides what lies below it.</summary>
     public static bool IsTouch { get; private set; }
 
-    /// <summary>The press began in this frame.</summary>
+    /// <summary>Whether the press began in this frame.</summary>
     public static bool Down { get; private set; }
     public static bool Held { get; private set; }
-    /// <summary>The press ended in this frame.</summary>
+    /// <summary>Whether the press ended in this frame.</summary>
     public static bool Up { get; private set; }
     public static Vector2 Position { get; internal set; }
 
-    /// <summary>1 during a press, the frame of its end included, else 0.</summary>
+    /// <summary>1 during a press, including the frame in which it ends; otherwise 0.</summary>
     public static int TouchCount => Held || Up ? 1 : 0;
 
-    /// <summary>How many pixels a press has to move to become a drag.</summary>
+    /// <summary>The distance in pixels from which a press becomes a drag.</summary>
     public static float DragThreshold
     {
         get
@@ -41,7 +41,9 @@ public static class Pointer
         }
     }
 
-    /// <summary>Begins the present press anew, on what lies at its place by now: whatever took it is gone.</summary>
+    /// <summary>
+    /// Restarts the current press where it began, because the object that received it is gone and another one is there now.
+    /// </summary>
     public static void PressAgain() => PointerRouter.PressAgain();
 
     internal static void BeginFrame() => Down = Up = false;

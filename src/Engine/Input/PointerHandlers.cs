@@ -1,34 +1,38 @@
 namespace Zorvane.Engine;
 
-/// <summary>Takes presses on its object and below it.</summary>
+/// <summary>Receives presses on its object and below it.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 
-/// <summary>Hears the end of the press that its object took, wherever the pointer is by then.</summary>
+/// <summary>Receives the end of a press that its object received, wherever the pointer is by then.</summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 
-/// <summary>Hears presses that also end on its object, unless they became a drag.</summary>
+/// <summary>Receives presses that also end on its object, unless they became a drag.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent e); }
 
-/// <summary>Hears the pointer coming over its object or something below it.</summary>
+/// <summary>Notified when the pointer enters its object or something below it.</summary>
 public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
 
-/// <summary>Hears the pointer leaving its object, also while a button is held.</summary>
+/// <summary>Notified when the pointer leaves its object, even while a button is held.</summary>
 public interface IPointerExit { void OnPointerExit(PointerEvent e); }
 
-/// <summary>Hears the start of a drag that its object takes by <see cref="IDrag"/>.</summary>
+/// <summary>Notified when a drag starts that its object receives through <see cref="IDrag"/>.</summary>
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
-/// <summary>Takes drags that begin on its object or below it: once a frame, when the pointer moved.</summary>
+/// <summary>Receives drags that begin on its object or below it, once per frame in which the pointer has moved.</summary>
 public interface IDrag { void OnDrag(PointerEvent e); }
 
-/// <summary>Hears the end of a drag that its object takes by <see cref="IDrag"/>.</summary>
+/// <summary>Notified when a drag ends that its object receives through <see cref="IDrag"/>.</summary>
 public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 
-/// <summary>Takes the wheel over its object and below it.</summary>
+/// <summary>Receives turns of the mouse wheel over its object and everything below it.</summary>
 public interface IWheel { void OnWheel(PointerEvent e); }
 
-/// <summary>Sees every press on its object and below it from beginning to end, without taking it from whoever is pressed.</summary>
+/// <summary>
+/// Observes the start and end of every press on its object and below it, without keeping other components from receiving it.
+/// </summary>
 public interface IPressObserver { void OnPressBegan(PointerEvent e); void OnPressEnded(PointerEvent e); }
 
-/// <summary>What a player sees as one thing in front, such as a screen. A double press does not reach from one to the next.</summary>
+/// <summary>
+/// Marks what the player sees as a single surface, such as a screen. A double press does not carry over from one surface to another.
+/// </summary>
 public interface ISurface;

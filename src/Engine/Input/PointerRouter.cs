@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Turns the way of the pointer into events on scene objects: over and out, down, up and click, drags and the wheel.</summary>
+/// <summary>
+/// Translates the pointer's movements and presses into events on scene objects: enter and exit, down, up and click, drags and the wheel.
+/// </summary>
 static class PointerRouter
 {
     static readonly List<IPressObserver> observers = [];
@@ -24,7 +26,7 @@ static class PointerRouter
         isKnown = isPressing = hasMoved = mustTest = false;
     });
 
-    /// <summary>The pointer is over the object or something below it.</summary>
+    /// <summary>Returns whether the pointer is over the object or something below it.</summary>
     public static bool IsOver(SceneObject o) => under.Contains(o);
 
     public static void Move(Vector2 position)
@@ -35,7 +37,7 @@ static class PointerRouter
         hasMoved = mustTest = true;
     }
 
-    /// <summary>The pointer is over nothing until it moves or presses again. A held press goes on.</summary>
+    /// <summary>Treats the pointer as being over nothing until it moves or presses again. A press in progress continues.</summary>
     public static void Leave()
     {
         if (isPressing) return;
@@ -44,7 +46,7 @@ static class PointerRouter
         Hover(null);
     }
 
-    /// <summary>While one button is down the others are ignored: there is a single touch.</summary>
+    /// <summary>Starts a press. While one button is down, the others are ignored, because only a single touch is supported.</summary>
     public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
@@ -71,8 +73,8 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// The second press of a double press is none for the surface that the first one uncovered or brought up. Whoever goes on pressing gets
-    /// through, for only presses that count are remembered.
+    /// Returns whether this is the second half of a double press whose first half has just opened or uncovered the surface that is hit now.
+    /// Only accepted presses are remembered, so a player who keeps pressing gets through.
     /// </summary>
     static bool IsMeantForAnother(SceneObject? hit)
     {
@@ -104,7 +106,7 @@ static class PointerRouter
         Move(to);
     }
 
-    /// <summary>Ends a press that the window lost.</summary>
+    /// <summary>Ends the press because the window has lost it.</summary>
     public static void Cancel()
     {
         if (!isPressing) return;
@@ -120,7 +122,7 @@ static class PointerRouter
         pointer.Wheel = default;
     }
 
-    /// <summary>Drags what is dragged, and looks again at what lies under the pointer if that may have changed.</summary>
+    /// <summary>Continues a drag, and updates what is under the pointer if that may have changed.</summary>
     public static void EndFrame()
     {
         Follow();
@@ -153,7 +155,7 @@ static class PointerRouter
         Send<IDrag>(dragged, static (h, e) => h.OnDrag(e));
     }
 
-    /// <summary>A button in a list comes up as soon as the list begins to scroll.</summary>
+    /// <summary>Releases the pressed object. For a button in a list, this happens as soon as the list begins to scroll.</summary>
     static void LetGo()
     {
         var was = pressed;
@@ -194,7 +196,9 @@ static class PointerRouter
         return null;
     }
 
-    /// <summary>To all components of the object that listen; those that an earlier one switched off or destroyed get nothing.</summary>
+    /// <summary>
+    /// Notifies all components of the object that implement the handler, except those that an earlier one has disabled or destroyed.
+    /// </summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;

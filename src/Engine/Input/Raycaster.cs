@@ -1,5 +1,5 @@
 namespace Zorvane.Engine;
 
-/// <summary>Switched off, it keeps the pointer from everything on its object and below it.</summary>
+/// <summary>While disabled, keeps the pointer from reaching its object and everything below it.</summary>
 [Requires(typeof(Canvas))]
 public sealed class Raycaster : Component;

@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads JSON whose form is not known in advance.</summary>
+/// <summary>Reads JSON of unknown structure.</summary>
 static class JsonTrees
 {
     /// <summary>
-    /// Loads a token with its texts as they stand: by default a text that looks like a date would become one and change its form.
-    /// A token of another kind is a <see cref="JsonException"/>, as damaged JSON is.
+    /// Loads a token without converting strings that look like dates, which would change their format. Throws a <see cref="JsonException"/>
+    /// if the JSON is damaged or the token has a different type.
     /// </summary>
     public static T LoadPlain<T>(this JsonReader reader) where T : JToken
     {

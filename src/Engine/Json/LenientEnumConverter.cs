@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an enumeration by name; what is null or not in the list becomes 0.</summary>
+/// <summary>Reads an enum by name. Null and unknown names become 0.</summary>
 public sealed class LenientEnumConverter : StringEnumConverter
 {
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
@@ -14,7 +14,7 @@ public sealed class LenientEnumConverter : StringEnumConverter
         }
         catch (JsonSerializationException)
         {
-            reader.Skip();   // an object or a list, if it was one
+            reader.Skip();   // in case it was an object or an array
         }
         return Enum.ToObject(Nullable.GetUnderlyingType(objectType) ?? objectType, 0);
     }

@@ -3,19 +3,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an object as the subtype that its content names. It stands as an attribute on the base type or on a member.</summary>
+/// <summary>Reads an object as a subtype that depends on its content. Applied as an attribute to the base type or to a member.</summary>
 public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
     [ThreadStatic] static JsonConverter? passed;
 
-    /// <summary>The type to read the object as; null for no object.</summary>
+    /// <summary>Returns the type to read the object as. If null, the result is null.</summary>
     protected abstract Type? Choose(JObject json);
 
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
     public sealed override bool CanWrite => false;
 
     /// <summary>
-    /// Subtypes inherit the attribute: the chosen type's own converter steps back once, for the reading inside <see cref="ReadJson"/>.
+    /// False once after <see cref="ReadJson"/> has chosen a subtype. Subtypes inherit the attribute, so this converter would otherwise be
+    /// called again for the same object.
     /// </summary>
     public sealed override bool CanRead
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Keeps an object member as its compact text, and writes it as an object again.</summary>
+/// <summary>Reads a JSON object as a string of compact JSON, and writes the string as an object again.</summary>
 public sealed class ToStringConverter : JsonConverter<string>
 {
     public override string? ReadJson(

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Dates as whole seconds since 1970. The clock reading counts as it is, whatever its kind.</summary>
+/// <summary>Reads and writes dates as whole seconds since 1970. Ignores their <see cref="DateTime.Kind"/>.</summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {
     public override DateTime ReadJson(

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Writes a small type that wraps one value, such as an id, as that bare value.</summary>
+/// <summary>Reads and writes a small type that wraps one value, such as an ID, as that value.</summary>
 public abstract class ValueConverter<T, TValue> : JsonConverter<T>
 {
-    /// <summary>Null when a text was expected and something else was there.</summary>
+    /// <summary>Wraps the value, which is null if the JSON contains something else where a string is expected.</summary>
     protected abstract T Wrap(TValue? v);
     protected abstract TValue? Unwrap(T id);
 

@@ -1,10 +1,10 @@
 namespace Zorvane.Engine;
 
-/// <summary>The room that an object asks for along one axis.</summary>
-/// <param name="IsOwn">Nothing on the object asks for anything, so it keeps the size it has.</param>
+/// <summary>The size that an object requests from the layout along one axis.</summary>
+/// <param name="IsOwn">Whether nothing on the object requests a size, so that it keeps its current one.</param>
 public readonly record struct AskedSize(float Min, float Preferred, float Flexible, bool IsOwn = false)
 {
-    /// <summary>A layout element speaks first, then a group, then texts and images.</summary>
+    /// <summary>Returns the requested size. A layout element takes precedence over a group, and a group over texts and images.</summary>
     public static AskedSize Of(Rectangle rectangle, Axis axis)
     {
         AskedSize content = new(-1, -1, -1);

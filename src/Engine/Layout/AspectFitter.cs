@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Makes its object the largest rectangle of one shape inside the parent. In a group, the group decides.</summary>
+/// <summary>
+/// Makes its object as large as the parent allows with a fixed aspect ratio. It has no effect on children of a layout group.
+/// </summary>
 public sealed class AspectFitter : LayoutController
 {
-    /// <summary>Width by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     public float Ratio { get; set => Write(ref field, value); } = 1;
 
     private protected override Vector2 Basis => Rectangle.Parent?.Size ?? Vector2.Zero;
 
     private protected override void Arrange(Axis axis)
     {
-        // The width follows from the parent's height too, which is known only now; what lies below is laid out in another round.
+        // The width depends on the parent's height as well, which is only known now. Objects below are laid out in another round.
         if (axis == Axis.Horizontal || !(Ratio > 0) || IsPlacedByGroup) return;
         var room = Basis;
         var width = Math.Min(room.X, room.Y * Ratio);

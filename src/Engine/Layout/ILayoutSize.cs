@@ -1,10 +1,10 @@
 namespace Zorvane.Engine;
 
-/// <summary>A component that asks for room in a layout. A negative answer asks for nothing.</summary>
+/// <summary>A component that requests a size from the layout. Negative values request nothing.</summary>
 public interface ILayoutSize
 {
     float Min(Axis axis);
     float Preferred(Axis axis);
-    /// <summary>The weight with which it takes part in room that is left over.</summary>
+    /// <summary>The weight with which the object shares in the remaining space.</summary>
     float Flexible(Axis axis);
 }

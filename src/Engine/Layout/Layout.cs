@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>The layout pass: once a frame, over the branches that changed.</summary>
+/// <summary>The layout pass, which runs once per frame for the branches of the scene that have changed.</summary>
 public static class Layout
 {
-    /// <summary>Ends the pass when rules contradict each other.</summary>
+    /// <summary>Limits the pass in case layout rules contradict each other.</summary>
     const int MostRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
@@ -19,7 +19,7 @@ public static class Layout
         (listedFor, settledAt, asked) = (-1, -1, false);
     });
 
-    /// <summary>Lays out what changed in the scene, then tells the components whose rectangles have another size.</summary>
+    /// <summary>Lays out what has changed in the scene, then notifies the components whose rectangles have a new size.</summary>
     public static void UpdateCanvases()
     {
         if (listedFor != TreeVersion) List();
@@ -28,11 +28,11 @@ public static class Layout
         asked = false;
         settledAt = Rectangle.VersionOfAll;
         TellSizes();
-        // What the listeners changed shows in this frame, and is told in the next.
+        // What these components changed is visible in this frame, but they are notified of it in the next one.
         if (asked || settledAt != Rectangle.VersionOfAll) Settle(controllers);
     }
 
-    /// <summary>Lays out a rectangle and everything below it inside the call, active or not.</summary>
+    /// <summary>Immediately lays out a rectangle and its active descendants, even if the rectangle itself is inactive.</summary>
     public static void RebuildNow(Rectangle rectangle)
     {
         using var _ = Borrow.List<LayoutController>(out var below);
@@ -41,7 +41,7 @@ public static class Layout
         Settle(below);
     }
 
-    /// <summary>Says that an object asks for other room than before; the groups above it follow.</summary>
+    /// <summary>Called when an object requests another size than before. The layout groups above it are updated as well.</summary>
     internal static void Invalidate(SceneObject? changed)
     {
         asked = true;
@@ -51,13 +51,13 @@ public static class Layout
             foreach (var component in o.ComponentSpan)
             {
                 if (component is LayoutController controller) controller.Ask();
-                followsContent |= component is ILayoutSize and not Graphic;   // the size of a picture or text is its own
+                followsContent |= component is ILayoutSize and not Graphic;   // an image or text does not depend on its children
             }
             if (o != changed && !followsContent) return;
         }
     }
 
-    /// <summary>Rises when groups may have other children.</summary>
+    /// <summary>Changes whenever layout groups may have other children.</summary>
     internal static int TreeVersion => Scene.HierarchyVersion + otherChildren;
 
     internal static void ChildrenChanged() => otherChildren++;

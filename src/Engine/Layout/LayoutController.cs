@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A component that sets sizes and places in the layout pass, when something that they follow from has changed.</summary>
+/// <summary>A component that sets sizes and positions in the layout pass, after something that they depend on has changed.</summary>
 public abstract class LayoutController : Component
 {
     Vector2 settled = new(float.NaN);
@@ -12,7 +12,7 @@ public abstract class LayoutController : Component
 
     internal void Ask() => asked = true;
 
-    /// <summary>A fitter sleeps while a group places its object, and wakes when none does any more.</summary>
+    /// <summary>Requests a new layout when a group starts or stops placing the object, because fitters have no effect in a group.</summary>
     internal virtual void TreeChanged()
     {
         if (wasPlacedByGroup == IsPlacedByGroup) return;
@@ -20,7 +20,7 @@ public abstract class LayoutController : Component
         Layout.Invalidate(Object);
     }
 
-    /// <summary>Does one axis if that is needed; widths always come before heights.</summary>
+    /// <summary>Arranges one axis if necessary, and returns whether it was. Widths always come before heights.</summary>
     internal bool Settle(Axis axis)
     {
         if (!Enabled || IsDestroyed) return false;
@@ -34,12 +34,12 @@ public abstract class LayoutController : Component
         return true;
     }
 
-    /// <summary>The size that the arrangement was made for: another one calls for a new arrangement.</summary>
+    /// <summary>The size for which the arrangement is made. When it changes, a new arrangement is needed.</summary>
     private protected virtual Vector2 Basis => Rectangle.Size;
 
     private protected abstract void Arrange(Axis axis);
 
-    /// <summary>True when a group above places this object, and so has the last word about its size.</summary>
+    /// <summary>Whether a layout group places this object and therefore determines its size.</summary>
     private protected bool IsPlacedByGroup =>
         Object.Parent?.Get<LayoutGroup>() is { Enabled: true } && Object.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 

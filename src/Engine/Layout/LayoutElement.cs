@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Says how much room its object takes in a layout. What is -1 is left to the text, image or group on the object.</summary>
+/// <summary>
+/// Sets the size that its object requests from the layout. A value of -1 leaves it to the text, image or group on the object.
+/// </summary>
 public sealed class LayoutElement : Component
 {
     public float MinWidth { get; set => Write(ref field, value); } = -1;
@@ -10,7 +12,7 @@ public sealed class LayoutElement : Component
     public float FlexibleWidth { get; set => Write(ref field, value); } = -1;
     public float FlexibleHeight { get; set => Write(ref field, value); } = -1;
 
-    /// <summary>The group above leaves the object out and lets it lie where it is.</summary>
+    /// <summary>Whether the layout group above ignores the object and leaves it where it is.</summary>
     public bool Ignored { get; set { if (Replace(ref field, value)) Layout.ChildrenChanged(); } }
 
     internal AskedSize Along(Axis axis) => axis == Axis.Horizontal

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Places the children of its object, in their order.</summary>
+/// <summary>Places the children of its object in their order.</summary>
 public abstract class LayoutGroup : LayoutController, ILayoutSize
 {
     readonly List<Rectangle> children = [];
@@ -10,10 +10,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
 
     public Padding Padding { get; set => Write(ref field, value); }
     public float Spacing { get; set => Write(ref field, value); }
-    /// <summary>Where the children lie when there is more room than they take.</summary>
+    /// <summary>The position of the children if there is more space than they need.</summary>
     public Align Align { get; set => Write(ref field, value); }
 
-    /// <summary>The children that take room: switched on, not destroyed, not ignored, no pure service objects.</summary>
+    /// <summary>The children that take up space: those that are active, not destroyed, not ignored and not plain.</summary>
     public IReadOnlyList<Rectangle> Children
     {
         get
@@ -23,10 +23,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         }
     }
 
-    /// <summary>Sizes and places the children along one axis; the horizontal one comes first.</summary>
+    /// <summary>Sets the size and position of the children along one axis. The horizontal axis comes first.</summary>
     public abstract void LayoutAxis(Axis axis);
 
-    /// <summary>The room that the children need together, padding included.</summary>
+    /// <summary>Returns the size that all children need together, including the padding.</summary>
     protected internal abstract AskedSize Measure(Axis axis);
 
     public float Min(Axis axis) => Measure(axis).Min;
@@ -44,7 +44,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         }
     }
 
-    /// <summary>From the left or upper edge to the first child, when the children take <paramref name="taken"/> of the room.</summary>
+    /// <summary>
+    /// Returns the distance from the left or upper edge to the first child, if the children occupy <paramref name="taken"/> of the space.
+    /// </summary>
     private protected float Start(Axis axis, float taken)
     {
         var anchor = Align.Anchor();
@@ -52,7 +54,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         return Padding.Start(axis) + spare * (axis == Axis.Horizontal ? anchor.X : 1 - anchor.Y);
     }
 
-    /// <summary>Lists the children anew when the tree changed, and asks for a layout when that gives others.</summary>
+    /// <summary>Updates the list of children after the hierarchy has changed, and requests a new layout if the list is different.</summary>
     void ListChildren()
     {
         if (listedFor == Layout.TreeVersion) return;

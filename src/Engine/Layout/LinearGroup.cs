@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Places children one after the other: room goes to their least sizes, then up to the preferred ones, the rest by weight.
+/// Places children one after another. Space goes to their minimum sizes first, then up to the preferred ones; the rest is shared by weight.
 /// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
@@ -9,7 +9,7 @@ public abstract class LinearGroup : LayoutGroup
 
     private protected LinearGroup(Axis main) => this.main = main;
 
-    /// <summary>The children fill the other axis.</summary>
+    /// <summary>Whether the children fill the group along the other axis.</summary>
     public bool Stretch { get; set => Write(ref field, value); }
 
     public override void LayoutAxis(Axis axis)
@@ -46,7 +46,7 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var asked = AskedSize.Of(child, axis);
-            // A stretched child without a wish has no size of its own here, only the one given to it before.
+            // A stretched child that requests nothing only has the size that it was given here, which must not count.
             if (Stretch && asked.IsOwn) continue;
             min = Math.Max(min, asked.Min);
             preferred = Math.Max(preferred, asked.Preferred);

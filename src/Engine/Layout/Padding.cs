@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Distances from the four edges inwards.</summary>
+/// <summary>The insets from the four edges.</summary>
 public record struct Padding(int Left, int Right, int Top, int Bottom)
 {
-    /// <summary>The left or the upper distance.</summary>
+    /// <summary>Returns the left or the upper inset.</summary>
     internal readonly int Start(Axis axis) => axis == Axis.Horizontal ? Left : Top;
     internal readonly int Both(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
 }

@@ -3,20 +3,20 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Moves a content behind a viewport by dragging, gliding and the wheel.</summary>
-// Late, so that Changed tells what everybody else moved in the frame.
+/// <summary>Scrolls its content within a viewport by dragging, inertia and the mouse wheel.</summary>
+// Runs late, so that Changed also reports what other components have moved in this frame.
 [FrameOrder(10_000)]
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPressObserver
 {
-    /// <summary>What is left of the speed after a second of gliding.</summary>
+    /// <summary>The fraction of the speed that remains after a second of inertia.</summary>
     const float Glide = 0.135f;
     const float LeastSpeed = 20, WheelStep = 120, LeastRoom = 0.01f;
-    /// <summary>How fast the content catches up with the wheel, and what is left of the way when it gets there at once.</summary>
+    /// <summary>How fast the content catches up with the wheel, and the remaining distance that it covers in a single step.</summary>
     const float WheelPace = 18, WheelRest = 0.5f;
 
-    /// <summary>What moves: a child of the viewport, hung from any of its edges.</summary>
+    /// <summary>The rectangle that is scrolled: a child of the viewport, anchored to any of its edges.</summary>
     public Rectangle? Content;
-    /// <summary>What the content is seen through; without one, the content's parent.</summary>
+    /// <summary>The area through which the content is seen. If null, it is the content's parent.</summary>
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
@@ -25,9 +25,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
-    /// <summary>The content glides on after a drag.</summary>
+    /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
-    /// <summary>How fast the content moves, in units a second. Setting it also ends what the wheel began.</summary>
+    /// <summary>The speed of the content in units per second. Setting it also cancels scrolling by the wheel.</summary>
     public Vector2 Velocity
     {
         get;
@@ -35,8 +35,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     /// <summary>
-    /// Which part of the content is seen: x from 0 at its left end to 1, y from 0 at its lower end to 1 at the upper one, and
-    /// beyond when something moved the content past its ends. Content that fits into the viewport reads (0, 1) and stays.
+    /// The scroll position: x from 0 at the left end to 1, y from 0 at the lower end to 1 at the upper one, and beyond if something has
+    /// moved the content past its ends. Content that fits into the viewport does not scroll and returns (0, 1).
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -51,8 +51,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
     /// <summary>
-    /// Moves the content to the whole pixel that is nearest to a place, as <see cref="VerticalPosition"/> counts. Motion that passes many
-    /// places keeps everything as sharp as at rest.
+    /// Scrolls to the whole pixel that is nearest to a <see cref="VerticalPosition"/>. In an animation, this keeps everything as sharp as
+    /// at rest.
     /// </summary>
     public void PassVertically(float position)
     {
@@ -61,7 +61,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         Shift(Axis.Vertical, Past(Axis.Vertical) - position * Room(Axis.Vertical));
     }
 
-    /// <summary>Moves the content as little as it takes to see the whole item.</summary>
+    /// <summary>Scrolls by the smallest distance that makes the whole item visible.</summary>
     public void Reveal(Rectangle item)
     {
         if (!HasContent) return;
@@ -94,7 +94,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         wheelWay = before - turned * WheelStep;
     }
 
-    /// <summary>A touch stops the gliding content.</summary>
+    /// <summary>A touch stops the moving content.</summary>
     void IPressObserver.OnPressBegan(PointerEvent e) => Velocity = Vector2.Zero;
     void IPressObserver.OnPressEnded(PointerEvent e) { }
 
@@ -160,7 +160,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         wheelWay = new(isFree.X ? wheelWay.X - way.X : 0, isFree.Y ? wheelWay.Y - way.Y : 0);
     }
 
-    /// <summary>Content that became shorter, or a window that became larger, must not leave an empty end in view.</summary>
+    /// <summary>
+    /// Keeps the content within its ends after it became shorter or the viewport became larger, so that no empty space is visible.
+    /// </summary>
     void FollowSizes()
     {
         var (view, length) = (View.Size, Content!.Size);
@@ -172,16 +174,16 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         if (Vertical) Shift(Axis.Vertical, 0);
     }
 
-    /// <returns>Along which axes the content can go on in this direction.</returns>
+    /// <returns>For each axis, whether the content can move further in this direction.</returns>
     (bool X, bool Y) MoveBy(Vector2 by) => (
         Horizontal && Room(Axis.Horizontal) > LeastRoom && Shift(Axis.Horizontal, by.X),
         Vertical && Room(Axis.Vertical) > LeastRoom && Shift(Axis.Vertical, by.Y));
 
     /// <summary>
-    /// Moves the content, but not past its ends. It goes by whole pixels and makes up for the rest later: letters stand on whole pixels and
-    /// would tremble in their cards.
+    /// Moves the content, but not past its ends. It moves by whole pixels and carries the remainder over, because letters are aligned to
+    /// whole pixels and would otherwise jitter within the moving content.
     /// </summary>
-    /// <returns>False at an end.</returns>
+    /// <returns>False if the content has reached an end.</returns>
     bool Shift(Axis axis, float by)
     {
         var i = (int)axis;
@@ -209,10 +211,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         if (HasContent && Room(axis) > LeastRoom && float.IsFinite(position)) Move(axis, Past(axis) - position * Room(axis));
     }
 
-    /// <summary>How much longer the content is than what is seen of it.</summary>
+    /// <summary>Returns how much longer the content is than the viewport.</summary>
     float Room(Axis axis) => Length(axis) - View.Size[(int)axis];
 
-    /// <summary>How much of the content lies before the left or lower edge of the viewport.</summary>
+    /// <summary>Returns how much of the content lies before the left or lower edge of the viewport.</summary>
     float Past(Axis axis)
     {
         var i = (int)axis;

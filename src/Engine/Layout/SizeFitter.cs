@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Gives its object the size that its content prefers, along the chosen axes. In a group, the group decides.</summary>
+/// <summary>
+/// Gives its object the preferred size of its content along the chosen axes. It has no effect on children of a layout group.
+/// </summary>
 public sealed class SizeFitter : LayoutController
 {
     public bool Width { get; set => Write(ref field, value); }

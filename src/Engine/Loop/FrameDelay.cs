@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A task that ends in the first frame after its time; cancelling ends it inside the call.</summary>
+/// <summary>A task that completes in the first frame after a delay. Cancelling it takes effect immediately.</summary>
 static class FrameDelay
 {
     public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A clock whose timers fire on the main thread, at the start of a frame, by due time.</summary>
+/// <summary>A clock whose timers fire on the main thread at the start of a frame, in order of their due time.</summary>
 sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
 {
     sealed class Timer(FrameTimeProvider owner, TimerCallback callback, object? state) : ITimer
@@ -47,7 +47,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         return timer;
     }
 
-    /// <summary>Runs what is due; timers set in this frame wait for the next.</summary>
+    /// <summary>Runs all timers that are due. Timers set in this frame wait for the next one.</summary>
     public void Fire()
     {
         lock (gate)
@@ -64,7 +64,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         if (due.Count == 0) return;
         due.Sort(static (a, b) => a.Due != b.Due ? a.Due.CompareTo(b.Due) : a.Order.CompareTo(b.Order));
         foreach (var timer in due)
-            if (timer.Step != Time.Step) timer.Run();   // else a callback before it stopped it or set it anew
+            if (timer.Step != Time.Step) timer.Run();   // otherwise an earlier callback has stopped or restarted it
         due.Clear();
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Takes lines from any thread and hands them to the subscribers on the main thread, in order.</summary>
+/// <summary>Accepts log lines from any thread and passes them to the subscribers on the main thread, in order.</summary>
 public static class Log
 {
     const int DeepestReply = 4;
@@ -19,10 +19,10 @@ public static class Log
         lock (crashFacts) crashFacts.Clear();
     });
 
-    /// <summary>Condition, stack and type of every line.</summary>
+    /// <summary>Raised for each line, with its text, stack trace and type.</summary>
     public static event Action<string, string, LogType>? Received;
 
-    /// <summary>Also gets every line; null keeps them out of it.</summary>
+    /// <summary>Receives a copy of each line; null for no copy.</summary>
     public static TextWriter? Echo { get; set; } = Console.Error;
 
     public static void Info(string text) => Write(text, "", LogType.Log);
@@ -33,8 +33,8 @@ public static class Log
     public static void Exception(Exception e) =>
         Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
 
-    /// <summary>Runs an action; false when it threw, which is then logged.</summary>
-    /// <remarks>What runs in every frame catches by itself, as an action made for the call would be garbage.</remarks>
+    /// <summary>Runs an action. If it throws, the exception is logged and the result is false.</summary>
+    /// <remarks>Code that runs every frame has a try block of its own instead, to avoid allocating a delegate each time.</remarks>
     public static bool Guard(Action action)
     {
         try
@@ -49,7 +49,7 @@ public static class Log
         }
     }
 
-    /// <summary>Calls every subscriber of an event; one that throws stops no other.</summary>
+    /// <summary>Calls all subscribers of an event. One that throws does not affect the others.</summary>
     public static void GuardEach(Action? subscribers)
     {
         foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(subscriber);
@@ -61,7 +61,7 @@ public static class Log
         foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(() => subscriber(value));
     }
 
-    /// <summary>Keeps a fact that is printed with a fatal error.</summary>
+    /// <summary>Attaches a key/value pair that is printed with a fatal error.</summary>
     public static void SetCrashFact(string key, string value)
     {
         lock (crashFacts) crashFacts[key] = value;
@@ -84,7 +84,7 @@ public static class Log
         else Print(new(condition, stack, type, depth), Console.Error);
     }
 
-    /// <summary>Lines that subscribers write follow after the current one.</summary>
+    /// <summary>Passes a line to the subscribers. Lines that they write themselves follow after it.</summary>
     static void Deliver(Line line)
     {
         delivering = true;
@@ -108,6 +108,6 @@ public static class Log
             to.WriteLine(line.Type is LogType.Log ? line.Condition : $"{line.Type}: {line.Condition}");
             if (line.Type is LogType.Exception) to.WriteLine(line.Stack);
         }
-        catch (IOException) { }   // the terminal was closed, and the game goes on without it
+        catch (IOException) { }   // the terminal was closed, but the game keeps running
     }
 }

@@ -1,4 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>How bad a line of the log is. An exception is one that was caught; an error is what the code itself found.</summary>
+/// <summary>
+/// The severity of a log line. Exception stands for a caught exception, Error for a problem that the code detected itself.
+/// </summary>
 public enum LogType { Error, Assert, Warning, Log, Exception }

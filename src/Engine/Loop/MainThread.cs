@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The thread that runs the frames: what other threads and awaited tasks post continues there, in order, at the start of a frame.
+/// The thread that runs the frames. Calls from other threads and continuations of awaited tasks run there in order, when a frame starts.
 /// </summary>
 public static class MainThread
 {
@@ -52,10 +52,10 @@ public static class MainThread
 
     public static bool IsCurrent => thread is null || thread == Thread.CurrentThread;
 
-    /// <summary>Runs an action on the main thread in step 2 of the next frame. Any thread may call it.</summary>
+    /// <summary>Runs an action on the main thread in the next frame, after the input events. Thread-safe.</summary>
     public static void Post(Action action) => Enqueue(new(runAction, action));
 
-    /// <summary>Makes the calling thread the main one.</summary>
+    /// <summary>Makes the calling thread the main thread.</summary>
     internal static void Claim()
     {
         thread = Thread.CurrentThread;
@@ -63,8 +63,8 @@ public static class MainThread
     }
 
     /// <summary>
-    /// Makes a new thread the main one while it runs an action. The caller waits for it before it touches what belongs to the main thread,
-    /// and then claims that part again.
+    /// Runs an action on a new thread, which is the main thread in the meantime. The caller must not use anything that belongs to the main
+    /// thread until the task has completed, and then has to call <see cref="Claim"/>.
     /// </summary>
     internal static Task Lend(Action action)
     {
@@ -78,7 +78,7 @@ public static class MainThread
         return work;
     }
 
-    /// <summary>Sets aside what was posted up to now: it runs in this frame, later posts wait for the next.</summary>
+    /// <summary>Selects the calls that were posted so far to run in this frame. Later ones wait for the next frame.</summary>
     internal static void TakePosted()
     {
         lock (gate)
@@ -100,7 +100,7 @@ public static class MainThread
         due.Clear();
     }
 
-    /// <summary>Something waits for the next frame.</summary>
+    /// <summary>Whether any calls are waiting for the next frame.</summary>
     internal static bool HasPosted
     {
         get

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>Steps spread over frames that belong to a component and end with its object's activity.</summary>
+/// <summary>A coroutine that belongs to a component and ends when its object is deactivated.</summary>
 public sealed class Routine
 {
     readonly Component owner;
@@ -22,14 +22,14 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Goes on if what the routine waits for has happened.</summary>
+    /// <summary>Continues if the routine is done waiting.</summary>
     internal void Resume(bool endOfFrame = false)
     {
         if (!IsRunning || executing) return;
         if (endOfFrame ? wait == Wait.EndOfFrame : IsOver()) Advance();
     }
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs up to the next wait.</summary>
     internal void Advance()
     {
         executing = true;
@@ -68,7 +68,7 @@ public sealed class Routine
         if (!IsRunning) CloseSteps();
     }
 
-    /// <summary>Ends the routine: no further statement runs but <c>finally</c> blocks.</summary>
+    /// <summary>Ends the routine. Of its remaining code only <c>finally</c> blocks run.</summary>
     internal void End()
     {
         if (!IsRunning) return;

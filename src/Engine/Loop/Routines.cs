@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Steps all routines in the order they were started.</summary>
+/// <summary>Steps all routines in the order in which they were started.</summary>
 static class Routines
 {
     static readonly List<Routine> running = [];

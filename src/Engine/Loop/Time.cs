@@ -1,9 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Game time, which is scaled and stands still within a frame, real time, and the wall clock.</summary>
+/// <summary>Game time (scaled, and constant within a frame), real time and the wall clock.</summary>
 public static class Time
 {
-    /// <summary>A frame that comes later moves the game no further. One that comes after a rest has to count in full.</summary>
+    /// <summary>
+    /// The most seconds that a frame can advance game time. Must be longer than the longest wait between two idle frames.
+    /// </summary>
     const double LongestDelta = 1 / 3.0;
     const double Tolerance = 1e-6;
 
@@ -20,54 +22,56 @@ public static class Time
         WallOffset = default;
     });
 
-    /// <summary>Seconds of game time since the start.</summary>
+    /// <summary>The game time in seconds since the start.</summary>
     public static float Now => (float)NowExact;
     public static double NowExact { get; private set; }
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
     public static float Scale { get; set; } = 1;
-    /// <summary>Seconds of real time since the start, live.</summary>
+    /// <summary>The real time in seconds since the start, which also advances within a frame.</summary>
     public static float Real => (float)RealExact;
     public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
-    /// <summary>The number of the current frame, from 0.</summary>
+    /// <summary>The number of the current frame, starting at 0.</summary>
     public static int Frame { get; private set; }
     public static DateTime Utc => provider.GetUtcNow().UtcDateTime + WallOffset;
     public static DateTime Local => ToLocal(Utc);
-    /// <summary>The same instant on the player's clock, as a time of no kind.</summary>
+    /// <summary>Converts UTC to the player's local time, with <see cref="DateTimeKind.Unspecified"/>.</summary>
     public static DateTime ToLocal(DateTime utc) =>
         TimeZoneInfo.ConvertTime(new DateTimeOffset(utc.Ticks, TimeSpan.Zero), provider.LocalTimeZone).DateTime;
 
-    /// <summary>The same instant in universal time; a time of no kind is taken for a local one.</summary>
+    /// <summary>Converts a time to UTC. One with <see cref="DateTimeKind.Unspecified"/> is treated as local.</summary>
     public static DateTime ToUtc(DateTime time)
     {
         if (time.Kind == DateTimeKind.Utc) return time;
         var (zone, local) = (provider.LocalTimeZone, DateTime.SpecifyKind(time, DateTimeKind.Unspecified));
-        // Some countries leave out the first hour of a day in spring, and "today" is the midnight in it.
+        // In some time zones the clocks go forward at midnight, so that this day has no 00:00, which is the time of a plain date.
         return zone.IsInvalidTime(local)
             ? DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc)
             : TimeZoneInfo.ConvertTimeToUtc(local, zone);
     }
 
-    /// <summary>Moves the wall clock, the only one that the game reads.</summary>
+    /// <summary>Shifts the wall clock. The game reads no other clock, so this moves all of it to another date.</summary>
     public static TimeSpan WallOffset { get; set; }
 
-    /// <summary>For time-outs of the platform's classes: its timers fire on the main thread, at the start of a frame.</summary>
+    /// <summary>The clock for timeouts of .NET classes. Its timers fire on the main thread at the start of a frame.</summary>
     public static TimeProvider Provider => provider;
 
     /// <summary>Waits in real time, at least until the next frame.</summary>
     public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
 
-    /// <summary>The same in seconds.</summary>
+    /// <summary>Like <see cref="Delay"/>, but in seconds.</summary>
     public static Task Seconds(float seconds) => Delay((int)(seconds * 1000));
 
     public static Task NextFrame() => Delay(0);
 
-    /// <summary>The one comparison for the end of tweens and waits, in game time.</summary>
+    /// <summary>
+    /// Whether this much game time has passed. Used for all tweens and waits, so that equal durations end in the same frame.
+    /// </summary>
     public static bool Passed(double since, double seconds) => IsOver(NowExact - since, seconds);
 
     internal static bool IsOver(double elapsed, double seconds) => elapsed >= seconds - Tolerance;
 
-    /// <summary>Counts frame steps from 1; 0 before the first.</summary>
+    /// <summary>The number of the current frame, starting at 1; 0 before the first frame.</summary>
     internal static long Step { get; private set; }
 
     internal static void Use(TimeProvider time)

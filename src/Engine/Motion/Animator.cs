@@ -1,16 +1,16 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Runs a graph of states over the clips of an object. Parameters drive it: a trigger waits until a transition takes it. Deactivating
-/// the object restarts it with everything it animated as authored; the component's own switch only pauses it.
+/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until a transition uses it. Deactivating
+/// the object restarts the animator and restores the original values; disabling only the component pauses it.
 /// </summary>
 public sealed class Animator : Component, Animators.IAnimated
 {
     public AnimatorGraph? Graph;
-    /// <summary>Holds state and looks while the object is inactive.</summary>
+    /// <summary>Whether the state and the animated values are kept while the object is inactive.</summary>
     public bool KeepState;
     public float Speed = 1;
-    /// <summary>From 0 to 1, how strongly the graph's overlay pose shows.</summary>
+    /// <summary>The weight of the graph's overlay pose, from 0 to 1.</summary>
     public float OverlayWeight;
 
     AnimatorGraph? graph;
@@ -20,10 +20,10 @@ public sealed class Animator : Component, Animators.IAnimated
     ClipRun? overlay;
     float laidWeight;
     int state = -1;
-    /// <summary>The frame steps in which the state was entered and in which its end showed first.</summary>
+    /// <summary>The frame steps in which the state was entered, and in which its end was first shown.</summary>
     long enteredIn, endedIn;
 
-    /// <summary>The present state; before the first frame the one to come.</summary>
+    /// <summary>The current state, or the entry state before the first frame.</summary>
     public AnimatorState Current
     {
         get
@@ -36,7 +36,7 @@ public sealed class Animator : Component, Animators.IAnimated
         }
     }
 
-    /// <summary>The number that stands for the name of a parameter or state; the same in every run.</summary>
+    /// <summary>Returns the hash that identifies a parameter or state by its name. It is the same in every launch.</summary>
     public static int Hash(string name)
     {
         var hash = 2166136261;
@@ -52,16 +52,16 @@ public sealed class Animator : Component, Animators.IAnimated
     public void Trigger(string n) => Write(Hash(n), 1, n);
     public void Trigger(int hash) => Write(hash, 1);
 
-    /// <summary>Takes a waiting trigger back, or sets a bool to false.</summary>
+    /// <summary>Resets a trigger that no transition has used yet, or sets a bool to false.</summary>
     public void ResetTrigger(int hash)
     {
         if (Find(hash) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
     }
 
-    /// <summary>Enters a state at once and shows its start.</summary>
+    /// <summary>Enters a state immediately and shows its start.</summary>
     public void Play(string state) => Play(Hash(state), state);
 
-    /// <summary>Lets time of the present state pass at once, with the calls on the way.</summary>
+    /// <summary>Advances the current state immediately and makes the calls that its clip contains on the way.</summary>
     public void Advance(float s)
     {
         if (!IsReady()) return;
@@ -69,7 +69,7 @@ public sealed class Animator : Component, Animators.IAnimated
         Show(s);
     }
 
-    /// <summary>The behaviours of this class, or derived from it, in the order of their states.</summary>
+    /// <summary>Returns the behaviours of this type in the order of their states.</summary>
     public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => IsReady() ? [.. behaviours.OfType<T>()] : [];
 
     protected internal override void OnEnabled() => Animators.Wake(this);
@@ -88,7 +88,7 @@ public sealed class Animator : Component, Animators.IAnimated
         Show(goesOn ? seconds * Speed * StateSpeed() : 0);
     }
 
-    /// <summary>False without a graph. A new graph starts with its own parameters and behaviours.</summary>
+    /// <summary>Returns whether there is a graph. A new graph is set up first, with its own parameters and behaviours.</summary>
     bool IsReady()
     {
         if (graph == Graph) return graph is not null;
@@ -116,7 +116,7 @@ public sealed class Animator : Component, Animators.IAnimated
         overlay.Bind();
     }
 
-    /// <summary>Goes back to before the entry state. Triggers are dropped, other parameters stay.</summary>
+    /// <summary>Goes back to before the entry state. Triggers are reset, other parameters are kept.</summary>
     void Restart()
     {
         for (var i = 0; i < values.Length; i++)
@@ -173,7 +173,10 @@ public sealed class Animator : Component, Animators.IAnimated
         return false;
     }
 
-    /// <summary>An end counts from the frame after the one that showed it, so that everyone can see it.</summary>
+    /// <summary>
+    /// Returns whether a transition can be taken. The end of a clip only counts in the frame after the one that showed it, so that it is
+    /// visible.
+    /// </summary>
     bool Holds(AnimatorGraph.Transition transition)
     {
         if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
@@ -182,7 +185,7 @@ public sealed class Animator : Component, Animators.IAnimated
         return true;
     }
 
-    /// <summary>Callbacks may have restarted the animator meanwhile.</summary>
+    /// <summary>Advances and shows the current state. Does nothing if a callback has restarted the animator in the meantime.</summary>
     void Show(double seconds)
     {
         if (state < 0) return;

@@ -1,21 +1,21 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Parameters, states and the transitions between them, shared by all animators that use it and unchanged from then on.
-/// What the clip of a state wrote stays until another clip writes it.
+/// The parameters, states and transitions of animators. Several animators can share a graph, which cannot change once it is in use. Values
+/// written by the clip of a state remain until another clip writes them.
 /// </summary>
 public sealed class AnimatorGraph(string entry)
 {
-    /// <summary>Stands for every state in <see cref="Go"/>.</summary>
+    /// <summary>Stands for every state in transitions added with <see cref="Go"/>.</summary>
     public const string Any = "*";
 
     internal enum Kind { Trigger, Bool, Int, Float }
     internal readonly record struct Parameter(string Name, Kind Kind, float Default);
     internal sealed record StateEntry(string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
     {
-        /// <summary>The parameter that the speed follows, or -1.</summary>
+        /// <summary>The index of the parameter that sets the speed, or -1.</summary>
         public int SpeedParameter = -1;
-        /// <summary>In the order in which they are tried.</summary>
+        /// <summary>The transitions from this state, in the order in which they are tried.</summary>
         public Transition[] Exits = [];
     }
     internal sealed record Transition(string From, string To, When[] Conditions)
@@ -41,7 +41,7 @@ public sealed class AnimatorGraph(string entry)
     public AnimatorGraph Int(string n, int v = 0) => Add(new(n, Kind.Int, v));
     public AnimatorGraph Float(string n, float v = 1) => Add(new(n, Kind.Float, v));
 
-    /// <summary>Adds a state; its clip runs at the speed that a float parameter tells. One without a clip counts as ended.</summary>
+    /// <summary>Adds a state. A float parameter can set the speed of its clip. A state without a clip counts as ended.</summary>
     public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
         RequireUnused();
@@ -52,8 +52,9 @@ public sealed class AnimatorGraph(string entry)
     }
 
     /// <summary>
-    /// Adds a transition that is taken when all conditions hold; without conditions at the end of the clip. Those from
-    /// <see cref="Any"/> state are tried first, each kind in the order added, and the first that holds decides.
+    /// Adds a transition that is taken when all conditions hold, or at the end of the clip if there are none. Transitions from
+    /// <see cref="Any"/> are tried first, then those from the current state, both in the order in which they were added. The first one that
+    /// holds is taken.
     /// </summary>
     public AnimatorGraph Go(string from, string to, params When[] all)
     {
@@ -62,7 +63,7 @@ public sealed class AnimatorGraph(string entry)
         return this;
     }
 
-    /// <summary>Lays a pose over the states, as strongly as <see cref="Animator.OverlayWeight"/> tells.</summary>
+    /// <summary>Sets a pose that is blended over the states with the weight <see cref="Animator.OverlayWeight"/>.</summary>
     public AnimatorGraph Overlay(Clip pose)
     {
         RequireUnused();
@@ -73,7 +74,7 @@ public sealed class AnimatorGraph(string entry)
     internal int FindParameter(int hash) => parametersByHash.GetValueOrDefault(hash, -1);
     internal int FindState(int hash) => statesByHash.GetValueOrDefault(hash, -1);
 
-    /// <summary>Looks up all names once; one that is missing is a mistake in the graph.</summary>
+    /// <summary>Resolves all names when the graph is first used, and throws if one is missing.</summary>
     internal void Use()
     {
         if (isUsed) return;

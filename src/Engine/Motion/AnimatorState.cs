@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>Where an animator stands. The normalised time is 1 at the clip's end and goes on rising.</summary>
+/// <summary>The current state of an animator. The normalised time is 1 at the end of the clip and continues to rise.</summary>
 public readonly record struct AnimatorState(string Name, int Hash, float Length, float NormalizedTime, bool Loop);

@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Steps what plays clips, then tells the components below that their values were written.</summary>
+/// <summary>Advances everything that plays clips, then notifies the components whose values may have been written.</summary>
 static class Animators
 {
-    /// <summary>Something that plays clips while it is listed.</summary>
+    /// <summary>Something that plays clips while it is registered.</summary>
     public interface IAnimated
     {
         SceneObject Object { get; }
-        /// <summary>Advances the clips by some seconds; by 0 in the frame in which it was listed.</summary>
+        /// <summary>Advances the clips by some seconds, or by 0 in the frame in which the object was registered.</summary>
         void Animate(double seconds);
     }
 
@@ -25,7 +25,7 @@ static class Animators
         listenersOf = -1;
     });
 
-    /// <summary>The last step wrote values, so the next one may, too.</summary>
+    /// <summary>Whether the last step wrote values, so that the next one may do so as well.</summary>
     public static bool HaveWritten { get; private set; }
 
     public static void Wake(IAnimated animated) => woken.Add(animated);
@@ -36,7 +36,7 @@ static class Animators
         Forget(woken, animated);
     }
 
-    /// <summary>Notes that values of this object or below it were written.</summary>
+    /// <summary>Records that values of this object or of objects below it were written.</summary>
     public static void NoteWritten(SceneObject root) => written.Add(root);
 
     public static void Step()
@@ -48,7 +48,7 @@ static class Animators
     }
 
     /// <summary>
-    /// Shows the start of what woke since the last step, so that nothing is drawn in a pose that was never meant to be seen.
+    /// Shows the start of every animation that was registered since the last step, so that no object is drawn in the pose it had before.
     /// </summary>
     public static void StepWoken()
     {

@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>A value at a time of a clip; the ease belongs to the way there.</summary>
+/// <summary>A value at a certain time of a clip. The ease applies to the change from the previous key.</summary>
 public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
 
 /// <summary>
-/// Values of an object and of those below it over some seconds, and calls at certain times. A path names children from the animated
-/// object down, like "Panel/Icon"; an empty one is the object itself. What a path does not find is skipped, so many objects can share
-/// a clip. Without a key at 0 a value sets out from where it is.
+/// Animates values of an object and of those below it, and makes calls at certain times. A path leads from the animated object to a
+/// descendant, like "Panel/Icon"; an empty path is the object itself. Paths that do not exist are skipped, so that many objects can share a
+/// clip. Without a key at 0, the animation starts from the current value.
 /// </summary>
 public sealed class Clip(string name, float length, bool loop = false)
 {
@@ -32,31 +32,31 @@ public sealed class Clip(string name, float length, bool loop = false)
     readonly List<ClipCall> calls = [];
 
     public string Name => name;
-    /// <summary>In seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => length;
     public bool Loop => loop && length > 0;
     internal IReadOnlyList<Track> Tracks => tracks;
-    /// <summary>In time order.</summary>
+    /// <summary>Sorted by time.</summary>
     internal IReadOnlyList<ClipCall> Calls => calls;
 
-    /// <summary>Animates any number of a component.</summary>
+    /// <summary>Animates a number of any component.</summary>
     public Clip Float<T>(string path, Func<T, float> get, Action<T, float> set, params ClipKey[] keys) where T : Component =>
         Add(path, new Channel<T, float>(static o => o.Get<T>(), get, set, float.Lerp), keys);
 
-    /// <summary>The anchored position from left to right.</summary>
+    /// <summary>Animates the horizontal anchored position.</summary>
     public Clip X(string path, params ClipKey[] keys) => Add(path, x, keys);
-    /// <summary>The anchored position upwards.</summary>
+    /// <summary>Animates the vertical anchored position.</summary>
     public Clip Y(string path, params ClipKey[] keys) => Add(path, y, keys);
-    /// <summary>The rotation in degrees, counter-clockwise.</summary>
+    /// <summary>Animates the rotation in degrees, counter-clockwise.</summary>
     public Clip Turn(string path, params ClipKey[] keys) => Add(path, turn, keys);
     public Clip Scale(string path, params ClipKey[] keys) => Add(path, scale, keys);
     public Clip Height(string path, params ClipKey[] keys) => Add(path, height, keys);
-    /// <summary>The alpha of the canvas group, or else of the graphic.</summary>
+    /// <summary>Animates the alpha of the canvas group or, if there is none, of the graphic.</summary>
     public Clip Alpha(string path, params ClipKey[] keys) => Add(path, alpha, keys);
     public Clip Active(string path, params (float At, bool On)[] keys) => Add(path, active, keys);
     public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
 
-    /// <summary>Calls the component on the animated object, or else on its nearest ancestor, once per pass.</summary>
+    /// <summary>Calls the component on the animated object or on its nearest ancestor that has one, once per pass.</summary>
     public Clip Call<T>(float at, Action<T> call) where T : Component
     {
         var place = calls.Count;

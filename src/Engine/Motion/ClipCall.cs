@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>A call that a clip makes at a time.</summary>
+/// <summary>A call that a clip makes at a certain time.</summary>
 abstract class ClipCall(float at)
 {
     public float At => at;
     public abstract Type Receiver { get; }
-    /// <summary>False when nobody on the object or above it takes the call.</summary>
+    /// <summary>Makes the call. Returns false if neither the object nor an ancestor has the receiving component.</summary>
     public abstract bool Make(SceneObject from);
 }
 

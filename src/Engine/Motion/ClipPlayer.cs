@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>Plays clips by name in game time, one after the other.</summary>
+/// <summary>Plays clips by name, one after another, in game time.</summary>
 public sealed class ClipPlayer : Component, Animators.IAnimated
 {
-    /// <summary>The clips of the template, known by their own names. The first one is the default.</summary>
+    /// <summary>The clips from the template, which are available under their own names. The first one is the default.</summary>
     public List<Clip> Clips = [];
     public bool PlayOnEnable;
-    /// <summary>0 holds the clip where it is.</summary>
+    /// <summary>The playback speed. 0 pauses the clip.</summary>
     public float Speed = 1;
 
     readonly Dictionary<string, ClipState> states = [];
@@ -26,12 +26,15 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
 
     public bool Has(string name) => State(name) is not null;
 
-    /// <summary>Makes a clip known under its own name or another one.</summary>
+    /// <summary>Makes a clip available under its own name or another one.</summary>
     public void Add(Clip clip, string? name = null) => states[name ?? clip.Name] = new(clip, Object);
 
     public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : FirstState(name);
 
-    /// <summary>Plays a clip instead of what plays; one that plays already goes on. On an inactive object its end shows at once.</summary>
+    /// <summary>
+    /// Plays a clip instead of the current one. If it is already playing, it continues. On an inactive object, its end is shown
+    /// immediately.
+    /// </summary>
     public void Play(string name)
     {
         queue.Clear();
@@ -41,7 +44,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         Start(state);
     }
 
-    /// <summary>Plays a clip after what plays and what is queued.</summary>
+    /// <summary>Plays a clip after the current one and all queued ones.</summary>
     public ClipState Queue(string name)
     {
         var state = Find(name);
@@ -50,14 +53,14 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         return state;
     }
 
-    /// <summary>Ends playing; the pose stays.</summary>
+    /// <summary>Stops playing and clears the queue. The pose remains.</summary>
     public void Stop()
     {
         queue.Clear();
         EndCurrent();
     }
 
-    /// <summary>Shows the pose of every enabled state without letting time pass.</summary>
+    /// <summary>Shows the pose of every enabled state without advancing the time.</summary>
     public void Sample()
     {
         foreach (var state in states.Values)

@@ -1,23 +1,23 @@
 namespace Zorvane.Engine;
 
-/// <summary>A clip at work on one object: its tracks tied to what lies there, its time, and the calls that are still to be made.</summary>
+/// <summary>The playback of a clip on an object: its tracks with their targets, the current time and the next call.</summary>
 sealed class ClipRun(Clip clip, SceneObject root)
 {
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
     readonly List<ClipCall> unheard = [];
     double time;
     int pass, nextCall;
-    /// <summary>Rises with every start, jump and stop: a call that causes one is the last of its run.</summary>
+    /// <summary>Incremented with every start, jump and stop. If a call causes one of these, the remaining calls are skipped.</summary>
     int run;
 
     public Clip Clip => clip;
-    /// <summary>True once the end shows and nothing more will be written.</summary>
+    /// <summary>Whether the end has been shown and nothing more will be written.</summary>
     public bool IsSettled { get; private set; }
     public bool IsOver => Time.IsOver(time, clip.Length);
-    /// <summary>Rises past 1, also when the clip loops.</summary>
+    /// <summary>Continues to rise past 1, even if the clip loops.</summary>
     public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
 
-    /// <summary>Finds the things to animate as they are now and remembers their values.</summary>
+    /// <summary>Finds the targets of all tracks as they are now, and stores their values.</summary>
     public void Bind()
     {
         for (var i = 0; i < tracks.Length; i++) tracks[i] = clip.Tracks[i].Bind(root, tracks[i]);
@@ -30,10 +30,10 @@ sealed class ClipRun(Clip clip, SceneObject root)
         foreach (var track in tracks) track?.Start();
     }
 
-    /// <summary>Makes no further calls, not even those that are due already.</summary>
+    /// <summary>Prevents all further calls, even those that are already due.</summary>
     public void Stop() => run++;
 
-    /// <summary>Goes to a time without the calls on the way.</summary>
+    /// <summary>Jumps to a time without making the calls on the way.</summary>
     public void JumpTo(double to, bool beforeCalls = false)
     {
         run++;
@@ -46,7 +46,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>
-    /// Lets time pass, shows the pose and makes the calls passed. False when nothing was written, as the end shows already.
+    /// Advances the time, shows the pose and makes the calls on the way. Returns false if nothing was written because the end has already
+    /// been shown.
     /// </summary>
     public bool Advance(double seconds)
     {

@@ -1,14 +1,14 @@
 namespace Zorvane.Engine;
 
-/// <summary>A point of a curve with the slopes before and after it.</summary>
+/// <summary>A key of a curve, with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A smooth line through keys, read alone or used as an ease. It may leave the range from 0 to 1.</summary>
+/// <summary>A smooth curve through keys, which can also be used as an ease. Its values may leave the range from 0 to 1.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
 
-    /// <summary>The value at a time; before the first and after the last key it stays theirs.</summary>
+    /// <summary>Returns the value at a time. Before the first and after the last key, it is constant.</summary>
     public float At(float t)
     {
         if (keys.Length == 0) return 0;

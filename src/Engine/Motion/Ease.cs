@@ -1,17 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a change is spread over its time.</summary>
+/// <summary>How a change is distributed over its duration.</summary>
 public enum Ease
 {
     OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
-    /// <summary>There, back and there again in three equal strokes.</summary>
+    /// <summary>Forwards, backwards and forwards again, in three equal parts.</summary>
     Flash,
 }
 
-/// <summary>Reads eases.</summary>
+/// <summary>Evaluates eases.</summary>
 public static class Eases
 {
-    /// <summary>The part of the change that is done at a fraction of the time; 0 at 0 and 1 at 1.</summary>
+    /// <summary>Returns how much of the change is complete at a fraction of the duration: 0 at 0 and 1 at 1.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,

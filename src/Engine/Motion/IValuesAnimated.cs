@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>A component that follows values which clips write.</summary>
+/// <summary>A component that is notified when clips write values.</summary>
 public interface IValuesAnimated
 {
-    /// <summary>Once in each frame in which an animator or clip player on this object or above it wrote values.</summary>
+    /// <summary>Called once in each frame in which an animator or clip player on this object or above it has written values.</summary>
     void OnValuesAnimated();
 }

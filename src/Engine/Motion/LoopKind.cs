@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a tween repeats: from its start value again, or there and back.</summary>
+/// <summary>How a tween repeats: from the start value again, or back and forth.</summary>
 public enum LoopKind { Restart, Yoyo }

@@ -1,4 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a path runs through its points. A Bézier path has a start, then two controls and an end for each segment.</summary>
+/// <summary>
+/// How a path connects its points. A Bezier path has a start point, then two control points and an end point for each segment.
+/// </summary>
 public enum PathKind { Line, Bezier }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Straight pieces from place to place, on which any place is found by its distance from the start.</summary>
+/// <summary>A line of straight segments, on which positions can be found by their distance from the start.</summary>
 public sealed class Polyline
 {
     readonly List<Vector3> places = [];
@@ -23,10 +23,12 @@ public sealed class Polyline
         places.Add(place);
     }
 
-    /// <summary>How far from the start one of the places lies.</summary>
+    /// <summary>Returns the distance of a point from the start of the line.</summary>
     public float DistanceOf(int index) => distances[index];
 
-    /// <summary>The start or the end for distances beyond them; zero without any piece.</summary>
+    /// <summary>
+    /// Returns the position at a distance from the start. It is limited to the ends of the line, and zero if there is no segment.
+    /// </summary>
     public Vector3 At(float distance)
     {
         if (places.Count < 2) return default;
@@ -38,7 +40,7 @@ public sealed class Polyline
         return Vector3.Lerp(places[next - 1], places[next], (distance - before) / (distances[next] - before));
     }
 
-    /// <summary>The first of the places that are nearest to another one; -1 without any.</summary>
+    /// <summary>Returns the index of the point that is nearest to a position, or -1 if there is none.</summary>
     public int ClosestTo(Vector3 place)
     {
         var (closest, least) = (-1, float.PositiveInfinity);
@@ -47,7 +49,7 @@ public sealed class Polyline
         return closest;
     }
 
-    /// <summary>How far along the pieces another place lies from one of the places: backwards it is less than 0.</summary>
+    /// <summary>Returns how far a position is from one of the points, measured along the line. It is negative towards the start.</summary>
     public float DistanceFrom(int index, Vector3 place)
     {
         var way = place - places[index];

@@ -1,20 +1,21 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// How screens come and go: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" through Close to Off.
+/// The animations with which screens open and close: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" leads
+/// through Close to Off.
 /// </summary>
 public static class ScreenMotion
 {
-    /// <summary>The graph that nearly all screens share: they fade, and a child named "Panel" grows into place.</summary>
+    /// <summary>The graph that nearly all screens share: the screen fades, and a child named "Panel" grows into place.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
-    /// <summary>A new clip of the shared opening, to which more can be added.</summary>
+    /// <summary>Returns a new instance of the shared opening clip, which can be extended.</summary>
     public static Clip Opening() =>
         new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
 
     public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
-    /// <summary>The same states with other clips, or with a speed that follows a float parameter.</summary>
+    /// <summary>Returns a graph with the same states but other clips, or with a speed that a float parameter sets.</summary>
     public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
         string? speedBy = null, Func<StateBehaviour>? onOpening = null)
     {

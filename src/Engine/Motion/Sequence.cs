@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Tweens, pauses and calls on one timeline. It starts by itself at the next tween step and takes no more steps after that;
-/// its own loops always restart.
+/// A timeline of tweens, pauses and calls. It starts automatically at the next tween step, after which no more steps can be added. When it
+/// loops, it always restarts.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -16,14 +16,14 @@ public sealed class Sequence : Tween
 
     internal override double Length => length;
 
-    /// <summary>Puts a step after everything that is there.</summary>
+    /// <summary>Adds a step after all existing ones.</summary>
     public Sequence Append(Tween t)
     {
         lastAppended = length;
         return Add(length, t);
     }
 
-    /// <summary>Lets a step start together with the one appended last, which may be a pause.</summary>
+    /// <summary>Adds a step that starts together with the one appended last, which may be a pause.</summary>
     public Sequence Join(Tween t) => Add(lastAppended, t);
 
     public Sequence Insert(float at, Tween t) => Add(at, t);

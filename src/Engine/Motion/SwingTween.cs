@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Moves a value along straight strokes about its start, which the last one reaches again: shakes and punches.</summary>
+/// <summary>Moves a value back and forth in straight strokes around its start value, to which it returns: for shakes and punches.</summary>
 sealed class SwingTween : Tween
 {
     readonly Func<Vector3> get;
@@ -18,7 +18,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>
-    /// Each stroke goes to the other side of the start, off the straight line by up to <paramref name="randomness"/> degrees.
+    /// Each stroke goes to the opposite side of the start value, but deviates from the straight line by up to <paramref name="randomness"/>
+    /// degrees.
     /// </summary>
     public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector2 strength, int vibrato, float randomness, bool fade)
@@ -34,7 +35,7 @@ sealed class SwingTween : Tween
         return new(target, get, set, seconds, turns);
     }
 
-    /// <summary>Swings on one line; the strokes against the punch are <paramref name="elasticity"/> times as long.</summary>
+    /// <summary>Swings along a line. The strokes opposite to the punch are <paramref name="elasticity"/> times as long.</summary>
     public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector3 strength, int vibrato, float elasticity)
     {

@@ -1,11 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>One animated value of a clip, named by the path to the object that has it.</summary>
+/// <summary>An animated value of a clip. The path leads to the object that has the value.</summary>
 abstract class Track(string path)
 {
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Ties the track to what it finds below an object, or to nothing. A tie to the same thing is used again.</summary>
+    /// <summary>
+    /// Binds the track to its target below an object, or returns null if there is none. A previous binding to the same target is reused.
+    /// </summary>
     public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 
     protected SceneObject? Find(SceneObject root)
@@ -27,21 +29,21 @@ abstract class Track(string path)
     }
 }
 
-/// <summary>A track tied to the thing whose value it writes.</summary>
+/// <summary>A track that is bound to the target whose value it writes.</summary>
 abstract class BoundTrack
 {
-    /// <summary>Makes the present value the one from which the way to the first key begins.</summary>
+    /// <summary>Uses the current value as the start of the change to the first key.</summary>
     public abstract void Start();
     public abstract void Write(double time, float weight);
-    /// <summary>Remembers the present value for <see cref="Restore"/>.</summary>
+    /// <summary>Stores the current value for <see cref="Restore"/>.</summary>
     public abstract void Save();
     public abstract void Restore();
 }
 
-/// <summary>How values of a type are read, written and mixed.</summary>
+/// <summary>How values of a certain type are found, read, written and interpolated.</summary>
 sealed record Channel<T, V>(Func<SceneObject, T?> Find, Func<T, V> Get, Action<T, V> Set, Func<V, V, float, V> Mix) where T : class;
 
-/// <summary>A value at a time; the ease belongs to the way there.</summary>
+/// <summary>A value at a certain time. The ease applies to the change from the previous key.</summary>
 readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
 
 sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) : Track(path) where T : class

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A change that <see cref="Tweens"/> started. It runs by itself and ends silently when its target is destroyed.</summary>
+/// <summary>
+/// A gradual change that was started by <see cref="Tweens"/>. It runs automatically, and ends without callbacks when its target is
+/// destroyed.
+/// </summary>
 public abstract class Tween
 {
     enum Stage { Waiting, Running, Ending, Over, Killed }
@@ -28,23 +31,23 @@ public abstract class Tween
     }
 
     internal object Target { get; }
-    /// <summary>The seconds of one pass, without the delay.</summary>
+    /// <summary>The duration of a single pass in seconds, without the delay.</summary>
     internal virtual double Length => length;
-    /// <summary>The seconds from the delay to the end of the last pass.</summary>
+    /// <summary>The duration of the delay and all passes in seconds.</summary>
     internal double TotalLength => delay + Length * (loops < 0 ? double.PositiveInfinity : loops);
-    /// <summary>True once a sequence runs the tween.</summary>
+    /// <summary>Whether the tween is part of a sequence.</summary>
     internal bool IsStep { get; private set; }
     internal bool HasBegun => stage != Stage.Waiting;
-    /// <summary>The seconds that are left of the delay.</summary>
+    /// <summary>The remaining delay in seconds.</summary>
     internal double UntilStart => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
 
-    /// <summary>False once the tween is over, killed or without its target.</summary>
+    /// <summary>False once the tween has completed, was killed or has lost its target.</summary>
     public bool IsActive => stage < Stage.Over;
     public float Duration => (float)Length;
-    /// <summary>The elapsed part of the current pass, not eased. It stays readable after the end.</summary>
+    /// <summary>The elapsed fraction of the current pass, without easing. It can still be read after the end.</summary>
     public float Fraction { get; private set; }
 
-    /// <summary>Waits first; the start value is read when the wait is over.</summary>
+    /// <summary>Delays the start. The start value is read after the delay.</summary>
     public Tween Delay(float s)
     {
         delay = s;
@@ -64,7 +67,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Runs in real time, also while game time stands.</summary>
+    /// <summary>Uses real time, so that the tween also runs while game time is paused.</summary>
     public Tween Unscaled()
     {
         unscaled = true;
@@ -72,7 +75,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Repeats the tween <paramref name="n"/> times in all, or endlessly with -1.</summary>
+    /// <summary>Repeats the tween <paramref name="n"/> times in total, or endlessly if it is -1.</summary>
     public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
     {
         loops = n < 0 ? -1 : Math.Max(n, 1);
@@ -80,10 +83,10 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Starts from this value, which is written at once.</summary>
+    /// <summary>Sets the start value and writes it immediately.</summary>
     public Tween From(float v) => From(new Vector3(v));
 
-    /// <summary>Starts from this value, which is written at once.</summary>
+    /// <summary>Sets the start value and writes it immediately.</summary>
     public Tween From(Vector3 v)
     {
         hasStart = true;
@@ -91,14 +94,14 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Called before the first value is written.</summary>
+    /// <summary>Adds a callback that runs before the first value is written.</summary>
     public Tween OnStart(Action a)
     {
         onStart += a;
         return this;
     }
 
-    /// <summary>Called after each value.</summary>
+    /// <summary>Adds a callback that runs after each value.</summary>
     public Tween OnUpdate(Action<Tween> a)
     {
         onUpdate += a;
@@ -111,14 +114,14 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Ends the tween where it is and calls nothing, or completes it.</summary>
+    /// <summary>Ends the tween at its current value without any callbacks, or completes it.</summary>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();
         else if (IsActive) End(Stage.Killed);
     }
 
-    /// <summary>Jumps to the end and calls what waits for it before the call returns.</summary>
+    /// <summary>Immediately jumps to the end and runs all remaining callbacks.</summary>
     public void Complete()
     {
         if (stage < Stage.Ending) Advance(double.PositiveInfinity);
@@ -127,16 +130,16 @@ public abstract class Tween
     private protected virtual void SetStart(Vector3 v) =>
         throw new InvalidOperationException($"{GetType().Name} has no start value to set");
 
-    /// <summary>Reads the value that the tween starts from, once.</summary>
+    /// <summary>Called once to read the start value.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>Writes the value at a fraction of the way.</summary>
+    /// <summary>Writes the value for a fraction of the duration.</summary>
     private protected abstract void Write(float fraction);
 
     private protected virtual void Show(int pass, double time)
     {
         var backwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
-        if (Length == 0 && !backwards) return; // written when the tween was made
+        if (Length == 0 && !backwards) return; // already written when the tween was created
         Write(backwards ? 1 - Fraction : Fraction);
     }
 
@@ -144,7 +147,7 @@ public abstract class Tween
 
     private protected float Eased(float fraction) => curve?.At(fraction) ?? ease.At(fraction);
 
-    /// <summary>A tween without length shows its end inside the call that makes it.</summary>
+    /// <summary>Writes the final value of a tween without a duration as soon as it is created.</summary>
     private protected void WriteWithoutLength()
     {
         if (Length > 0) return;
@@ -155,7 +158,7 @@ public abstract class Tween
 
     internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);
 
-    /// <summary>Brings the tween to a time since its start; an infinite one completes it.</summary>
+    /// <summary>Advances the tween to a time since its creation. An infinite time completes it.</summary>
     internal void Advance(double elapsed)
     {
         if (life is { IsDestroyed: true })
@@ -202,7 +205,7 @@ public abstract class Tween
 
     internal void BecomeStep() => IsStep = true;
 
-    /// <summary>Makes a finished step ready for the next pass of its sequence; the start value stays the first one.</summary>
+    /// <summary>Prepares a finished step for the next pass of its sequence. It keeps its first start value.</summary>
     internal virtual void Rewind()
     {
         if (stage != Stage.Killed) stage = Stage.Waiting;

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Starts tweens. Each runs from the next tween step on; those of one value never replace each other, the last one made writes last.
+/// Starts tweens, which run from the next tween step on. Tweens of the same value do not replace each other; the last one created writes
+/// last.
 /// </summary>
 public static class Tweens
 {
@@ -11,7 +12,7 @@ public static class Tweens
 
     static Tweens() => Statics.OnReset(running.Clear);
 
-    /// <summary>Moves any number; <paramref name="target"/> is whom the tween belongs to and dies with.</summary>
+    /// <summary>Animates any number. The tween belongs to <paramref name="target"/> and ends when that is destroyed.</summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float s) =>
         Start(new ValueTween(target, () => new(get(), 0, 0), v => set(v.X), new(to, 0, 0), s));
 
@@ -36,7 +37,7 @@ public static class Tweens
     public static Tween Scale(Rectangle r, Vector3 to, float s) =>
         Start(new ValueTween(r, () => r.LocalScale, v => r.LocalScale = v, to, s));
 
-    /// <summary>Scales all axes to one number.</summary>
+    /// <summary>Scales all axes to the same value.</summary>
     public static Tween Scale(Rectangle r, float to, float s) => Scale(r, new Vector3(to), s);
 
     public static Tween Size(Rectangle r, Vector2 to, float s) => Start(new ValueTween(r, () => new(r.Size, 0), v =>
@@ -45,7 +46,7 @@ public static class Tweens
         r.SetSize(Axis.Vertical, v.Y);
     }, new(to, 0), s));
 
-    /// <summary>Turns to an angle by the shortest way.</summary>
+    /// <summary>Rotates to an angle in the shorter direction.</summary>
     public static Tween Rotate(Rectangle r, float degrees, float s) =>
         Value(r, () => degrees - MathF.IEEERemainder(degrees - r.RotationZ, 360), z => r.RotationZ = z, degrees, s);
 
@@ -53,24 +54,27 @@ public static class Tweens
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
-    /// <summary>Moves at even speed through points of the world, from the first to the last.</summary>
+    /// <summary>Moves through points in the world at constant speed, from the first to the last.</summary>
     public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) =>
         Start(new PathTween(r, kind, points, s));
 
-    /// <summary>Shakes about the present place, <paramref name="vibrato"/> strokes a second, and returns to it.</summary>
+    /// <summary>Shakes around the current position with <paramref name="vibrato"/> strokes per second, and returns to it.</summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
         Start(SwingTween.Shake(r, () => new(r.AnchoredPosition, 0), v => r.AnchoredPosition = new(v.X, v.Y), s,
             strength, vibrato, randomness, fade));
 
-    /// <summary>Scales by <paramref name="strength"/> and swings back; complete one punch before the next.</summary>
+    /// <summary>
+    /// Adds <paramref name="strength"/> to the scale and swings back. Complete a running punch first, because each returns to the scale it
+    /// started from.
+    /// </summary>
     public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>
         Start(SwingTween.Punch(r, () => r.LocalScale, v => r.LocalScale = v, s, strength, vibrato, elasticity));
 
-    /// <summary>Turns by <paramref name="strength"/>, whose z counts, and swings back.</summary>
+    /// <summary>Rotates by the z component of <paramref name="strength"/> and swings back.</summary>
     public static Tween PunchRotation(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>
         Start(SwingTween.Punch(r, () => new(0, 0, r.RotationZ), v => r.RotationZ = v.Z, s, strength, vibrato, elasticity));
 
-    /// <summary>Calls later; the tween tells the elapsed fraction.</summary>
+    /// <summary>Runs a callback after some seconds. The returned tween provides the elapsed fraction.</summary>
     public static Tween After(object owner, float s, Action? done = null)
     {
         var wait = Start(new WaitTween(owner, s));
@@ -79,7 +83,7 @@ public static class Tweens
 
     public static Sequence Sequence(object owner) => Start(new Sequence(owner));
 
-    /// <summary>Ends every tween that was made for exactly this object, steps of sequences too.</summary>
+    /// <summary>Ends all tweens that were created for exactly this object, including steps of sequences.</summary>
     public static void Kill(object target, bool complete = false)
     {
         for (int i = 0, count = running.Count; i < count; i++)
@@ -93,7 +97,7 @@ public static class Tweens
         return false;
     }
 
-    /// <summary>The seconds until a tween has something to do: none while one runs.</summary>
+    /// <summary>The seconds until a tween has something to do; 0 while one is running, infinite without any.</summary>
     internal static double UntilStep
     {
         get
@@ -104,7 +108,7 @@ public static class Tweens
         }
     }
 
-    /// <summary>Moves every tween to the present time; those that callbacks make wait for the next step.</summary>
+    /// <summary>Advances all tweens to the current time. Tweens that callbacks create wait for the next step.</summary>
     internal static void Step()
     {
         var realNow = Time.RealExact;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Lets time pass and changes nothing.</summary>
+/// <summary>Waits without changing anything.</summary>
 sealed class WaitTween(object owner, float seconds) : Tween(owner, seconds)
 {
     private protected override void Write(float fraction) { }

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A condition of a transition on one parameter.</summary>
+/// <summary>A condition of a transition, which checks one parameter.</summary>
 public readonly struct When
 {
     enum Test { Taken, Equal, Above }
@@ -16,7 +16,7 @@ public readonly struct When
     }
 
     internal string Parameter { get; }
-    /// <summary>True when the transition uses the value up.</summary>
+    /// <summary>Whether the transition resets the parameter when it is taken.</summary>
     internal bool Takes => test == Test.Taken;
 
     public static When Trigger(string n) => new(n, Test.Taken, 1);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Particles born together at a time of the emission, repeated <see cref="Cycles"/> times in all.</summary>
+/// <summary>Particles that are emitted together at a certain time, <see cref="Cycles"/> times in total.</summary>
 public struct Burst()
 {
     public float At, Interval;

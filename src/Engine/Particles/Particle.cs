@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A particle as it looks now, in units of its system's rectangle; rotation in degrees, times in seconds.</summary>
+/// <summary>The current state of a particle, in units of its system's rectangle; rotation in degrees, times in seconds.</summary>
 public struct Particle
 {
     public Vector3 Position, Velocity, Size, Rotation;

@@ -1,14 +1,14 @@
 namespace Zorvane.Engine;
 
-/// <summary>Pulls the particles of a system to a place and takes each one in on arrival. It works only while it is active.</summary>
+/// <summary>Pulls the particles of a system to a position and removes each one on arrival. It works only while it is active.</summary>
 public sealed class ParticleAttractor : Component
 {
     public ParticleSystem? Emitter;
-    /// <summary>Where to; the attractor's own place without one.</summary>
+    /// <summary>The position to which particles are pulled. If null, it is the attractor's own position.</summary>
     public Rectangle? Target;
-    /// <summary>In world units a second.</summary>
+    /// <summary>In world units per second.</summary>
     public float MaxSpeed;
-    /// <summary>Raised for each particle.</summary>
+    /// <summary>Raised for each particle that arrives.</summary>
     public readonly WiredEvent Arrived = new();
 
     protected internal override void OnEnabled() => ParticleSteps.Add(this);

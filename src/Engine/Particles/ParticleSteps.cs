@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Steps particle systems and attractors: first all particles move, then they are pulled, then those at their end go.</summary>
+/// <summary>
+/// Updates particle systems and attractors: first all particles move, then they are attracted, then expired ones are removed.
+/// </summary>
 static class ParticleSteps
 {
     static readonly List<ParticleSystem> systems = [];
@@ -20,7 +22,7 @@ static class ParticleSteps
     public static void Step()
     {
         foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
-        // The callbacks below may end any of them.
+        // The callbacks below may remove systems and attractors.
         for (var i = attractors.Count - 1; i >= 0; i--)
             if (i < attractors.Count) attractors[i].Pull();
         for (var i = systems.Count - 1; i >= 0; i--)

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Gives birth to particles and moves them, in units of its rectangle and in game time; a graphic draws them.</summary>
+/// <summary>Emits particles and moves them, in units of its rectangle and in game time. A graphic draws them.</summary>
 public sealed class ParticleSystem : Component
 {
-    /// <summary>Leads from one space into another.</summary>
+    /// <summary>Converts from one coordinate space to another.</summary>
     readonly record struct Axes(Vector3 Origin, Vector3 X, Vector3 Y)
     {
         public static readonly Axes Same = new(default, Vector3.UnitX, Vector3.UnitY);
@@ -16,50 +16,50 @@ public sealed class ParticleSystem : Component
     const float ShortestLife = 1e-6f;
     const double Rounding = 1e-6;
 
-    /// <summary>Births beyond this number are left out.</summary>
+    /// <summary>The maximum number of particles alive at a time. Further ones are not emitted.</summary>
     public int MaxParticles = 100;
-    /// <summary>How long it emits, once or in each loop, in seconds.</summary>
+    /// <summary>How long particles are emitted, once or in each loop, in seconds.</summary>
     public float Duration = 1;
     public float StartLifetime = 1, StartSpeed, StartSize = 20;
-    /// <summary>Births per second.</summary>
+    /// <summary>The number of particles emitted per second.</summary>
     public float Rate;
     public float PlaybackSpeed = 1;
     /// <summary>
-    /// Where new particles fly, in degrees from the right, counter-clockwise, and the width of the fan about that direction.
+    /// The direction of new particles in degrees, counter-clockwise from the right, and the width of the fan around that direction.
     /// </summary>
     public float Angle = 90, Spread = 360;
-    /// <summary>By how much speed and size of a particle may fall short, from 0 to 1.</summary>
+    /// <summary>The largest fraction by which the speed and size of a particle are randomly reduced, from 0 to 1.</summary>
     public float Variety;
-    /// <summary>In degrees per second.</summary>
+    /// <summary>The rotation speed in degrees per second.</summary>
     public float Spin;
-    /// <summary>Downwards, in units per second, each second.</summary>
+    /// <summary>The downward acceleration in units per second, per second.</summary>
     public float Gravity;
     public bool Loop, PlayOnEnable;
-    /// <summary>Particles stay where they were born while the system moves on.</summary>
+    /// <summary>Whether particles keep their place in the world when the system moves.</summary>
     public bool InWorld;
-    /// <summary>Off: nothing is born by rate or burst, and what lives lives on.</summary>
+    /// <summary>Whether particles are emitted by rate and bursts. Existing particles are not affected.</summary>
     public bool Emitting = true;
-    /// <summary>The area about the rectangle's pivot in which particles are born.</summary>
+    /// <summary>The size of the area around the rectangle's pivot in which particles are emitted.</summary>
     public Vector2 Box;
     public Color StartColor = Color.White;
     public Sheet Sheet = new();
     public Burst[] Bursts = [];
-    /// <summary>Factors over the life of a particle, from 0 to 1.</summary>
+    /// <summary>Factors over the lifetime of a particle, which is mapped to 0 to 1.</summary>
     public Curve? SizeOverLife, AlphaOverLife;
-    /// <summary>Raised when nothing more is emitted and the last particle is gone.</summary>
+    /// <summary>Raised when the emission has ended and the last particle is gone.</summary>
     public readonly WiredEvent Stopped = new();
 
-    /// <summary>They move in the space of the rectangle, or in the world when they stay there.</summary>
+    /// <summary>Their positions are relative to the rectangle, or to the world if <see cref="InWorld"/> is set.</summary>
     Particle[] particles = [];
     int count;
     double time;
     double unborn;
     bool isPlaying, wasPlaying;
 
-    /// <summary>True while it emits or any particle lives.</summary>
+    /// <summary>Whether the system is emitting or any particle is alive.</summary>
     public bool IsPlaying => count > 0 || (isPlaying && Emitting);
 
-    /// <summary>Emits from the start, and so do the systems below.</summary>
+    /// <summary>Restarts the emission, by default including all systems below.</summary>
     public void Play(bool children = true)
     {
         isPlaying = true;
@@ -71,16 +71,18 @@ public sealed class ParticleSystem : Component
             if (system != this) system.Play(children: false);
     }
 
-    /// <summary>Ends emitting; living particles finish.</summary>
+    /// <summary>Ends the emission. Living particles complete their lifetime.</summary>
     public void Stop() => isPlaying = false;
 
-    /// <summary>Gives birth to exactly <paramref name="n"/> particles, as far as there is room.</summary>
+    /// <summary>Emits exactly <paramref name="n"/> particles, as far as <see cref="MaxParticles"/> allows.</summary>
     public void Emit(int n) => Emit(n, Outwards());
 
-    /// <summary>Gives birth to exactly <paramref name="n"/> particles around a place in the world.</summary>
+    /// <summary>
+    /// Emits exactly <paramref name="n"/> particles around a world position, as far as <see cref="MaxParticles"/> allows.
+    /// </summary>
     public void Emit(int n, Vector3 world) => Emit(n, Outwards() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
 
-    /// <summary>Copies the living particles as they look now and tells how many.</summary>
+    /// <summary>Copies the current state of the living particles, and returns how many were copied.</summary>
     public int CopyTo(Particle[] into)
     {
         var copied = Math.Min(count, into.Length);
@@ -105,7 +107,7 @@ public sealed class ParticleSystem : Component
         if (PlayOnEnable) Play(children: false);
     }
 
-    /// <summary>What lives goes with the picture, so that nothing of it comes back when the object is used again.</summary>
+    /// <summary>Removes all particles, so that none of them reappears when the object is reused.</summary>
     protected internal override void OnDisabled()
     {
         ParticleSteps.Remove(this);
@@ -130,8 +132,8 @@ public sealed class ParticleSystem : Component
     }
 
     /// <summary>
-    /// Moves every particle towards a place of the world and removes those that reach it. One on its way loses its own speed and does
-    /// not die before it is there.
+    /// Moves every particle towards a world position, removes those that reach it and returns their number. On the way, particles gradually
+    /// lose their own speed and do not expire.
     /// </summary>
     internal int Attract(Vector3 world, float maxSpeed)
     {
@@ -168,7 +170,7 @@ public sealed class ParticleSystem : Component
         Stopped.Invoke();
     }
 
-    /// <summary>From the rectangle to where the particles move.</summary>
+    /// <summary>Returns the conversion from the rectangle to the space in which the particles move.</summary>
     Axes Outwards()
     {
         if (!InWorld) return Axes.Same;
@@ -176,7 +178,7 @@ public sealed class ParticleSystem : Component
         return new(origin, Rectangle.ToWorld(Vector3.UnitX) - origin, Rectangle.ToWorld(Vector3.UnitY) - origin);
     }
 
-    /// <summary>From where the particles move to the rectangle.</summary>
+    /// <summary>Returns the conversion from the space in which the particles move to the rectangle.</summary>
     Axes Inwards()
     {
         if (!InWorld) return Axes.Same;
@@ -184,7 +186,7 @@ public sealed class ParticleSystem : Component
         return new(origin, Rectangle.ToLocal(Vector3.UnitX) - origin, Rectangle.ToLocal(Vector3.UnitY) - origin);
     }
 
-    /// <summary>The length of the rectangle's unit in the world.</summary>
+    /// <summary>Returns the length of one unit of the rectangle in the world.</summary>
     float WorldUnit() => Vector3.Distance(Rectangle.ToWorld(Vector3.UnitX), Rectangle.ToWorld(default));
 
     void EmitFor(double seconds)

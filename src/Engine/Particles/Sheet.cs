@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>What particles look like: a sprite, or while <see cref="On"/> its tiles one after the other, row by row from the top.</summary>
+/// <summary>The look of particles: a sprite or, if <see cref="On"/> is set, an animation of its tiles, row by row from the top.</summary>
 public struct Sheet()
 {
     public bool On;

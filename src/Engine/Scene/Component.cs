@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A piece of behaviour or look on a scene object. Public fields are the template's and are copied; private ones are the run's.
+/// A piece of behaviour or appearance on a scene object. Public fields belong to the template and are copied, private ones hold state.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -17,7 +17,9 @@ public abstract class Component : EngineObject
     public Rectangle Rectangle => Object.Rectangle;
     public override string Name { get => Object.Name; set => Object.Name = value; }
 
-    /// <summary>The component's own switch. Off: no frame hooks; calls, subscriptions and routines go on.</summary>
+    /// <summary>
+    /// Whether the component itself is enabled. A disabled one gets no frame hooks, but its subscriptions and routines continue.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;
@@ -37,27 +39,27 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool inactive = false) where T : class => Object.GetInChildren<T>(inactive);
     public List<T> GetAllInChildren<T>(bool inactive = false) where T : class => Object.GetAllInChildren<T>(inactive);
 
-    /// <summary>Once, inside the call that first activates the object.</summary>
+    /// <summary>Called once, when the object is first activated.</summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
-    /// <summary>Once, in the first frame that finds the component active and enabled.</summary>
+    /// <summary>Called once, in the first frame in which the component is active and enabled.</summary>
     protected internal virtual void OnFirstFrame() { }
     protected internal virtual void OnFrame() { }
-    /// <summary>Every frame, after tweens, routines and animators.</summary>
+    /// <summary>Called every frame after tweens, routines and animators.</summary>
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
-    /// <summary>For every component that was created or injected.</summary>
+    /// <summary>Called when the component is destroyed, if it was ever active or injected.</summary>
     protected internal virtual void OnDestroyed() { }
     protected internal virtual void OnAppPause(bool paused) { }
     protected internal virtual void OnAppFocus(bool focused) { }
-    /// <summary>After the layout changed the size of the object's rectangle.</summary>
+    /// <summary>Called after the layout has changed the size of the object's rectangle.</summary>
     protected internal virtual void OnRectangleChanged() { }
-    /// <summary>Carries what a copy takes over besides public fields: the look behind properties.</summary>
+    /// <summary>Copies what is not in public fields, such as the appearance that is set through properties.</summary>
     protected internal virtual void CopyFrom(Component source) { }
-    /// <summary>After all components of the object had their last hook.</summary>
+    /// <summary>Called after all components of the object had their last hook.</summary>
     internal virtual void AfterDestroyed() { }
 
-    /// <summary>Gives a field another value, as properties do that others follow. False when it has this value already.</summary>
+    /// <summary>Sets the backing field of a property that others depend on. Returns false if the value is unchanged.</summary>
     protected static bool Replace<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;
@@ -65,7 +67,7 @@ public abstract class Component : EngineObject
         return true;
     }
 
-    /// <summary>Starts a routine of this component; it runs up to its first wait inside the call.</summary>
+    /// <summary>Starts a routine of this component and runs it up to its first wait.</summary>
     public Routine Run(IEnumerator steps)
     {
         if (!Object.ActiveInHierarchy || IsDestroyed)
@@ -90,11 +92,11 @@ public abstract class Component : EngineObject
     internal void Forget(Routine routine) => routines?.Remove(routine);
 
     internal ComponentHooks Hooks => hooks;
-    /// <summary>The place in the hierarchy, as of the last time the frame's lists were built.</summary>
+    /// <summary>The position in the hierarchy when the frame's lists were last built.</summary>
     internal int Rank;
-    /// <summary>Had its turn in the first-frame pass, so frame hooks may run.</summary>
+    /// <summary>Whether the component has passed its first frame, so that frame hooks can run.</summary>
     internal bool Started;
-    /// <summary>Set by the container: an injected component gets <see cref="OnDestroyed"/> even if it never was active.</summary>
+    /// <summary>Set by the container. An injected component gets <see cref="OnDestroyed"/> even if it was never active.</summary>
     internal bool Injected;
 
     internal void Create()
@@ -137,7 +139,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>A component that is destroyed alone leaves its object.</summary>
+    /// <summary>Removes a component from its object when only the component is destroyed.</summary>
     internal void Leave()
     {
         Sleep();
@@ -146,7 +148,7 @@ public abstract class Component : EngineObject
         Object.Remove(this);
     }
 
-    /// <summary>Ends a component for good, after the last hooks of its whole object.</summary>
+    /// <summary>Completes the destruction, after the last hooks of the whole object.</summary>
     internal void Finish()
     {
         IsDestroyed = true;

@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Hooks of components with a lower order run first within a batch; without it the order is 0.</summary>
+/// <summary>Sets the order in which the hooks of components run within a frame: lower ones first. The default is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute
 {
     public int Order => order;
 }
 
-/// <summary>Names a component that is added to the object first when it is missing.</summary>
+/// <summary>Names a component that this one needs. If it is missing on the object, it is added first.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class RequiresAttribute(Type component) : Attribute
 {

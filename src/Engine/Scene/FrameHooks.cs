@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Calls the frame hooks of the components that have them, in order.</summary>
+/// <summary>Calls the frame hooks of the components that override them, in order.</summary>
 static class FrameHooks
 {
     static readonly List<Component> starting = [], batch = [], frame = [], late = [];
@@ -17,8 +17,8 @@ static class FrameHooks
     public static void AwaitFirstFrame(Component component) => starting.Add(component);
 
     /// <summary>
-    /// Goes on until no new component waits: objects made in a first frame get theirs in the same pass, after the services of
-    /// the scopes among them.
+    /// Repeats until no new component is waiting: objects that are created in a first-frame hook get theirs in the same pass, after the
+    /// services of their scopes are initialised.
     /// </summary>
     public static void RunFirstFrames()
     {

@@ -2,12 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Engine;
 
-/// <summary>The one way to ask whether an object is still there, and to end it. Everything here accepts null.</summary>
+/// <summary>Checks whether objects are alive, and destroys them. All methods accept null.</summary>
 public static class Life
 {
-    /// <summary>
-    /// False for null and for destroyed objects, also when they are held through an interface. A rectangle lives as long as its object.
-    /// </summary>
+    /// <summary>Returns false for null and destroyed objects, even through an interface. A rectangle lives as long as its object.</summary>
     public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x switch
     {
         EngineObject o => !o.IsDestroyed,
@@ -15,7 +13,10 @@ public static class Life
         _ => x is not null,
     };
 
-    /// <summary>Ends an object at the end of this frame, or after some seconds of game time. From then on it is not alive.</summary>
+    /// <summary>
+    /// Destroys an object, optionally after some seconds of game time. It is then no longer alive, but its last hooks run at the end of the
+    /// frame.
+    /// </summary>
     public static void Destroy(this EngineObject? x, float afterSeconds = 0)
     {
         if (!x.Alive()) return;
@@ -23,7 +24,7 @@ public static class Life
         else Removal.Doom(x);
     }
 
-    /// <summary>Ends an object and runs its last hooks inside the call.</summary>
+    /// <summary>Destroys an object and runs its last hooks immediately.</summary>
     public static void DestroyNow(this EngineObject? x)
     {
         if (x is null || (x.IsDestroyed && !Removal.IsWaiting(x))) return;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Destroyed objects between the call that ends them and the end of the frame, when they leave the tree.</summary>
+/// <summary>The destroyed objects that are still in the tree. They are removed at the end of the frame.</summary>
 static class Removal
 {
     static readonly List<EngineObject?> doomed = [];
@@ -25,7 +25,7 @@ static class Removal
             case Component c: c.MarkDestroyed(); break;
             default:
                 x.IsDestroyed = true;
-                Drawing.Request();   // whoever shows the asset shows something else now
+                Drawing.Request();   // graphics that show the asset have to change
                 break;
         }
         doomed.Add(x);
@@ -48,7 +48,7 @@ static class Removal
         }
     }
 
-    /// <summary>Runs the last hooks of what was destroyed in this frame; what these hooks destroy goes too.</summary>
+    /// <summary>Runs the last hooks of everything that was destroyed in this frame, including what these hooks destroy.</summary>
     public static void FinishAll()
     {
         for (var i = 0; i < doomed.Count; i++)

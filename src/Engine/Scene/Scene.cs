@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The tree of live objects, its container, and the way to replace both.</summary>
+/// <summary>The tree of live objects and its container. Loading another scene replaces both.</summary>
 public static class Scene
 {
     static SceneObject? root;
@@ -8,17 +8,17 @@ public static class Scene
 
     static Scene() => Statics.OnReset(Unload);
 
-    /// <summary>Rises with every change of the tree: objects, order, activity, components.</summary>
+    /// <summary>Incremented with each change to the tree: objects, order, activity or components.</summary>
     internal static int HierarchyVersion;
 
-    /// <summary>Holds everything that is live.</summary>
+    /// <summary>The object that contains all live ones.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();
 
     public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
 
     /// <summary>
-    /// Replaces the scene: fills a new container, makes the services that exist from the start, injects every component of the
-    /// tree and only then wakes it. Objects kept across scenes stay.
+    /// Replaces the scene: fills a new container, creates the services that exist from the start, injects all components of the tree and
+    /// only then activates it. Objects that are kept across scenes stay.
     /// </summary>
     public static void Load(SceneObject tree, params IInstaller[] installers)
     {
@@ -34,7 +34,7 @@ public static class Scene
         tree.Release();
     }
 
-    /// <summary>Takes everything down: the objects, those kept across scenes too, then the container.</summary>
+    /// <summary>Destroys all objects, including those that are kept across scenes, and then the container.</summary>
     internal static void Unload()
     {
         root?.DestroyNow();
@@ -43,7 +43,7 @@ public static class Scene
         container = null;
     }
 
-    /// <summary>The first one in the scene in hierarchy order, inactive ones included.</summary>
+    /// <summary>Returns the first match in hierarchy order, including inactive objects.</summary>
     public static T? Find<T>() where T : class => Root.GetInChildren<T>(inactive: true);
 
     public static List<T> FindAll<T>() where T : class => Root.GetAllInChildren<T>(inactive: true);

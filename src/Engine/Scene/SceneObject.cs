@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A node of the scene: a name, a rectangle, components and ordered children. Without a way up to the
-/// scene's root it is detached and counts as inactive.
+/// A node of the scene, with a name, a rectangle, components and ordered children. While it is not connected to the scene's root, it is
+/// detached and counts as inactive.
 /// </summary>
 public sealed class SceneObject : EngineObject
 {
@@ -13,7 +13,7 @@ public sealed class SceneObject : EngineObject
     readonly bool isRoot;
     bool held, active;
 
-    /// <summary>Without a parent the object is detached, as templates and start scenes are built.</summary>
+    /// <summary>Creates an object. Without a parent it is detached, which is how templates and initial scenes are built.</summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
@@ -30,13 +30,13 @@ public sealed class SceneObject : EngineObject
 
     internal static SceneObject NewRoot() => new();
 
-    /// <summary>A live object; without a parent it stands at the top of the scene.</summary>
+    /// <summary>Creates a live object. Without a parent it is placed at the top level of the scene.</summary>
     public static SceneObject Create(string name, SceneObject? parent = null) => new(name, parent ?? Scene.Root);
 
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
     public SceneObject? Parent { get; private set; }
-    /// <summary>In drawing order. Destroyed children stay until the end of the frame.</summary>
+    /// <summary>The children in drawing order. Destroyed ones remain until the end of the frame.</summary>
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
@@ -58,7 +58,8 @@ public sealed class SceneObject : EngineObject
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
     /// <summary>
-    /// Hangs the object below another one, or at the top of the scene, keeping its local values or its place and size in the world.
+    /// Moves the object to another parent, or to the top level of the scene. Keeps either its local values or, with
+    /// <paramref name="keepWorld"/>, its position and size in the world.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
@@ -74,7 +75,7 @@ public sealed class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>True for the tree's own root and all below it.</summary>
+    /// <summary>Whether the object is the root of this tree or one of its descendants.</summary>
     internal bool IsIn(SceneObject tree)
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -82,7 +83,7 @@ public sealed class SceneObject : EngineObject
         return false;
     }
 
-    /// <summary>Moves the object to the top of the scene and keeps it when another scene is loaded.</summary>
+    /// <summary>Moves the object to the top level of the scene and keeps it when another scene is loaded.</summary>
     public void KeepAcrossScenes()
     {
         SetParent(null, keepWorld: true);
@@ -105,7 +106,7 @@ public sealed class SceneObject : EngineObject
 
     public Component Add(Type type) => Attach(ComponentTypes.Create(type));
 
-    /// <summary>The first component of this type or interface on the object itself.</summary>
+    /// <summary>Returns the first component of this type or interface on the object itself.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var c in components)
@@ -113,7 +114,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The nearest one on the object or its ancestors, inactive ones included.</summary>
+    /// <summary>Returns the nearest match on the object or its ancestors, including inactive ones.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -121,7 +122,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>The first one on the object or below it, depth first.</summary>
+    /// <summary>Returns the first match on the object or its descendants, depth first.</summary>
     public T? GetInChildren<T>(bool inactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -137,7 +138,7 @@ public sealed class SceneObject : EngineObject
         return all;
     }
 
-    /// <summary>Adds what <see cref="GetAllInChildren{T}"/> finds to a list of the caller's.</summary>
+    /// <summary>Adds the results of <see cref="GetAllInChildren{T}"/> to an existing list.</summary>
     public void CollectInChildren<T>(List<T> into, bool inactive = false) where T : class
     {
         foreach (var c in components)
@@ -146,7 +147,7 @@ public sealed class SceneObject : EngineObject
             if (!child.IsDestroyed && (inactive || child.ActiveSelf)) child.CollectInChildren(into, inactive);
     }
 
-    /// <summary>Keeps the object asleep while it is being put together, until <see cref="Release"/>.</summary>
+    /// <summary>Keeps the object inactive while it is being assembled, until <see cref="Release"/>.</summary>
     internal void Hold()
     {
         held = true;
@@ -186,7 +187,7 @@ public sealed class SceneObject : EngineObject
         foreach (var child in children) child.MarkDestroyed();
     }
 
-    /// <summary>Runs the last hooks of the whole tree and takes it out of its parent.</summary>
+    /// <summary>Runs the last hooks of the whole tree and removes it from its parent.</summary>
     internal void Leave()
     {
         using (Borrow.List<SceneObject>(out var tree))

@@ -1,11 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Plays one clip at a time. Its place in the clip follows real time, so it ends on time also when nobody can hear it.</summary>
+/// <summary>Plays one clip at a time. The position follows real time, so the clip ends on time even if it cannot be heard.</summary>
 public sealed class AudioSource : Component
 {
     const float LowestPitch = 0.01f, HighestPitch = 2;
 
-    /// <summary>Clip and loop count from the next <see cref="Play"/> on, the rest at once.</summary>
+    /// <summary>
+    /// Changes to <see cref="Clip"/> and <see cref="Loop"/> apply from the next <see cref="Play"/> on, all others immediately.
+    /// </summary>
     public SoundClip? Clip;
     public MixerGroup? Group;
     public bool Loop, PlayOnEnable;
@@ -16,7 +18,7 @@ public sealed class AudioSource : Component
     double position, followed;
     ISoundVoice? voice;
 
-    /// <summary>True until the clip is over, also while the application is paused.</summary>
+    /// <summary>Whether the clip has not ended yet. Remains true while the application is paused.</summary>
     public bool IsPlaying
     {
         get
@@ -29,7 +31,7 @@ public sealed class AudioSource : Component
     float HeardVolume => Math.Max(Volume, 0) * (Group?.Volume ?? 1);
     float HeardPitch => Math.Clamp(Pitch, LowestPitch, HighestPitch);
 
-    /// <summary>Starts the clip from its beginning, also when it is playing.</summary>
+    /// <summary>Plays the clip from the beginning, even if it is already playing.</summary>
     public void Play()
     {
         Stop();
@@ -41,7 +43,7 @@ public sealed class AudioSource : Component
         Connect();
     }
 
-    /// <summary>Stops as well: nothing resumes a paused sound, the next play starts anew.</summary>
+    /// <summary>Same as <see cref="Stop"/>. A paused sound cannot be resumed.</summary>
     public void Pause() => Stop();
 
     public void Stop()
@@ -78,7 +80,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Makes a playing source heard through the present output, from where it is.</summary>
+    /// <summary>Continues the clip on the current output, from the current position.</summary>
     internal void Connect()
     {
         Follow();
@@ -104,6 +106,6 @@ public sealed class AudioSource : Component
         followed = now;
         if (position < playing.Length) return;
         if (looping) position %= playing.Length;
-        else (playing, voice) = (null, null);   // the voice plays what is left of it by itself
+        else (playing, voice) = (null, null);   // the voice plays the rest by itself
     }
 }

@@ -1,14 +1,14 @@
 namespace Zorvane.Engine;
 
-/// <summary>The groups that sounds play through, and the volumes that code may set by name.</summary>
+/// <summary>Groups of sounds whose volumes can be set by name.</summary>
 public sealed class Mixer : Asset
 {
-    /// <summary>At this volume and below nothing is heard.</summary>
+    /// <summary>The volume in decibels at which nothing is audible any more.</summary>
     const float Silence = -80;
 
     readonly List<MixerGroup> groups = [];
 
-    /// <summary>Adds a group; its volume can be set when it has a parameter name, and counts for the groups under it too.</summary>
+    /// <summary>Adds a group. With a parameter name its volume can be set, which also affects the groups under it.</summary>
     public MixerGroup Add(string group, string? volumeParameter = null, MixerGroup? under = null)
     {
         var added = new MixerGroup(group, this, volumeParameter, under);
@@ -16,10 +16,12 @@ public sealed class Mixer : Asset
         return added;
     }
 
-    /// <summary>The groups of this name, in the order added.</summary>
+    /// <summary>Returns the groups with this name, in the order in which they were added.</summary>
     public IReadOnlyList<MixerGroup> Find(string name) => groups.FindAll(g => g.Name == name);
 
-    /// <summary>Sets a volume by its parameter name; playing sources follow. False when no group has that parameter.</summary>
+    /// <summary>
+    /// Sets a volume by its parameter name, also for sounds that are playing. Returns false if no group has that parameter.
+    /// </summary>
     public bool Set(string parameter, float decibels)
     {
         var found = groups.Find(g => g.VolumeParameter == parameter);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>One group of a mixer.</summary>
+/// <summary>A group of sounds that share a volume.</summary>
 public sealed class MixerGroup
 {
     readonly MixerGroup? under;

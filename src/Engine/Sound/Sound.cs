@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The output that all sources are heard through.</summary>
+/// <summary>The output that plays the sounds of all audio sources.</summary>
 public static class Sound
 {
     static ISoundOutput? output;
@@ -11,7 +11,7 @@ public static class Sound
         DeviceChanged = null;
     });
 
-    /// <summary>Null while nobody listens: sources play all the same and end when their clips do.</summary>
+    /// <summary>Null if there is no output. Sources keep running without one, and end when their clips do.</summary>
     public static ISoundOutput? Output
     {
         get => output;
@@ -23,12 +23,12 @@ public static class Sound
         }
     }
 
-    /// <summary>Lets every source be heard anew from where it is, after something else had the device to itself.</summary>
+    /// <summary>Restarts all playing sounds at their current position, after something else had exclusive use of the device.</summary>
     public static void Restart() => Output = output;
 
-    /// <summary>Another device plays the sound now.</summary>
+    /// <summary>Raised when a different audio device is in use.</summary>
     public static event Action? DeviceChanged;
 
-    /// <summary>For the host: tells the game that the device changed.</summary>
+    /// <summary>Called by the host when the audio device has changed.</summary>
     public static void ReportDeviceChange() => Log.GuardEach(DeviceChanged);
 }

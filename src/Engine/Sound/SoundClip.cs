@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A short sound, whole in memory.</summary>
+/// <summary>A short sound that is kept in memory as a whole.</summary>
 public sealed class SoundClip : Asset
 {
     readonly Lazy<short[]> samples;
@@ -14,37 +14,37 @@ public sealed class SoundClip : Asset
         (Name, this.samples, Frames, Rate, Channels) = (name, samples, frames, rate, channels);
     }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length in seconds.</summary>
     public float Length => (float)Frames / Rate;
-    /// <summary>Frames a second; a frame has one sample for each channel.</summary>
+    /// <summary>Frames per second. A frame has one sample per channel.</summary>
     public int Rate { get; }
     public int Channels { get; }
     public int Frames { get; }
-    /// <summary>In 16 bits, the channels of a frame side by side.</summary>
+    /// <summary>16-bit samples, with the channels of a frame next to each other.</summary>
     public ReadOnlySpan<short> Samples => samples.Value;
 
     public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
-    /// <summary>A clip in one channel that is made when it is first heard: the action adds its sound, from -1 to 1, to silence.</summary>
+    /// <summary>Creates a mono clip that is rendered on first use. The action adds samples from -1 to 1 to a silent buffer.</summary>
     public static SoundClip Later(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
-    /// <summary>Reads an uncompressed WAV file; others are an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>Reads an uncompressed WAV file. Throws an <see cref="InvalidDataException"/> for any other file.</summary>
     public static SoundClip FromWav(string name, byte[] wav)
     {
         var (samples, rate, channels) = WavFile.Read(wav);
         return FromSamples(name, samples, rate, channels);
     }
 
-    /// <summary>The samples from -1 to 1.</summary>
+    /// <summary>Returns the samples as values from -1 to 1.</summary>
     public float[] ToFloats() => Array.ConvertAll(samples.Value, static sample => (float)sample / short.MaxValue);
 
-    /// <summary>The clip as a WAV file of 16 bits.</summary>
+    /// <summary>Returns the clip as a 16-bit WAV file.</summary>
     public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
 
     /// <summary>
-    /// The samples need much memory for a moment. They lie where the collector does not count them, or it would come while a game opens.
+    /// Renders the samples in unmanaged memory. They briefly need so much that the garbage collector would otherwise delay a game.
     /// </summary>
     static unsafe short[] Make(int frames, Action<Span<float>> fill)
     {

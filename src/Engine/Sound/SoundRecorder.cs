@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Renders what is heard into samples, in one channel.</summary>
+/// <summary>Records all sounds as mono samples.</summary>
 public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 {
     const double FadeOut = 0.005;
@@ -10,7 +10,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly List<Voice> voices = [];
     readonly List<(double Seconds, string Clip)> heard = [];
 
-    /// <summary>Which clips began, and how many seconds after the recorder was made.</summary>
+    /// <summary>The clips that were started, with the seconds since the recorder was created.</summary>
     public IReadOnlyList<(double Seconds, string Clip)> Heard => heard;
 
     int Rate => rate;
@@ -19,14 +19,14 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     public ISoundVoice Start(SoundClip clip, double from, bool loop, float volume, float pitch)
     {
         var frame = from * clip.Rate;
-        // A clip that goes on from the middle would begin with a click.
+        // Fade in, because a clip that starts in the middle would click.
         var voice = new Voice(this, clip, frame, loop, frame < 1 ? volume : 0, pitch);
         voices.Add(voice);
         heard.Add((Time.RealExact - start, clip.Name));
         return voice;
     }
 
-    /// <summary>Everything from the recorder's making up to now.</summary>
+    /// <summary>Returns everything that was played since the recorder was created.</summary>
     public SoundClip ToClip(string name)
     {
         foreach (var voice in voices) voice.PlayTo(Now, voice.Volume);
@@ -56,7 +56,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
             stopped = true;
         }
 
-        /// <summary>Adds the clip to the mix up to a sample; the volume changes evenly on the way.</summary>
+        /// <summary>Mixes in the clip up to a sample, with a linear volume change.</summary>
         public void PlayTo(long end, float volumeThen)
         {
             if (stopped || end <= played) return;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays moving pictures without sound: animated WebP and GIF files. They go on in real time, and rest while the window is minimised.
+/// Plays animated WebP and GIF files, without sound. Playback follows real time and pauses while the window is minimised.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -13,12 +13,12 @@ public sealed class VideoPlayer : Component
 
     SKCodec? codec;
     SKBitmap? pixels;
-    /// <summary>When each frame ends, in seconds from the start.</summary>
+    /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] ends = [];
     int askedIn = -1, shownFrame = -1;
     double position, followed;
 
-    /// <summary>The picture to show; the last one stays.</summary>
+    /// <summary>The current picture. After the end, the last one remains.</summary>
     public Texture? Frame { get; private set; }
     public float Length => ends is [.., var end] ? (float)end : 0;
     public bool IsPrepared => codec is not null;
@@ -32,7 +32,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>Seconds from the start.</summary>
+    /// <summary>The position in seconds.</summary>
     public float Time
     {
         get
@@ -43,14 +43,14 @@ public sealed class VideoPlayer : Component
         set => (position, followed) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
     }
 
-    /// <summary>Whether the file is there and of a kind that can be played.</summary>
+    /// <summary>Whether the file exists and has a format that can be played.</summary>
     public static bool CanPlay(string path)
     {
         using var codec = Open(path);
         return codec is not null;
     }
 
-    /// <summary>Gets the video ready; it plays by itself one frame later, if it can be played.</summary>
+    /// <summary>Prepares the video. One frame later it starts by itself, if it can be played.</summary>
     public void Prepare() => askedIn = Engine.Time.Frame;
 
     protected internal override void OnFrame()
@@ -100,7 +100,7 @@ public sealed class VideoPlayer : Component
     void Show(int frame)
     {
         if (frame == shownFrame) return;
-        // What lies in the bitmap saves the decoder the way from the last whole picture.
+        // Passing the previous frame, which is still in the bitmap, saves decoding again from the last full frame.
         var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
         var result = codec!.GetPixels(
             pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
@@ -126,11 +126,11 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
-        // A codec that is given a path may free its stream before the library knows. What another thread makes in the same place of the
-        // memory would then be freed in its stead.
+        // Do not create the codec from a path: it may free its stream before the native library knows, which then frees whatever another
+        // thread has allocated at the same address.
         using var file = SKData.Create(path);
         if (file is null) return null;
-        using var copy = SKData.CreateCopy(file.Span);   // the file itself may be replaced meanwhile
+        using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced in the meantime
         var codec = SKCodec.Create(copy);
         if (codec is { FrameCount: > 1, Info: { Width: <= LargestSide, Height: <= LargestSide } }) return codec;
         codec?.Dispose();

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads and writes uncompressed sound files.</summary>
+/// <summary>Reads and writes uncompressed WAV files.</summary>
 static class WavFile
 {
     const int HeaderLength = 44;
@@ -22,7 +22,7 @@ static class WavFile
             var chunk = rest.Slice(8, length);
             if (id.SequenceEqual("fmt "u8)) format = chunk;
             else if (id.SequenceEqual("data"u8)) return Read(format, chunk);
-            rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];   // chunks start at even places
+            rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];   // chunks start at even offsets
         }
         throw new InvalidDataException("This WAV file has no sound in it");
     }

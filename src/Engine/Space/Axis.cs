@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>One direction of the picture; as a number it is the place in a vector.</summary>
+/// <summary>One of the two screen axes. Its numeric value is the index of the component in a vector.</summary>
 public enum Axis { Horizontal, Vertical }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Converts between the world, the picture's pixels (zero at the lower left) and its viewport from 0 to 1.</summary>
+/// <summary>Converts between the world, viewport pixels (from the lower left corner) and viewport positions from 0 to 1.</summary>
 public sealed class Camera : Component
 {
     static Camera? main;
@@ -10,7 +10,7 @@ public sealed class Camera : Component
 
     static Camera() => Statics.OnReset(static () => (main, searchedAt) = (null, -1));
 
-    /// <summary>The first active camera of the scene.</summary>
+    /// <summary>The first active camera of the scene, or null.</summary>
     public static Camera? Main
     {
         get

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lets the graphics below it be seen. The topmost canvas fills the picture; one below another draws in place, or by its own
-/// order when <see cref="OverrideSorting"/> is on.
+/// Makes the graphics below it visible. The topmost canvas fills the viewport; a nested one is drawn in place, or sorted by its own order
+/// if <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>The graphics of all active objects below canvases, the lowest first; disabled graphics are among them.</summary>
+    /// <summary>The graphics of all active objects below canvases, from bottom to top. Disabled graphics are included.</summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
-    /// <summary>The nearest canvas on the component's object or above it.</summary>
+    /// <summary>Returns the nearest canvas on the component's object or above it, or null.</summary>
     public static Canvas? Of(Component c) => c.GetInParents<Canvas>();
 
-    /// <summary>The topmost canvas above this one, or itself.</summary>
+    /// <summary>The topmost canvas above this one, or this one itself.</summary>
     public Canvas Root
     {
         get
@@ -27,13 +27,13 @@ public sealed class Canvas : Component
 
     public Vector2 Size => Rectangle.Size;
 
-    /// <summary>The picture in pixels, whichever canvas is asked.</summary>
+    /// <summary>The viewport in pixels. It is the same for all canvases.</summary>
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
-    /// <summary>Sorts this canvas among all canvases instead of drawing it in place.</summary>
+    /// <summary>Whether this canvas is sorted among all canvases instead of being drawn in place.</summary>
     public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
-    /// <summary>Higher ones lie on top; equal ones lie as the hierarchy says.</summary>
+    /// <summary>Canvases with a higher order are drawn on top. Equal ones follow the order of the hierarchy.</summary>
     public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();
@@ -46,7 +46,8 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// True for the topmost canvas of the scene. In a detached tree only a scaler tells it from a canvas that will draw in place.
+    /// Whether this is the topmost canvas of the scene. In a detached tree, only a scaler distinguishes it from a canvas that will be drawn
+    /// in place.
     /// </summary>
     internal bool FillsPicture
     {
@@ -62,7 +63,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The size of the canvas that fills the picture, in its own units.</summary>
+    /// <summary>The size of the canvas that fills the viewport, in canvas units.</summary>
     internal Vector2 PictureSize
     {
         get

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>All graphics below canvases from the lowest to the highest, listed anew only when tree or sorting changed.</summary>
+/// <summary>
+/// Lists all graphics below canvases from bottom to top. The list is rebuilt only after the hierarchy or the sorting has changed.
+/// </summary>
 static class CanvasOrder
 {
     static readonly List<Graphic> graphics = [];
@@ -15,7 +17,7 @@ static class CanvasOrder
         builtFor = -1;
     });
 
-    /// <summary>Rises with every change of tree or sorting.</summary>
+    /// <summary>Changes with every change of the hierarchy or the sorting.</summary>
     public static int Version => Scene.HierarchyVersion + sortings;
 
     public static IReadOnlyList<Graphic> Current

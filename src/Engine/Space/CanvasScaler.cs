@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>How many units wide or high the canvas on its object is, and between which shapes the picture stays.</summary>
+/// <summary>Sets the size of the canvas on its object in canvas units, and the range of aspect ratios that the viewport can have.</summary>
 public sealed class CanvasScaler : Component
 {
     internal static readonly Vector2 DefaultReference = new(1080, 1920);
     internal const float DefaultNarrowest = 9f / 20, DefaultWidest = 3f / 4;
 
-    /// <summary>The canvas is as wide as this; its height follows the picture's shape.</summary>
+    /// <summary>The canvas is as wide as this; its height follows from the viewport's aspect ratio.</summary>
     public Vector2 Reference { get; set => Write(ref field, value); } = DefaultReference;
-    /// <summary>The canvas is as high as the reference instead, and its width follows: so upright pages suit a wide picture.</summary>
+    /// <summary>
+    /// Whether the canvas is as high as the reference instead, and its width follows. This makes portrait screens suit a wide viewport.
+    /// </summary>
     public bool FollowsHeight { get; set => Write(ref field, value); }
-    /// <summary>The least width of the picture as a part of its height.</summary>
+    /// <summary>The smallest width of the viewport as a fraction of its height.</summary>
     public float Narrowest { get; set => Write(ref field, value); } = DefaultNarrowest;
-    /// <summary>The greatest width of the picture as a part of its height.</summary>
+    /// <summary>The largest width of the viewport as a fraction of its height.</summary>
     public float Widest { get; set => Write(ref field, value); } = DefaultWidest;
 
     protected internal override void CopyFrom(Component source)

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A colour with parts from 0 to 1, not multiplied by its alpha.</summary>
+/// <summary>A colour with components from 0 to 1, not premultiplied by its alpha.</summary>
 public record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
 
-    /// <summary>Part by part, as a colour tints a picture.</summary>
+    /// <summary>Multiplies component by component, as when a colour tints an image.</summary>
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color from, Color to, float by) =>

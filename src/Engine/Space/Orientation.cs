@@ -1,5 +1,5 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a screen is held, or several such ways.</summary>
+/// <summary>How a device is held. The values can be combined.</summary>
 [Flags]
 public enum Orientation { Undetermined, Portrait = 1, PortraitUpsideDown = 2, LandscapeLeft = 4, LandscapeRight = 8, Automatic = 16 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <content>The place in the world: the picture is 10 units high and zero is its centre.</content>
+/// <content>The position in world space, where the viewport is 10 units high and the origin is its centre.</content>
 public sealed partial class Rectangle
 {
-    /// <summary>What an object keeps when it moves to another parent and stays in place.</summary>
+    /// <summary>What an object keeps when it moves to another parent without changing its place in the world.</summary>
     internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 
     static long writes;
@@ -18,10 +18,10 @@ public sealed partial class Rectangle
     int pictureAt = -1, version, parentVersion;
     bool stale = true;
 
-    /// <summary>Rises with every write to any rectangle, to the picture's shape and to the tree.</summary>
+    /// <summary>Changes with every write to any rectangle, to the viewport's shape and to the hierarchy.</summary>
     internal static long VersionOfAll => writes + Scene.HierarchyVersion;
 
-    /// <summary>Changes whenever the rectangle's place, shape or size in the world changed, whatever moved it.</summary>
+    /// <summary>Changes whenever the rectangle has another position, shape or size in the world, whatever the cause.</summary>
     internal int Version
     {
         get
@@ -31,7 +31,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>From the rectangle's own units, pivot at zero, to the world.</summary>
+    /// <summary>Transforms the rectangle's own units, with the pivot at the origin, to the world.</summary>
     internal ref readonly Matrix4x4 LocalToWorld
     {
         get
@@ -47,7 +47,7 @@ public sealed partial class Rectangle
         set => LocalPosition = Parent?.ToLocal(value) ?? value;
     }
 
-    /// <summary>The middle of the rectangle, wherever its pivot lies.</summary>
+    /// <summary>The centre of the rectangle, regardless of its pivot.</summary>
     public Vector3 WorldMiddle
     {
         get
@@ -65,7 +65,7 @@ public sealed partial class Rectangle
 
     internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Gets the corners in the order lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector3> four)
     {
         Refresh();
@@ -76,7 +76,7 @@ public sealed partial class Rectangle
         four[3] = ToWorld(new(right, bottom, 0));
     }
 
-    /// <summary>From the lower left to the upper right corner.</summary>
+    /// <summary>Returns the area between the lower left and the upper right corner.</summary>
     public Area WorldArea()
     {
         Refresh();
@@ -87,12 +87,14 @@ public sealed partial class Rectangle
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Zero when the rectangle is scaled to nothing.</summary>
+    /// <summary>Converts a world position to the rectangle's own units. Returns zero if the rectangle is scaled to nothing.</summary>
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    /// <summary>The place on the rectangle that is seen at a pixel. Without a camera the pixel is taken for a place in the world.</summary>
-    /// <returns>False when the rectangle is scaled to nothing or seen from its edge.</returns>
+    /// <summary>
+    /// Finds the point of the rectangle that is visible at a pixel. Without a camera, the pixel is taken as a world position.
+    /// </summary>
+    /// <returns>False if the rectangle is scaled to nothing or seen from its edge.</returns>
     public bool ScreenToLocal(Vector2 pixel, Camera? camera, out Vector2 local)
     {
         var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
@@ -105,7 +107,7 @@ public sealed partial class Rectangle
         return false;
     }
 
-    /// <summary>As <see cref="ScreenToLocal"/>, answered in the world.</summary>
+    /// <summary>Like <see cref="ScreenToLocal"/>, but gives a world position.</summary>
     public bool ScreenToWorld(Vector2 pixel, Camera? camera, out Vector3 world)
     {
         var found = ScreenToLocal(pixel, camera, out var local);
@@ -128,10 +130,10 @@ public sealed partial class Rectangle
         WorldPosition = placement.Position;
     }
 
-    /// <summary>The window or a scaler gave the picture another shape.</summary>
+    /// <summary>Called when the window or a scaler has changed the shape of the viewport.</summary>
     internal static void PictureChanged() => writes++;
 
-    /// <summary>The canvas on this object, when it fills the whole picture and so decides place and size.</summary>
+    /// <summary>The canvas on this object, if it fills the viewport and therefore determines position and size; otherwise null.</summary>
     Canvas? PictureCanvas
     {
         get
@@ -171,7 +173,7 @@ public sealed partial class Rectangle
     Matrix4x4 LocalMatrix()
     {
         var by = LocalScale;
-        // Flat scales are common; depth does not show, and a matrix without it could not be turned around.
+        // Objects are often scaled to zero depth. Depth is invisible, but without it the matrix could not be inverted.
         if (by.Z == 0) by.Z = 1;
         var matrix = Matrix4x4.CreateScale(by);
         if (!rotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(rotation);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Where a scene object lies and how large it is. Anchors, pivot, anchored position, size delta, depth, rotation and scale are
-/// stored; everything else is computed when it is read.
+/// The position and size of a scene object. Anchors, pivot, anchored position, size delta, depth, rotation and scale are stored; everything
+/// else is computed on access.
 /// </summary>
 public sealed partial class Rectangle
 {
@@ -18,16 +18,16 @@ public sealed partial class Rectangle
     public SceneObject Object { get; }
     public Rectangle? Parent => Object.Parent?.Rectangle;
 
-    /// <summary>Marks a pure service object, which is no part of any interface.</summary>
+    /// <summary>Whether the object only provides a service and is not part of the user interface. Layout groups skip it.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>Lower left corner of the area in the parent that the size follows, from 0 to 1.</summary>
+    /// <summary>The lower left corner of the area in the parent to which the rectangle is anchored, from 0 to 1.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
-    /// <summary>Upper right corner of the area in the parent that the size follows, from 0 to 1.</summary>
+    /// <summary>The upper right corner of the area in the parent to which the rectangle is anchored, from 0 to 1.</summary>
     public Vector2 AnchorMax { get => anchorMax; set => WriteSize(ref anchorMax, value); }
-    /// <summary>The place in the rectangle that is its position, and about which it turns and scales, from 0 to 1.</summary>
+    /// <summary>The point that defines the rectangle's position, and about which it rotates and scales, from 0 to 1.</summary>
     public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
-    /// <summary>From the pivot's place among the anchors to the pivot.</summary>
+    /// <summary>The offset of the pivot from its position in the area between the anchors.</summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
     public Vector2 SizeDelta { get => PictureCanvas?.PictureSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
@@ -47,7 +47,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>The offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => position - SizeDelta * pivot;
@@ -59,7 +59,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>From the upper right anchor to the upper right corner: an inset is negative.</summary>
+    /// <summary>The offset of the upper right corner from the upper right anchor. It is negative for an inset.</summary>
     public Vector2 OffsetMax
     {
         get => position + SizeDelta * (Vector2.One - pivot);
@@ -71,7 +71,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>Changes the size and keeps the anchors.</summary>
+    /// <summary>Sets the size along one axis and keeps the anchors.</summary>
     public void SetSize(Axis axis, float value)
     {
         var i = (int)axis;
@@ -80,7 +80,7 @@ public sealed partial class Rectangle
         SizeDelta = delta;
     }
 
-    /// <summary>From the parent's pivot to the own one.</summary>
+    /// <summary>The position of the pivot relative to the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
         get => PictureCanvas is { } canvas
@@ -96,17 +96,17 @@ public sealed partial class Rectangle
     public Vector3 LocalScale { get => PictureCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
     public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
 
-    /// <summary>The turn within the picture in degrees, counter-clockwise, read as -180 to 180.</summary>
+    /// <summary>The rotation within the screen plane in degrees, counter-clockwise. Reads as -180 to 180.</summary>
     public float RotationZ
     {
         get => float.RadiansToDegrees(MathF.Atan2(
             2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
             1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
-        // Without whole turns, so that one of them ends exactly upright.
+        // Full turns are removed, so that rotating by one of them ends exactly upright.
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathF.IEEERemainder(value, 360)));
     }
 
-    /// <summary>Sets size and place along one axis, counted from the parent's left or upper edge.</summary>
+    /// <summary>Sets the size and position along one axis, measured from the parent's left or upper edge.</summary>
     internal void Place(Axis axis, float inset, float length)
     {
         var i = (int)axis;
@@ -118,7 +118,7 @@ public sealed partial class Rectangle
         Changed();
     }
 
-    /// <summary>True once after each change of size.</summary>
+    /// <summary>Returns whether the size has changed since the last call.</summary>
     internal bool TakeResized()
     {
         var size = Size;
@@ -138,7 +138,7 @@ public sealed partial class Rectangle
 
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
-    /// <summary>Where the pivot would lie with an anchored position of zero, seen from the parent's pivot.</summary>
+    /// <summary>The position of the pivot, relative to the parent's pivot, for an anchored position of zero.</summary>
     Vector2 AnchorPoint => Parent is { } parent
         ? parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot)
         : Vector2.Zero;

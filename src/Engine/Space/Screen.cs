@@ -1,9 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>The picture's size in real pixels. Margins that are painted beside it in a window of another shape do not count.</summary>
+/// <summary>
+/// The viewport, which is the part of the window that shows the game, in physical pixels. In a window of another shape, margins remain
+/// beside it.
+/// </summary>
 public static class Screen
 {
-    /// <summary>The picture's height in world units.</summary>
+    /// <summary>The viewport's height in world units.</summary>
     internal const float WorldHeight = 10;
 
     static int windowWidth = 1080, windowHeight = 1920, width, height;
@@ -33,29 +36,30 @@ public static class Screen
     public static float Dpi { get; private set; } = 160;
 
     /// <summary>
-    /// How many pixels the device covers at the top and bottom of the picture. None in a window; tools play phones with it.
+    /// The number of pixels that the device covers at the top and bottom of the viewport, for example with a notch. Zero in a window; tools
+    /// set it to simulate phones.
     /// </summary>
     public static (int Top, int Bottom) Covered { get; set; }
 
-    /// <summary>The part of the picture that nothing of the device covers.</summary>
+    /// <summary>The part of the viewport that the device does not cover.</summary>
     public static Area SafeArea => new(0, Covered.Bottom, Width, Height - Covered.Bottom - Covered.Top);
 
     internal static int WindowWidth => windowWidth;
 
-    /// <summary>Where the picture lies in the window, in pixels from the window's upper left corner.</summary>
+    /// <summary>The viewport's position in the window, in pixels from the window's upper left corner.</summary>
     public static Area InWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
 
-    /// <summary>Told by the shape of the picture; setting it turns nothing.</summary>
+    /// <summary>The orientation that follows from the viewport's shape. Setting it has no effect.</summary>
     public static Orientation Orientation
     {
         get => Height >= Width ? Orientation.Portrait : Orientation.LandscapeLeft;
         set { }
     }
 
-    /// <summary>Kept for those who ask; a window does not turn.</summary>
+    /// <summary>Stored without any effect, because a window does not rotate.</summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
-    /// <summary>Takes the window's new size in pixels. A window without any, as when minimised, keeps its last one.</summary>
+    /// <summary>Sets the window's size in pixels. An empty size, as reported for a minimised window, is ignored.</summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
@@ -74,7 +78,7 @@ public static class Screen
         height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
     }
 
-    /// <summary>The scene's first one, also before anything in the scene is awake.</summary>
+    /// <summary>Returns the first scaler of the scene, even before any object in the scene is awake.</summary>
     static CanvasScaler? FindScaler()
     {
         if (searchedAt == Scene.HierarchyVersion) return scaler;

@@ -4,13 +4,14 @@ using Newtonsoft.Json;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Credentials in one file that only its owner can read; on Windows it is sealed for the user as well. A change is durable when the call
-/// returns.
+/// Stores credentials in a file that only the current user can read; on Windows it is also encrypted. Changes are saved immediately.
 /// </summary>
 public sealed class CredentialFile(string path)
 {
     Dictionary<string, string>? entries;
-    /// <summary>This run has credentials of its own then, and the next one finds the old ones again.</summary>
+    /// <summary>
+    /// Whether the file cannot be accessed now. Credentials then last for this launch only, and the file keeps the old ones.
+    /// </summary>
     bool isOutOfReach;
 
     Dictionary<string, string> Entries => entries ??= Read();
@@ -50,7 +51,7 @@ public sealed class CredentialFile(string path)
         {
             isOutOfReach = e is not (JsonException or SealException);
             var outcome = isOutOfReach ? "it is left as it is" : "the credentials in it have to be entered again";
-            // Not the exception's text: it may quote the content.
+            // Do not log the message, because it may quote the content.
             Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); {outcome}.");
             return [];
         }

@@ -1,33 +1,35 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Writes files beside the frames, so that none waits for the disk: one after the other, in the order in which they came.
+/// Writes files in the background, one after another in the order in which they were added, so that no frame waits for the disk.
 /// </summary>
 public static class DiskQueue
 {
-    /// <summary>Only the work in progress touches it, or <see cref="Finish()"/> when there is none.</summary>
+    /// <summary>Failed work to retry. Accessed only by the work in progress, or by <see cref="Finish()"/> if there is none.</summary>
     static readonly List<Action> refused = [];
-    /// <summary>By the clock of the system, in milliseconds.</summary>
+    /// <summary>When to retry failed work next, as a value of <see cref="Environment.TickCount64"/>.</summary>
     static long nextTry;
     static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
 
-    /// <summary>The disk has refused something that it still has to take.</summary>
+    /// <summary>Whether any work has failed and still has to be retried.</summary>
     public static bool IsRefusing => refused.Count > 0;
 
-    /// <summary>Somebody waits for the disk: what is held back for it has to be added now.</summary>
+    /// <summary>Raised when someone waits for the queue. Work that was held back has to be added now.</summary>
     public static event Action? Finishing;
 
     /// <summary>
-    /// Takes work that needs nothing of the running game. An error in it is logged; what the disk refuses for now is tried again
-    /// later, so the work has to notice by itself that it is out of date.
+    /// Adds work, which must not access the running game. If a file cannot be written for now, the work is retried later, so it has to
+    /// check by itself whether it is out of date. Other errors are only logged.
     /// </summary>
     public static void Add(Action work) => last = last.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
-    /// <summary>Waits until all is on disk: before the program rests or goes away, and never in a frame of a game.</summary>
+    /// <summary>
+    /// Waits until everything is on disk. Call it before the program pauses or exits, but never during a frame of a game.
+    /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
-    /// <summary>The same for a program that ends after a fatal error: nobody may be left to write, so it waits no longer than this.</summary>
+    /// <summary>Like <see cref="Finish()"/>, but with a time limit, because after a fatal error the writing thread may be gone.</summary>
     public static void Finish(TimeSpan patience)
     {
         Finishing?.Invoke();
@@ -35,14 +37,14 @@ public static class DiskQueue
     }
 
     /// <summary>
-    /// Ends when all that was added so far is on disk, and holds up no frame meanwhile; false when the disk refuses some of it for now.
+    /// Completes when everything added so far is on disk, without blocking a frame. The result is false if some of it has to be retried.
     /// </summary>
     public static Task<bool> Settle()
     {
         Finishing?.Invoke();
-        // The continuation must not run inside the queue's work: if it waited for the queue there, it would wait for itself.
+        // Continuations must not run inside the queue's work, because one that waits for the queue would deadlock there.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        // Part of the queue's work, so that nobody who waits for the queue is faster than those who wait for this.
+        // Part of the queue's work, so that whoever waits for the queue also waits for this.
         last = awaited = last.ContinueWith(_ =>
         {
             if (refused.Count > 0) TryRefused();
@@ -51,10 +53,12 @@ public static class DiskQueue
         return settled.Task;
     }
 
-    /// <summary>For hosts whose clock does not go on by itself: the disk lives in real time.</summary>
+    /// <summary>
+    /// Blocks until the last <see cref="Settle"/> has completed. For hosts with a manual clock, because the disk takes real time.
+    /// </summary>
     internal static void AwaitSettled() => awaited.Wait();
 
-    /// <summary>The last try: the data folder goes to others.</summary>
+    /// <summary>Makes a last attempt to write everything, because the data folder is released.</summary>
     internal static void Close()
     {
         Finish();
@@ -69,18 +73,18 @@ public static class DiskQueue
             Log.Error($"A file could not be saved, which is tried again later: {refusal}");
             refused.Add(work);
         }
-        // Also on a disk that takes nothing for hours: what is out of date by then would fill the memory.
+        // Retry even if the disk refuses everything for hours. Otherwise work that is out of date by then would fill up the memory.
         if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) TryRefused();
     }
 
     static void TryRefused()
     {
         refused.RemoveAll(static work => IsDone(work, out _));
-        // Files that others hold for long must not hold up all that comes after them.
+        // Do not retry too often, because files that stay locked for long would delay everything that comes after them.
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.Patience.TotalMilliseconds;
     }
 
-    /// <summary>False when the disk refuses it for now. Work that fails by itself is over.</summary>
+    /// <summary>Returns false if the file cannot be written for now. Work that fails for another reason counts as done.</summary>
     static bool IsDone(Action work, out string? refusal)
     {
         refusal = null;

@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Brings the names in a folder to the disk. A file that was flushed may else have its old name after a power cut.</summary>
+/// <summary>Flushes the file names in a folder to disk. Otherwise a flushed file could have its old name after a power failure.</summary>
 static partial class FolderNames
 {
-    /// <summary>Windows writes them with the file. Elsewhere the platform's classes open no folder.</summary>
+    /// <summary>Not needed on Windows, which flushes the name with the file. Elsewhere .NET has no method for this.</summary>
     public static void Flush(string folder)
     {
         const int readOnly = 0;
         if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var opened)) return;
-        _ = Sync(opened);   // file systems that cannot do it have no need of it
+        _ = Sync(opened);   // file systems that do not support it do not need it
         _ = Close(opened);
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The folders of the program's data: one root, held by one process at a time.</summary>
+/// <summary>The program's data folders. They have a common root, which only one process can use at a time.</summary>
 public static class Folders
 {
     static FileStream? lockFile;
@@ -8,28 +8,28 @@ public static class Folders
 
     static Folders() => Statics.OnReset(Close);
 
-    /// <summary>Holds everything that stays on this computer; preferences and credentials lie directly in it.</summary>
+    /// <summary>Contains everything that stays on this computer. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
-    /// <summary>Documents of the player: everything in it may be wiped, replaced or packed as a whole.</summary>
+    /// <summary>The player's documents. The whole folder may be deleted, replaced or packed.</summary>
     public static string Files => Path.Combine(Root, "Files");
 
-    /// <summary>Downloads and other files that can be made again.</summary>
+    /// <summary>Downloads and other files that can be recreated.</summary>
     public static string Cache => Path.Combine(Root, "Cache");
 
-    /// <summary>Read-only files that came with the program and lie beside it.</summary>
+    /// <summary>Read-only files that are shipped next to the program.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "Shipped");
 
-    /// <summary>Creates the folders and holds them until <see cref="Close"/>; false when another process holds them.</summary>
+    /// <summary>Creates the folders and locks them until <see cref="Close"/>. Returns false if another process has locked them.</summary>
     public static bool TryOpen(string root)
     {
         if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
-        // One that exists may be anybody's, such as a home folder: it stays as open as it is.
+        // An existing folder may be anything, such as a home folder, so its permissions stay as they are.
         if (!Directory.Exists(root)) CreatePrivate(root);
         try
         {
-            // The system frees the lock when the process ends, however it ends; the file itself may stay.
+            // The system releases the lock when the process ends, even after a crash. The file itself may remain.
             lockFile = new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (IsHeldByAnother(e))
@@ -42,19 +42,21 @@ public static class Folders
         return true;
     }
 
-    /// <summary>Writes what is not on disk yet and gives the folders back.</summary>
+    /// <summary>Writes all unsaved data to disk and releases the folders.</summary>
     public static void Close()
     {
         if (lockFile is null) return;
         Prefs.Save();
-        DiskQueue.Close();   // its last try may bring documents to the disk for which the preferences wait
+        DiskQueue.Close();   // its last attempt may write documents that the preferences are waiting for
         Prefs.Close();
         lockFile.Dispose();
         lockFile = null;
         root = null;
     }
 
-    /// <summary>What the player does is nobody else's business on this computer. Earlier versions left these folders open.</summary>
+    /// <summary>
+    /// Creates a folder that only the current user can access. Restricts existing ones too, because earlier versions did not.
+    /// </summary>
     static void CreatePrivate(string folder)
     {
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

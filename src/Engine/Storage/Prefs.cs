@@ -3,28 +3,28 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and texts.</summary>
+/// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
-/// A set is visible at once; it reaches the disk with the next <see cref="Save()"/>. What says that something was paid or received is set
-/// after the documents that hold it are saved, and never reaches the disk before them: see <see cref="WaitFor"/>.
+/// A new value is visible immediately, and on disk after the next <see cref="Save()"/>. A value that marks something as paid or received
+/// must be set after the documents that contain it are saved. It never reaches the disk before them, see <see cref="WaitFor"/>.
 /// </remarks>
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
-    /// <summary>The entries, while another thread reads them.</summary>
+    /// <summary>The entries, while another thread is reading them.</summary>
     static Task<Dictionary<string, object>>? ahead;
     /// <summary>
-    /// The keys that were changed while another program held the file; null when the file is known. True for those that were found
-    /// missing first: what is set then is a default, and a value in the file counts for more.
+    /// The keys that were changed while another program had locked the file, so that it could not be read; otherwise null. True if the key
+    /// was looked up before and found missing: the new value is then a default, and one in the file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changedUnread;
     static volatile bool changed;
-    /// <summary>What was saved last, until somebody writes it.</summary>
+    /// <summary>The last saved state, until it is written to disk.</summary>
     static MemoryStream? newest;
-    /// <summary>Documents that are not on the disk yet, and that the preferences may tell of already.</summary>
+    /// <summary>Documents that are not on disk yet, although the preferences may already refer to them.</summary>
     static readonly ConcurrentDictionary<object, bool> awaited = [];
 
-    /// <summary>The disk did not take them when they were last written.</summary>
+    /// <summary>Whether the last attempt to write the preferences failed.</summary>
     public static bool AreRefused { get; private set; }
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
@@ -40,7 +40,7 @@ public static class Prefs
         }
     }
 
-    /// <summary>Reads the preferences on another thread. Who asks for them earlier than they are there waits for the rest.</summary>
+    /// <summary>Starts reading the preferences on another thread. Whoever accesses them before that has finished has to wait.</summary>
     public static void ReadAhead() => ahead ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
@@ -71,8 +71,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Writes the preferences when something changed; the file before stays as a spare. A full disk stops nobody: the error is
-    /// logged, and the next save tries again.
+    /// Writes the preferences if they have changed, and keeps the previous file as a backup. If this fails, for example because the disk is
+    /// full, the error is logged and the next save tries again.
     /// </summary>
     public static void Save()
     {
@@ -80,22 +80,24 @@ public static class Prefs
         DiskQueue.Finish();
     }
 
-    /// <summary>Like <see cref="Save()"/>, but no frame waits: the preferences are written as they are now, a moment later.</summary>
+    /// <summary>Like <see cref="Save()"/>, but without blocking: the current state is written a moment later.</summary>
     public static void SaveSoon() => Save(patiently: false);
 
     /// <summary>
-    /// Keeps preferences from the disk until <see cref="GoOnAfter"/> is called with the same documents. A program that is killed in between
-    /// would else believe that it has paid.
+    /// Holds the preferences back until <see cref="GoOnAfter"/> is called with the same documents. Otherwise, if the program is killed in
+    /// between, they would record a payment that the documents do not contain.
     /// </summary>
     public static void WaitFor(object documents) => awaited[documents] = true;
 
-    /// <summary>The documents are on the disk, and the preferences follow at once. Part of the work of <see cref="DiskQueue"/>.</summary>
+    /// <summary>
+    /// Writes the preferences that were waiting for these documents, which are now on disk. Runs within <see cref="DiskQueue"/>.
+    /// </summary>
     public static void GoOnAfter(object documents)
     {
         if (awaited.TryRemove(documents, out _)) WriteNewest();
     }
 
-    /// <summary>Forgets them: they are on the disk, or never will be.</summary>
+    /// <summary>Clears the preferences in memory. By now they are on disk, or never will be.</summary>
     internal static void Close()
     {
         ahead?.Wait();
@@ -118,11 +120,11 @@ public static class Prefs
         DiskQueue.Add(WriteNewest);
     }
 
-    /// <summary>They are saved at nearly every tap: what was saved since goes to the disk with it.</summary>
+    /// <summary>Writes the last saved state. Preferences are saved at nearly every tap, so one write covers all saves up to now.</summary>
     static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } text) return;
-        // Asked after the text is taken: it may tell only of documents that are awaited by now, or there.
+        // Check this after taking the text: all documents that it refers to are by now either awaited or on disk.
         if (!awaited.IsEmpty)
         {
             Interlocked.CompareExchange(ref newest, text, null);
@@ -155,7 +157,7 @@ public static class Prefs
         if (changedUnread is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
     }
 
-    /// <summary>Joins what was changed so far with a file that could not be read before; false while it still cannot.</summary>
+    /// <summary>Merges the changes into a file that could not be read before. Returns false if it still cannot be read.</summary>
     static bool TryCatchUp(bool patiently)
     {
         if (changedUnread is not { } keys) return true;
@@ -188,7 +190,7 @@ public static class Prefs
 
     static Dictionary<string, object> ReadAll() => Read(patiently: true) ?? ReadPrevious();
 
-    /// <summary>The entries, or null without a usable file: a damaged one is put aside, and one that is held is read again later.</summary>
+    /// <summary>Returns null if there is no usable file. A damaged one is moved aside; one that is locked is read again later.</summary>
     static Dictionary<string, object>? Read(bool patiently)
     {
         var wasKnown = changedUnread is null;
@@ -202,7 +204,7 @@ public static class Prefs
         {
             changedUnread = null;
             Log.Warning($"The preferences file \"{FilePath}\" is damaged and is put aside: {e.Message}");
-            // Moved away, or the next save would keep the broken file as the spare.
+            // Move it away, otherwise the next save would keep the damaged file as the backup.
             Log.Guard(static () => File.Move(FilePath, FilePath + ".unreadable", overwrite: true));
         }
         catch (Exception e) when (SafeFile.IsOutOfReach(e))

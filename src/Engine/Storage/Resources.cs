@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// What ships inside the program, by name without extension: texts, bytes, assets and templates. What is missing is null.
+/// Content that is shipped inside the program, by name without extension: texts, bytes, assets and templates. Anything missing is null.
 /// </summary>
 public static class Resources
 {
@@ -19,8 +19,8 @@ public static class Resources
     });
 
     /// <summary>
-    /// Adds the embedded files of an assembly whose logical names start with <paramref name="prefix"/>:
-    /// "Resources/Boards/one.json" becomes "Boards/one".
+    /// Adds the embedded files of an assembly whose names start with <paramref name="prefix"/>. For example, "Resources/Boards/one.json"
+    /// becomes "Boards/one".
     /// </summary>
     public static void AddFrom(Assembly assembly, string prefix = "Resources/")
     {
@@ -32,14 +32,14 @@ public static class Resources
         }
     }
 
-    /// <summary>The content of an embedded text file.</summary>
+    /// <summary>Returns the content of an embedded text file.</summary>
     public static string? Text(string name)
     {
         using var stream = Open(name);
         return stream is null ? null : new StreamReader(stream).ReadToEnd();
     }
 
-    /// <summary>The content of an embedded file.</summary>
+    /// <summary>Returns the content of an embedded file.</summary>
     public static byte[]? Bytes(string name)
     {
         using var stream = Open(name);
@@ -49,7 +49,7 @@ public static class Resources
         return bytes;
     }
 
-    /// <summary>Adds an asset that <paramref name="build"/> makes when it is first loaded.</summary>
+    /// <summary>Registers an asset that <paramref name="build"/> creates when it is first loaded.</summary>
     public static void Register<T>(string name, Func<T> build) where T : class
     {
         if (!assets.TryGetValue(name, out var same)) assets[name] = same = [];
@@ -57,7 +57,7 @@ public static class Resources
         same.Add(new(typeof(T), build));
     }
 
-    /// <summary>The asset of this name and type, the same one at each call, or a template: its object or its root's component.</summary>
+    /// <summary>Returns an asset, the same instance each time, or a template, as its object or as the component on its root.</summary>
     public static T? Load<T>(string name) where T : class
     {
         if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)

@@ -1,15 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files that are whole at any moment, also after a power cut, and keeps outside names inside their folder.</summary>
+/// <summary>Writes files so that they are complete at any time, even after a power failure, and checks file names from outside.</summary>
 public static class SafeFile
 {
     const int RetryMilliseconds = 10;
 
-    /// <summary>How long a file that another program holds is waited for beside the frames; a quarter of it while the game waits.</summary>
+    /// <summary>
+    /// How long to wait for a file that another program has locked. Reading waits a quarter of this, because it blocks the game.
+    /// </summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>
-    /// Replaces the file in one step once <paramref name="write"/> is done and the disk has the bytes; a failure leaves it as it was.
+    /// Replaces a file in one step, once <paramref name="write"/> has finished and the data is on disk. Until then the old file remains.
     /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
@@ -18,18 +20,18 @@ public static class SafeFile
         Replace(fresh, path);
     }
 
-    /// <summary>Writes a file that nobody reads yet, and returns when the disk has its bytes; a failure leaves none.</summary>
+    /// <summary>Writes a file that nobody reads yet, and returns when its data is on disk. If this fails, the file is deleted.</summary>
     public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        Insist(() => File.Delete(path), Patience);   // a leftover would keep its own access rights
+        Insist(() => File.Delete(path), Patience);   // an existing file would keep its permissions
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
             using var stream = new FileStream(path, options);
             write(stream);
-            // Else a power cut may find the new name on the disk and nothing in the file.
+            // Otherwise a power failure could leave an empty file under the new name.
             stream.Flush(flushToDisk: true);
         }
         catch
@@ -40,21 +42,20 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// Puts a whole file in the place of another one, which may be kept as <paramref name="previous"/>, and returns when the disk has it
-    /// there.
+    /// Replaces a file with a complete new one, and returns when this is on disk. <paramref name="previous"/> is a path for the old file.
     /// </summary>
     public static void Replace(string fresh, string path, string? previous = null)
     {
         Insist(() =>
         {
-            // Asked at every attempt: a replacement that failed halfway has already moved the old file away.
+            // Check this at each attempt, because a failed replacement may already have moved the old file away.
             if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
             else File.Move(fresh, path, overwrite: true);
         }, Patience);
         FolderNames.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
-    /// <summary>Copies a whole file over another one, and returns when the disk has its bytes.</summary>
+    /// <summary>Copies a complete file over another one, and returns when the data is on disk.</summary>
     public static void CopyOver(string whole, string path) => Insist(() =>
     {
         File.Copy(whole, path, overwrite: true);
@@ -62,17 +63,17 @@ public static class SafeFile
         copy.Flush(flushToDisk: true);
     }, Patience);
 
-    /// <summary>The content of a file. One that another program holds for a moment, such as a virus scanner, is waited for.</summary>
+    /// <summary>Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.</summary>
     public static byte[] Read(string path, bool patiently = true) => Reach(path, patiently, File.ReadAllBytes);
 
-    /// <summary>The same for those who read it piece by piece: what comes from outside may be large.</summary>
+    /// <summary>Like <see cref="Read"/>, but returns a stream, because files from outside may be large.</summary>
     public static Stream Open(string path, bool patiently = true) => Reach(path, patiently, File.OpenRead);
 
-    /// <summary>True for what says nothing about a file itself, only that it cannot be reached now.</summary>
+    /// <summary>Whether the error says nothing about the content of a file, but only that it cannot be accessed now.</summary>
     public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
-    /// The full path of <paramref name="name"/> below <paramref name="folder"/>; false when it is empty or leads anywhere else.
+    /// Returns the full path of <paramref name="name"/> in <paramref name="folder"/>. Fails if it is empty or leads elsewhere.
     /// </summary>
     public static bool TryInside(string folder, string name, out string path)
     {
@@ -104,7 +105,7 @@ public static class SafeFile
             catch (Exception e) when (IsHeld(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
     }
 
-    /// <summary>Whether waiting may help: it makes no file appear and no room on the disk.</summary>
+    /// <summary>Whether waiting may help. It does not if the file is missing or the disk is full.</summary>
     static bool IsHeld(Exception e)
     {
         const int linuxAndMacDiskFull = 28, windowsDiskFull = unchecked((int)0x80070070);

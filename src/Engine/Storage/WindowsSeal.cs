@@ -4,7 +4,7 @@ using System.Runtime.Versioning;
 
 namespace Zorvane.Engine;
 
-/// <summary>Seals bytes so that only the same Windows user can open them again.</summary>
+/// <summary>Encrypts data so that only the same Windows user can decrypt it.</summary>
 [SupportedOSPlatform("windows")]
 static unsafe partial class WindowsSeal
 {
@@ -56,5 +56,5 @@ static unsafe partial class WindowsSeal
     private static partial void* LocalFree(void* memory);
 }
 
-/// <summary>The seal was made by another user or is damaged.</summary>
+/// <summary>Thrown when data cannot be decrypted, because another user encrypted it or it is damaged.</summary>
 sealed class SealException(Exception reason) : IOException("Windows could not seal or open the credentials.", reason);

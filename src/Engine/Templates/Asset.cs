@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Data with an identity, shared by reference: configurations, sounds, sprites, fonts.</summary>
+/// <summary>Data that is shared by reference, such as configurations, sounds, sprites and fonts.</summary>
 public abstract class Asset : EngineObject
 {
-    /// <summary>Once, before the asset is handed out for the first time.</summary>
+    /// <summary>Called once, before the asset is first returned.</summary>
     public virtual void OnLoaded() { }
 
-    /// <summary>Gives back what the asset holds outside managed memory.</summary>
+    /// <summary>Frees the asset's unmanaged memory.</summary>
     protected internal virtual void Release() { }
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Lends empty lists and maps for the length of a <c>using</c>.</summary>
+/// <summary>Lends empty lists and maps for the duration of a <c>using</c> block, to avoid allocations.</summary>
 public static class Borrow
 {
     public static Lent<List<T>> List<T>(out List<T> list) => Spare<List<T>, T>.Lend(out list);
@@ -8,7 +8,7 @@ public static class Borrow
     public static Lent<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull =>
         Spare<Dictionary<K, V>, KeyValuePair<K, V>>.Lend(out map);
 
-    /// <summary>The collections of one type that wait for their next use on this thread.</summary>
+    /// <summary>The collections of one type that are free for reuse on this thread.</summary>
     static class Spare<TCollection, T> where TCollection : ICollection<T>, new()
     {
         static readonly Action<TCollection> giveBack = static collection =>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>Makes components by their type, and gets to know types ahead of their first component.</summary>
+/// <summary>Creates components by their type, and analyses types before they are first used.</summary>
 public static class ComponentTypes
 {
     static readonly ConcurrentDictionary<Type, ConstructorInvoker> constructors = new();
@@ -11,8 +11,8 @@ public static class ComponentTypes
     internal static Component Create(Type type) => (Component)ConstructorOf(type).Invoke();
 
     /// <summary>
-    /// Finds out on another thread what all components of an assembly listen to. That takes most of the first look at a type, and the first
-    /// opening of a screen would wait for all of those in it.
+    /// Determines on another thread which hooks the components of an assembly override. This takes most of the time when a type is first
+    /// used, and would delay the first opening of a screen.
     /// </summary>
     public static Task LearnAhead(Assembly assembly) => Task.Run(() =>
     {
@@ -24,8 +24,8 @@ public static class ComponentTypes
     });
 
     /// <summary>
-    /// Finds out on another thread how the components of a tree are made, served and copied. For all there are, that would take more memory
-    /// than time.
+    /// Determines on another thread how the components of a tree are created, injected and copied. Doing this for all components would cost
+    /// too much memory for the time it saves.
     /// </summary>
     public static Task LearnAhead(SceneObject tree)
     {

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>What a copy carries over of a type, and which types are shared instead of copied.</summary>
+/// <summary>Determines which fields of a type are copied, and which types are shared instead.</summary>
 static class CopiedFields
 {
     internal readonly record struct Field(FieldInfo Info, bool IsShared);
@@ -15,7 +15,7 @@ static class CopiedFields
     static readonly ConcurrentDictionary<Type, Field[]> fields = new();
     static readonly ConcurrentDictionary<Type, bool> shared = new();
 
-    /// <summary>Public fields; of structs all fields, as a struct is its value.</summary>
+    /// <summary>Returns the public fields; for a struct all fields, because they make up its value.</summary>
     public static Field[] Of(Type type) => fields.GetOrAdd(type, static type =>
     {
         List<Field> found = [];
@@ -25,7 +25,7 @@ static class CopiedFields
         return [.. found];
     });
 
-    /// <summary>True for values that a copy and its original may hold together: nothing in them can point into the tree.</summary>
+    /// <summary>Whether a copy and its original can share values of this type, because nothing in them can refer to the tree.</summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static type =>
     {
         if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;
@@ -36,7 +36,7 @@ static class CopiedFields
         return !typeof(IList).IsAssignableFrom(type) && !typeof(IDictionary).IsAssignableFrom(type) && IsFromLibrary(type.Assembly);
     });
 
-    /// <summary>True when every value of a field or an element of this declared type is shared.</summary>
+    /// <summary>Whether all values of a field or element with this declared type are shared.</summary>
     public static bool IsSharedWhenDeclaredAs(Type declared) =>
         IsSimple(declared) || typeof(Asset).IsAssignableFrom(declared) || (declared.IsValueType && IsShared(declared));
 

@@ -1,18 +1,18 @@
 namespace Zorvane.Engine;
 
-/// <summary>Keeps released items for the next use.</summary>
+/// <summary>Keeps released items for reuse.</summary>
 public interface IObjectPool<T> where T : class
 {
     int CountInactive { get; }
     T Get();
-    /// <summary>Lends an item for the length of a <c>using</c>.</summary>
+    /// <summary>Returns an item for the duration of a <c>using</c> block.</summary>
     Lent<T> Get(out T item);
     void Release(T item);
-    /// <summary>Destroys the waiting items; those in use stay.</summary>
+    /// <summary>Destroys the unused items. Those in use remain.</summary>
     void Clear();
 }
 
-/// <summary>A pool that hands out the item released last and destroys what exceeds its maximum.</summary>
+/// <summary>A pool that reuses the most recently released item first, and destroys items beyond its maximum size.</summary>
 public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null,
     int capacity = 10, int max = 10000) : IObjectPool<T> where T : class
 {

@@ -1,17 +1,19 @@
 namespace Zorvane.Engine;
 
-/// <summary>Empties static state between two hosts in one process.</summary>
+/// <summary>Resets static state between two hosts in one process.</summary>
 public static class Statics
 {
     static readonly List<Action> clears = [];
 
-    /// <summary>Registers what empties a static holder; call it once, from the holder's static constructor.</summary>
+    /// <summary>
+    /// Registers a callback that resets the static state of a class. Call it once, in the static constructor of that class.
+    /// </summary>
     public static void OnReset(Action clear)
     {
         lock (clears) clears.Add(clear);
     }
 
-    /// <summary>Empties everything, the latest registered first.</summary>
+    /// <summary>Runs all callbacks, most recently registered first.</summary>
     public static void Reset()
     {
         Action[] all;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The registered object trees, built at first use, and the way to copy any tree.</summary>
+/// <summary>The registered templates, which are built on first use, and the method that copies any tree.</summary>
 public static class Templates
 {
     sealed class Entry(string name, Type component, Func<SceneObject> build)
@@ -20,7 +20,7 @@ public static class Templates
         byName.Clear();
     });
 
-    /// <summary>Makes a tree known by name and by the component on its root. The function runs once, at the first use.</summary>
+    /// <summary>Registers a template by name and by the component on its root. The function runs once, on first use.</summary>
     public static void Register<T>(string name, Func<SceneObject> build) where T : Component
     {
         var entry = new Entry(name, typeof(T), build);
@@ -30,21 +30,21 @@ public static class Templates
 
     public static IReadOnlyList<string> Names => [.. entries.Select(e => e.Name)];
 
-    /// <summary>Of those whose component is of this type or derived from it. Builds none.</summary>
+    /// <summary>Returns the names of the templates whose component is of this type or derived from it, without building them.</summary>
     public static IReadOnlyList<string> NamesOf<T>() where T : Component =>
         [.. entries.Where(static e => e.Component.IsAssignableTo(typeof(T))).Select(static e => e.Name)];
 
-    /// <summary>Whether <see cref="Find(Type)"/> would find one. Builds none.</summary>
+    /// <summary>Whether <see cref="Find(Type)"/> would find a template. Does not build it.</summary>
     public static bool Has(Type component) => entries.Exists(e => component.IsAssignableFrom(e.Component));
 
     public static SceneObject? Find(string name) => byName.GetValueOrDefault(name)?.Tree;
 
-    /// <summary>The first registered template whose component is of this type or derived from it.</summary>
+    /// <summary>Returns the first registered template whose component is of this type or derived from it.</summary>
     public static SceneObject? Find(Type component) => entries.Find(e => component.IsAssignableFrom(e.Component))?.Tree;
 
     /// <summary>
-    /// Copies a template, a detached tree or a live object with its present look. The copy becomes the last child of the parent,
-    /// or stands at the top of the scene; its hooks run inside the call, after <paramref name="beforeHooks"/>.
+    /// Copies a template, a detached tree or a live object in its current state. The copy becomes the last child of the parent, or of the
+    /// scene's root. Its hooks run before this call returns, but after <paramref name="beforeHooks"/>.
     /// </summary>
     public static SceneObject Instantiate(this SceneObject source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) =>
         Place(new TreeCopy(source), parent, beforeHooks).Root;

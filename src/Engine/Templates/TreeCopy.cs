@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// One copy of a tree. Public fields are carried over, through arrays, lists, maps, structs and embedded plain objects;
-/// references inside the tree point into the copy; assets, texts, delegates and everything outside are shared.
+/// A copy of a tree. Public fields are copied, including arrays, lists, maps, structs and embedded plain objects. References within the
+/// tree point to the copy. Assets, strings, delegates and everything outside the tree are shared.
 /// </summary>
 sealed class TreeCopy
 {
@@ -23,10 +23,10 @@ sealed class TreeCopy
         }
     }
 
-    /// <summary>The copy, still detached: no hook has run in it.</summary>
+    /// <summary>The copied tree. It is still detached, and none of its hooks have run.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>The copy of an object of the tree, or the object itself when it lies outside.</summary>
+    /// <summary>Returns the copy of an object in the tree, or the object itself if it is outside.</summary>
     public T Mapped<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
     SceneObject Shape(SceneObject source)

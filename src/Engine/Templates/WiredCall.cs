@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>One call of a wired event: a target and a static function, so that copies can point it at their own target.</summary>
+/// <summary>A call of a wired event. Target and function are separate, so that a copy can make the call on its own target.</summary>
 abstract class WiredCall<V>
 {
     public abstract bool IsAlive { get; }
     public abstract void Invoke(V value);
     public abstract WiredCall<V> For(TreeCopy copy);
 
-    /// <summary>A call that captured something would keep pointing at the original after a copy.</summary>
+    /// <summary>Throws if the delegate captures anything, because it would still refer to the original in a copy.</summary>
     public static void RequireStatic(Delegate call)
     {
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

@@ -7,7 +7,7 @@ interface IWiredEvent
 }
 
 /// <summary>
-/// What both kinds of wired events share: calls that belong to the template and survive copying, then listeners of the run.
+/// The base class of wired events. Calls are part of the template and copied with it; listeners are added at run time and called last.
 /// </summary>
 public abstract class WiredCalls<V> : IWiredEvent
 {
@@ -17,7 +17,7 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     private protected WiredCalls() { }
 
-    /// <summary>Adds a call that copies of the tree repeat on their own copy of the target.</summary>
+    /// <summary>Adds a call. In a copy of the tree, it is made on the copy of the target.</summary>
     public void Wire<T>(T target, Action<T> call) where T : class
     {
         WiredCall<V>.RequireStatic(call);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>An event of a control, clip or component whose wiring survives copying.</summary>
+/// <summary>An event of a control, clip or component whose wired calls are copied with it.</summary>
 public sealed class WiredEvent : WiredCalls<ValueTuple>
 {
     public void Add(Action listener) => AddListener(listener);
@@ -9,10 +9,10 @@ public sealed class WiredEvent : WiredCalls<ValueTuple>
     private protected override void Tell(Delegate listener, ValueTuple value) => ((Action)listener)();
 }
 
-/// <summary>A wired event that hands over a value.</summary>
+/// <summary>A wired event that passes a value.</summary>
 public sealed class WiredEvent<V> : WiredCalls<V>
 {
-    /// <summary>Adds a call that gets the event's value.</summary>
+    /// <summary>Adds a call that receives the event's value.</summary>
     public void Wire<T>(T target, Action<T, V> call) where T : class
     {
         WiredCall<V>.RequireStatic(call);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Four corners in the units of a rectangle, y up.</summary>
+/// <summary>Four corners in the units of a rectangle, with y pointing up.</summary>
 public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight);
 
-/// <summary>Where a label has a character, and whether there is anything to see: blanks and line ends have a place too.</summary>
+/// <summary>The position of a character in a label, and whether it is visible. Spaces and line breaks have a position as well.</summary>
 public record struct CharacterInfo(bool Visible, Quad Corners);
 
-/// <summary>A character as it is about to be drawn.</summary>
+/// <summary>The corners and the colour with which a character will be drawn.</summary>
 public struct CharacterQuad
 {
     public Quad Corners;
@@ -16,7 +16,7 @@ public struct CharacterQuad
 }
 
 /// <summary>
-/// May move, turn, scale, slant and colour each character before it is drawn; the index is the character's. A corner that leaves the
-/// parallelogram is put back into it.
+/// Moves, rotates, scales, skews or recolours the characters of a label before they are drawn; the index is that of the character. The
+/// result is always a parallelogram, whose top right corner follows from the other three.
 /// </summary>
 public delegate void CharacterHook(Span<CharacterQuad> characters);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Where each character of a label stands in its rectangle.</summary>
+/// <summary>The position of each character of a label in its rectangle.</summary>
 sealed class CharacterMap
 {
     static readonly List<PlacedGlyph> placed = [];
@@ -11,7 +11,7 @@ sealed class CharacterMap
 
     public IReadOnlyList<CharacterInfo> Characters => characters;
 
-    /// <summary>The first character whose box holds the point, or -1.</summary>
+    /// <summary>Returns the first character whose box contains the point, or -1.</summary>
     public int At(float x, float y) =>
         characters.FindIndex(c =>
             x >= c.Corners.BottomLeft.X && x < c.Corners.TopRight.X && y >= c.Corners.BottomLeft.Y && y < c.Corners.TopRight.Y);
@@ -38,7 +38,7 @@ sealed class CharacterMap
                 var isVisible = character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character]));
                 character = new(isVisible, Box(start, left + x + width, top, bottom));
             }
-            // What has no glyph of its own, like a line end or the rest of a joined pair, stands behind the character before.
+            // Characters without a glyph, such as line breaks and the rest of a ligature, are placed after the previous character.
             var edge = text.IsRightToLeft(line.FirstCharacter) ? left + line.Width : left;
             for (var i = line.FirstCharacter; i <= line.EndCharacter && i < all.Length; i++)
             {

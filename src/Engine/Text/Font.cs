@@ -36,26 +36,26 @@ public sealed class Font : Asset
         (UnderlineOffset, UnderlineThickness) = (metrics.UnderlinePosition ?? 0.05f, metrics.UnderlineThickness ?? 0.05f);
     }
 
-    /// <summary>The font of labels that have none of their own.</summary>
+    /// <summary>The font of labels that do not set one.</summary>
     public static Font Default => standard.Value;
 
-    /// <summary>Reads a TrueType or OpenType file.</summary>
+    /// <summary>Loads a TrueType or OpenType file.</summary>
     public static Font FromBytes(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"These {file.Length} bytes are no font file.", nameof(file)));
     }
 
-    /// <summary>Draws the glyphs; set its size before each use.</summary>
+    /// <summary>Draws the glyphs. Set its size before each use.</summary>
     internal SKFont Pen { get; }
 
-    /// <summary>The em that one unit of the shaper's figures stands for.</summary>
+    /// <summary>The length of one of the shaper's units in em.</summary>
     internal float Unit { get; }
 
-    /// <summary>What stands for a character that no font has, and its width in em.</summary>
+    /// <summary>The glyph that replaces characters that no font has, and its width in em.</summary>
     internal (ushort Glyph, float Advance) Replacement { get; }
 
-    // In em, positive.
+    // In em, as positive numbers.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float UnderlineOffset { get; }

@@ -5,20 +5,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>A language that the game speaks, with the name that it has in itself.</summary>
+/// <summary>A language of the game. Its name is written in the language itself.</summary>
 public sealed record Language(string Code, string Name, bool RightToLeft)
 {
-    /// <summary>How it writes numbers.</summary>
+    /// <summary>The culture that formats numbers in this language.</summary>
     public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
 }
 
-/// <summary>What the translations of a term are: texts to read, or names of assets.</summary>
+/// <summary>Whether the translations of a term are texts to display or names of assets.</summary>
 public enum TermKind { Text, Asset }
 
-/// <summary>What stands in for a translation that a language lacks.</summary>
+/// <summary>What to show if a language lacks a translation.</summary>
 public enum MissingTranslation { FirstLanguage, Empty }
 
-/// <summary>The texts of the game in all its languages, and the language that it speaks now.</summary>
+/// <summary>The texts of the game in all languages, and the current language.</summary>
 public static class Localization
 {
     const string CodeKey = "CurrentLanguage";
@@ -39,13 +39,13 @@ public static class Localization
         Changed = null;
     });
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>All terms, in the order in which they were loaded.</summary>
     public static IReadOnlyList<(string Key, TermKind Kind)> Terms => terms;
     public static IReadOnlyList<Language> Languages => languages;
     public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
     public static MissingTranslation Missing { get; set; }
 
-    /// <summary>The current language's code, kept for the next start. Setting it translates everything shown.</summary>
+    /// <summary>The code of the current language, which is saved in the preferences. Setting it translates all visible texts.</summary>
     public static string CurrentCode
     {
         get => Current.Code;
@@ -63,16 +63,18 @@ public static class Localization
         }
     }
 
-    /// <summary>The language has changed and all visible texts are translated.</summary>
+    /// <summary>Raised after all visible texts have been translated, because the language changed or translations were loaded.</summary>
     public static event Action? Changed;
 
-    /// <summary>Counts the changes after which texts must be translated again.</summary>
+    /// <summary>Incremented whenever texts have to be translated again.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>The language with this code, in small or capital letters.</summary>
+    /// <summary>Returns the language with this code, ignoring case, or null.</summary>
     public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The text of a term, empty when there is none. Its parameters are filled in when their holder is given.</summary>
+    /// <summary>
+    /// Returns the translation of a term, or an empty string if there is none. Its placeholders are filled in from the parameters.
+    /// </summary>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
         if (term is null || !translations.TryGetValue(term, out var texts)) return "";
@@ -81,7 +83,7 @@ public static class Localization
         return parameters is null ? text : parameters.FillIn(text);
     }
 
-    /// <summary>Adds the languages and terms of a file. A term that is there already gets its new texts.</summary>
+    /// <summary>Adds the languages and terms of a JSON file. Terms that already exist get their new translations.</summary>
     public static void Load(Stream json)
     {
         using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8)) { DateParseHandling = DateParseHandling.None };
@@ -105,7 +107,7 @@ public static class Localization
         }
     }
 
-    /// <summary>Word by word: a tree of all texts would take the start several times their memory.</summary>
+    /// <summary>Reads the terms token by token, because a JSON tree of all texts would need several times their memory at launch.</summary>
     static void ReadTerms(JsonTextReader reader)
     {
         reader.Read();

@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>Shows a translation in another way than as the text of a label.</summary>
+/// <summary>Applies a translation to an object in another way than as the text of its label.</summary>
 public interface ILocalizedTarget
 {
     void Apply(SceneObject on, string translation);
 }
 
-/// <summary>Keeps the label on the same object in the current language. Where there is no translation, the label stays as it is.</summary>
+/// <summary>Keeps the label on the same object in the current language. Without a translation, the label keeps its text.</summary>
 public sealed class Localized : Component
 {
     string? term, secondaryTerm;
@@ -17,12 +17,12 @@ public sealed class Localized : Component
     public readonly WiredEvent Applied = new();
 
     public string? Term { get => term; set => Write(ref term, value); }
-    /// <summary>The term whose translation names the font.</summary>
+    /// <summary>The term whose translation is the name of the font.</summary>
     public string? SecondaryTerm { get => secondaryTerm; set => Write(ref secondaryTerm, value); }
-    /// <summary>Takes the translation instead of the label.</summary>
+    /// <summary>Receives the translation instead of the label.</summary>
     public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
-    /// <summary>Says what a term says, or other words where there is no translation. Without either the label stays as it is.</summary>
+    /// <summary>Shows the translation of a term, or the given text if there is none. Without either, the label keeps its text.</summary>
     public void Say(string? newTerm, string? otherwise)
     {
         if (otherwise is not null) Get<TextLabel>()!.Text = otherwise;
@@ -30,7 +30,7 @@ public sealed class Localized : Component
         Refresh();
     }
 
-    /// <summary>Applies the translation again, with the parameters as they are now.</summary>
+    /// <summary>Applies the translation again, with the current parameters.</summary>
     public void Refresh()
     {
         if (IsActiveAndEnabled) version = Localization.Version;

@@ -2,32 +2,36 @@ using System.Globalization;
 
 namespace Zorvane.Engine;
 
-/// <summary>How a stretch of characters differs from the rest of its label. Cell is the fixed width of each character, in em.</summary>
+/// <summary>
+/// The formatting of some characters where it differs from their label. Cell is the fixed width of each character, in em.
+/// </summary>
 readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link)
 {
-    /// <summary>The size of a tag replaces the label's. It may come from outside, and no text becomes much larger than its label.</summary>
+    /// <summary>
+    /// Returns the size from the tag, or else that of the label. Tags may come from external texts, so they can at most double the size.
+    /// </summary>
     public float SizeIn(float label) => Size is { } own ? Math.Min(own, 2 * label) : label;
 
-    /// <summary>The colour of a tag replaces that of the label but fades with it.</summary>
+    /// <summary>Returns the colour from the tag, faded like the label, or else that of the label.</summary>
     public Color Over(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
 
-    /// <summary>Whether glyphs of both styles can be drawn together.</summary>
+    /// <summary>Returns whether glyphs of both styles can be drawn together.</summary>
     public bool LooksLike(in TextStyle other) => Color == other.Color && Link == other.Link;
 }
 
-/// <summary>A style and the first character that has it; the next span ends it.</summary>
+/// <summary>A style and the first character that has it. It ends where the next span starts.</summary>
 readonly record struct StyledSpan(int Start, TextStyle Style);
 
 /// <summary>
-/// Takes the tags out of a text: mspace, size, color, font and link, written like &lt;size=0&gt; and closed like &lt;/size&gt;.
-/// All else in angle brackets is text.
+/// Parses the tags in a text: mspace, size, color, font and link, written like &lt;size=0&gt; and closed like &lt;/size&gt;. Anything else
+/// in angle brackets is plain text.
 /// </summary>
 static class Markup
 {
     static readonly string[] names = ["mspace", "size", "color", "font", "link"];
     static readonly List<(string Name, TextStyle Before)> open = [];
 
-    /// <summary>Fills in the characters that remain, and their styles.</summary>
+    /// <summary>Fills the lists with the characters outside the tags, and their styles.</summary>
     public static void Read(string text, List<char> characters, List<StyledSpan> spans, bool readsTags = true)
     {
         characters.Clear();
@@ -49,7 +53,7 @@ static class Markup
         }
     }
 
-    /// <summary>Applies the tag that the text starts with; 0 when it is none.</summary>
+    /// <summary>Applies the tag at the start of the text and returns its length, or 0 if there is no valid tag.</summary>
     static int TagLength(ReadOnlySpan<char> text, ref TextStyle style)
     {
         if (text.StartsWith("</")) return ClosingTagLength(text, ref style);

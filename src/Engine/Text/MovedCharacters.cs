@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The characters of a label as a hook wants them drawn.</summary>
+/// <summary>The characters of a label as modified by a hook.</summary>
 sealed class MovedCharacters
 {
     IReadOnlyList<CharacterInfo> places = [];
@@ -21,8 +21,8 @@ sealed class MovedCharacters
     public Color ColorOf(int character) => characters[character].Color;
 
     /// <summary>
-    /// What takes a character from its place to its new corners, on a canvas that starts at the
-    /// upper left corner of the area and goes down.
+    /// Returns the transformation that moves a character to its new corners, on a canvas with the origin in the upper left corner of the
+    /// area and y pointing down.
     /// </summary>
     public SKMatrix MoveOf(int character, Area area)
     {
@@ -39,7 +39,9 @@ sealed class MovedCharacters
             0, 0, 1);
     }
 
-    /// <summary>The upright area of the canvas that holds a character in its new corners, with a margin around its old place.</summary>
+    /// <summary>
+    /// Returns the bounding box on the canvas of a character in its new corners, including a margin around its original box.
+    /// </summary>
     public SKRect ReachOf(int character, Area area, Vector2 margin)
     {
         var corners = places[character].Corners;

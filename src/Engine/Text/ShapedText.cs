@@ -4,19 +4,19 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>One glyph in reading order. Lengths are in em, y points down.</summary>
+/// <summary>A glyph, in reading order. Lengths are in em, with y pointing down.</summary>
 record struct Glyph(ushort Id, int Character, int Run, float Advance, float X, float Y);
 
-/// <summary>Glyphs in a row that share font, style and direction; an odd level reads from right to left.</summary>
+/// <summary>Consecutive glyphs with the same font, style and direction. An odd level reads from right to left.</summary>
 readonly record struct GlyphRun(Font Font, TextStyle Style, byte Level);
 
-/// <summary>The characters of a text without its tags, and the glyphs that show them, whatever their size and lines.</summary>
+/// <summary>The characters of a text without its tags, and their glyphs, independent of size and line breaks.</summary>
 sealed class ShapedText
 {
     static readonly HB.Buffer buffer = new();
     static readonly HB.Feature[] noFeatures = [];
     static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
-    // In these each character keeps a glyph of its own, so that it can appear and move alone.
+    // In these scripts every character keeps a glyph of its own, so that it can appear and move separately.
     static readonly HB.Script[] scriptsWithoutLigatures = [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
 
     readonly List<char> characters = [];
@@ -46,10 +46,10 @@ sealed class ShapedText
         }
     }
 
-    /// <summary>Whether the paragraph of this character starts at the right.</summary>
+    /// <summary>Returns whether the paragraph of this character reads from right to left.</summary>
     public bool IsRightToLeft(int character) => TextDirection.IsRightToLeft(Characters[(Characters[..character].LastIndexOf('\n') + 1)..]);
 
-    /// <summary>Whether the character after this one stands to its left.</summary>
+    /// <summary>Returns whether the next character is placed to the left of this one.</summary>
     public bool ReadsLeftwards(int character) => levels[character] % 2 == 1;
 
     public TextStyle StyleAt(int character)
@@ -59,7 +59,7 @@ sealed class ShapedText
         return spans[span].Style;
     }
 
-    /// <summary>Takes as many characters as share font, script and direction, and tells where they end.</summary>
+    /// <summary>Shapes the characters from the start on that share font, script and direction, and returns where they end.</summary>
     int ShapeRun(int start, int limit, in TextStyle style)
     {
         var wanted = style.Font ?? Font;
@@ -99,7 +99,7 @@ sealed class ShapedText
             var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
-                // Centred in its cell; a mark, which has no width, stays over its letter.
+                // Centred in its cell. Combining marks have no width and stay above their letter.
                 if (glyph.Advance > 0)
                 {
                     shift = (width - glyph.Advance) / 2;

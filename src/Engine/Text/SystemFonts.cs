@@ -3,7 +3,7 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The computer's own fonts, for the characters that the game's fonts lack. There may be none.</summary>
+/// <summary>The system's own fonts, used for characters that the game's fonts lack. There may be none.</summary>
 static class SystemFonts
 {
     static readonly string[] unlike = ["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin"];
@@ -13,7 +13,7 @@ static class SystemFonts
     static readonly HashSet<(HB.Script, int)> lacking = [];
     static string[]? files;
 
-    /// <summary>A font that has the character, or null.</summary>
+    /// <summary>Returns a font that has the character, or null.</summary>
     public static Font? With(int codepoint)
     {
         if (!answers.TryGetValue(codepoint, out var font))
@@ -28,13 +28,14 @@ static class SystemFonts
     }
 
     /// <summary>
-    /// Where the drawing library knows no system fonts, as on Linux, they are found in their folders, the ones most like ours first. There
-    /// may be thousands, so only fitting ones stay open, and a script that none has is not looked for again.
+    /// Searches the font folders, because the graphics library does not find system fonts everywhere, for example on Linux. Fonts similar
+    /// to the game's come first. There may be thousands, so only matching ones stay open, and a script that none of them supports is not
+    /// searched again.
     /// </summary>
     static Font? Searched(int codepoint)
     {
         var script = HB.UnicodeFunctions.Default.GetScript(codepoint);
-        // Signs of all kinds count as one script, and rare letters lie far from the usual ones.
+        // The script alone is too coarse: all symbols share one, and the rare letters of a script may need a different font.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
         if (lacking.Contains(kind)) return null;
         files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];

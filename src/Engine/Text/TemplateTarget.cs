@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Puts a copy of the template that a translation names under the object, in place of the one for the language before.</summary>
+/// <summary>Instantiates the template that a translation names below the object, replacing the one for the previous language.</summary>
 public sealed class TemplateTarget : ILocalizedTarget
 {
     public void Apply(SceneObject on, string translation)
@@ -11,6 +11,6 @@ public sealed class TemplateTarget : ILocalizedTarget
         template.Instantiate(on, copy => copy.Add<Mark>());
     }
 
-    /// <summary>Tells the copy from the object's other children, also after the object itself was copied.</summary>
+    /// <summary>Distinguishes the instance from the object's other children, even after the object itself has been copied.</summary>
     sealed class Mark : Component;
 }

@@ -4,18 +4,20 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Finds which characters read from right to left, by the Unicode rules for text without embedding marks:
-/// numbers and foreign names in a right-to-left line keep their own direction.
+/// Determines which characters read from right to left, by the Unicode rules for text without embedding marks: numbers and foreign names in
+/// a right-to-left line keep their own direction.
 /// </summary>
 static class TextDirection
 {
     enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
 
-    /// <summary>A text without any of these reads from left to right throughout.</summary>
+    /// <summary>The characters of right-to-left scripts. A text without any of them reads from left to right throughout.</summary>
     static readonly SearchValues<char> rightToLeft =
         SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
 
-    /// <summary>Writes a level for each character; odd ones read from right to left, higher ones stand inside lower ones.</summary>
+    /// <summary>
+    /// Writes an embedding level for each character. Odd levels read from right to left; higher levels are nested in lower ones.
+    /// </summary>
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
         levels.Clear();
@@ -29,7 +31,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>A paragraph goes the way of its first letter.</summary>
+    /// <summary>Returns whether a paragraph reads from right to left, which depends on its first letter.</summary>
     public static bool IsRightToLeft(ReadOnlySpan<char> paragraph)
     {
         foreach (var letter in paragraph)
@@ -59,7 +61,9 @@ static class TextDirection
             };
     }
 
-    /// <summary>Marks go with the character that they stand on, and numbers behind an Arabic letter count as Arabic.</summary>
+    /// <summary>
+    /// Gives combining marks the kind of the character that they belong to, and treats numbers after an Arabic letter as Arabic.
+    /// </summary>
     static void ResolveMarks(Span<Kind> kinds, Kind around)
     {
         var (before, strong) = (around, around);
@@ -72,7 +76,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>A single sign or separator between two numbers is a part of them.</summary>
+    /// <summary>Treats a single sign or separator between two numbers as a part of them.</summary>
     static void ResolveSeparators(Span<Kind> kinds)
     {
         for (var i = 1; i + 1 < kinds.Length; i++)
@@ -82,7 +86,7 @@ static class TextDirection
                 kinds[i] = kinds[i - 1];
     }
 
-    /// <summary>Units are a part of the number beside them.</summary>
+    /// <summary>Treats units as a part of the number beside them.</summary>
     static void ResolveUnits(Span<Kind> kinds)
     {
         for (var i = 0; i < kinds.Length; i++)
@@ -96,7 +100,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Leaves only left, right, numbers and neutrals.</summary>
+    /// <summary>Reduces the kinds to left, right, numbers and neutrals.</summary>
     static void ResolveLetters(Span<Kind> kinds, Kind around)
     {
         var strong = around;
@@ -110,8 +114,8 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Both brackets of a pair go the same way: with the paragraph, unless all between them goes the other way and so does what stands
-    /// before them. Else "(Zorvane) 5" would fall apart in a right-to-left line.
+    /// Gives both brackets of a pair the same direction: that of the paragraph, unless everything between them and the text before them run
+    /// the other way. Otherwise "(Zorvane) 5" would be torn apart in a right-to-left line.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind around)
     {
@@ -131,7 +135,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Where the bracket at an index is closed; 0 when it is not, or when there is none.</summary>
+    /// <summary>Returns the index at which the bracket at an index is closed, or 0 if there is no such pair.</summary>
     static int ClosingOf(ReadOnlySpan<char> text, int index)
     {
         var opening = text[index];
@@ -144,7 +148,9 @@ static class TextDirection
         return 0;
     }
 
-    /// <summary>Spaces and punctuation go with what stands on both sides, else with the paragraph.</summary>
+    /// <summary>
+    /// Gives spaces and punctuation the direction of the text on both sides, or that of the paragraph if the sides differ.
+    /// </summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind around)
     {
         for (var i = 0; i < kinds.Length; i++)

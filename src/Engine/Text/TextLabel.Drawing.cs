@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>Draws the letters: below them a shadow, around them an outline.</content>
+/// <content>Draws the shadow, the outline and the letters, in this order.</content>
 public partial class TextLabel
 {
     const int AllCharacters = -1;
@@ -25,13 +25,13 @@ public partial class TextLabel
             if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
     }
 
-    /// <summary>How far letters, outlines and shadows can reach beyond the places of the characters.</summary>
+    /// <summary>How far letters, outlines and shadows can extend beyond the boxes of the characters.</summary>
     Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
 
-    /// <summary>A hook may put the letters anywhere.</summary>
+    /// <summary>Unknown if there is a hook, because it can move the letters anywhere.</summary>
     protected override SKRect? Reach => beforeDraw is null ? TextReach() : null;
 
-    /// <summary>All that the drawn text can cover.</summary>
+    /// <summary>Returns the area that the text may cover.</summary>
     SKRect TextReach()
     {
         if (Lines().Lines.IsEmpty) return SKRect.Empty;
@@ -41,10 +41,13 @@ public partial class TextLabel
         return reach;
     }
 
-    /// <summary>Letters in outlines overlap, so they fade as one picture. With a hook, that is each letter for itself.</summary>
+    /// <summary>
+    /// Returns whether the text needs a layer to fade. Outlined letters overlap, so they fade as a single image, or one by one if there is
+    /// a hook.
+    /// </summary>
     bool IsFading(float alpha) => OutlineWidth > 0 && alpha is > 0 and < 1;
 
-    /// <summary>Lets all that is drawn until the canvas is restored fade together, if it is to fade at all.</summary>
+    /// <summary>Opens a layer that fades everything drawn until the canvas is restored. Returns false if none is needed.</summary>
     bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (!IsFading(alpha)) return false;
@@ -61,7 +64,9 @@ public partial class TextLabel
         if (fades) canvas.Restore();
     }
 
-    /// <summary>Shadow, outline and face, of one character or of all; those that a hook lets fade are left out then.</summary>
+    /// <summary>
+    /// Draws the shadow, outline and face of one character or of all. With all, it skips those that a hook has made translucent.
+    /// </summary>
     void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (OutlineWidth > 0)
@@ -96,7 +101,7 @@ public partial class TextLabel
                 var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
                 if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
                     continue;
-                // A tag names the colour that its letters have, whatever colour the others have.
+                // A colour from a tag is not tinted by the colour of the other letters.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
                 var drawn = color * tint;
                 paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
@@ -111,7 +116,7 @@ public partial class TextLabel
         }
     }
 
-    /// <summary>Draws the glyphs, and the line that tells a link from other coloured text.</summary>
+    /// <summary>Draws the glyphs, and the underline that distinguishes a link from other coloured text.</summary>
     void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
     {
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows a text. All that it tells about the text is right as soon as it is read.</summary>
+/// <summary>Shows a text. Its layout is updated on access, so sizes and positions are always current.</summary>
 public partial class TextLabel : Graphic, ILayoutSize
 {
     static readonly TextLines unwrapped = new();
@@ -20,27 +20,33 @@ public partial class TextLabel : Graphic, ILayoutSize
     enum Change { Look, Glyphs, Lines, Text }
 
     public string Text { get; set => Write(ref field, value ?? "", Change.Text); } = "";
-    /// <summary>Off for what people type: then angle brackets are never tags.</summary>
+    /// <summary>
+    /// Whether tags are interpreted. Turn this off for text that players enter, so that angle brackets are shown as typed.
+    /// </summary>
     public bool ReadsTags { get; set => Write(ref field, value, Change.Text); } = true;
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
-    /// <summary>Starts a new line where the room ends. Centred lines get about one length, instead of leaving a word over.</summary>
+    /// <summary>
+    /// Whether lines break at the width of the rectangle. Centred lines are balanced, so that no single word is left on the last one.
+    /// </summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
 
-    /// <summary>The colour of the letters. Like the other two it is multiplied by <see cref="Graphic.Color"/>.</summary>
+    /// <summary>
+    /// The colour of the letters. Like the outline and underlay colours, it is multiplied by <see cref="Graphic.Color"/>.
+    /// </summary>
     public Color FaceColor { get; set => Write(ref field, value, Change.Look); } = new(1, 1, 1);
     public Color OutlineColor { get; set => Write(ref field, value, Change.Look); } = new(0, 0, 0);
-    /// <summary>The colour of a copy below the letters; there is none while it is transparent.</summary>
+    /// <summary>The colour of the shadow below the letters. If it is transparent, there is no shadow.</summary>
     public Color UnderlayColor { get; set => Write(ref field, value, Change.Look); }
-    /// <summary>How far the outline reaches beyond the letters.</summary>
+    /// <summary>How far the outline extends beyond the letters.</summary>
     public float OutlineWidth { get; set => Write(ref field, value, Change.Look); }
     public Vector2 UnderlayOffset { get; set => Write(ref field, value, Change.Look); }
 
-    /// <summary>Characters from this one on take their room but are not drawn.</summary>
+    /// <summary>The number of characters that are drawn. The others still take up space.</summary>
     public int MaxVisibleCharacters { get; set => Write(ref field, value, Change.Glyphs); } = int.MaxValue;
 
-    /// <summary>Runs each time before the label is drawn. Ask for that with <see cref="Redraw"/>.</summary>
+    /// <summary>Called each time before the label is drawn. Use <see cref="Redraw"/> to trigger it.</summary>
     public event CharacterHook? BeforeDraw
     {
         add
@@ -56,7 +62,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
     CharacterHook? beforeDraw;
 
-    /// <summary>The characters without the tags, blanks and line ends included.</summary>
+    /// <summary>The number of characters without the tags, including spaces and line breaks.</summary>
     public int CharacterCount => Shaped().Characters.Length;
     public int LineCount => Lines().Lines.Length;
     public Vector2 TextSize => Lines() is var text ? new(text.Width, text.Height) : default;
@@ -71,7 +77,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         return unwrapped.Width;
     }
 
-    /// <summary>The address of the link at a point of the screen.</summary>
+    /// <summary>Returns the address of the link at a pixel of the screen, or null.</summary>
     public string? LinkAt(Vector2 pixel, Camera? camera)
     {
         if (!Rectangle.ScreenToLocal(pixel, camera, out var point)) return null;
@@ -79,10 +85,12 @@ public partial class TextLabel : Graphic, ILayoutSize
         return character < 0 ? null : shaped.StyleAt(character).Link;
     }
 
-    /// <summary>Whether the character after this one stands to its left.</summary>
+    /// <summary>Returns whether the next character is placed to the left of this one.</summary>
     internal bool ReadsLeftwards(int character) => Shaped().ReadsLeftwards(character);
 
-    /// <summary>Those characters of a text that neither the label's font nor the system's fonts can show, each once.</summary>
+    /// <summary>
+    /// Returns the characters of a text that neither the label's font nor the system's fonts can show, each of them once.
+    /// </summary>
     public string MissingCharacters(string text)
     {
         var missing = new StringBuilder();
@@ -94,10 +102,10 @@ public partial class TextLabel : Graphic, ILayoutSize
         return missing.ToString();
     }
 
-    /// <summary>Draws the label again as it is laid out, for a <see cref="BeforeDraw"/> that has something new to show.</summary>
+    /// <summary>Redraws the label with its current layout, because a <see cref="BeforeDraw"/> hook has something new to show.</summary>
     public void Redraw() => LookChanged();
 
-    /// <summary>A label has no mesh: it draws its glyphs itself.</summary>
+    /// <summary>Does nothing, because a label draws its glyphs without a mesh.</summary>
     protected override void OnPopulateMesh(MeshBuilder mesh) { }
 
     protected internal override void CopyFrom(Component source)

@@ -3,20 +3,18 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// A line of a text. Baseline is measured down from the top of the text; Width leaves out the spaces that hang over the end.
-/// </summary>
+/// <summary>A line of text. Baseline is measured down from the top of the text; Width excludes the spaces at the end of the line.</summary>
 record struct TextLine(
     int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph,
     float Width, float Hanging, float Top, float Baseline, float Bottom);
 
-/// <summary>A glyph and where its line has it, measured from the line's left edge.</summary>
+/// <summary>A glyph and its position, measured from the left edge of its line.</summary>
 readonly record struct PlacedGlyph(int Index, float X);
 
-/// <summary>Cuts a shaped text into lines of a given size and width.</summary>
+/// <summary>Breaks a shaped text into lines for a given size and width.</summary>
 sealed class TextLines
 {
-    // Fitted boxes are as wide as their text, give or take a rounding.
+    // A box fitted to its text is exactly as wide as the text, apart from rounding.
     const float Tolerance = 1.0001f;
 
     readonly List<TextLine> lines = [];
@@ -26,7 +24,7 @@ sealed class TextLines
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// <param name="even">The lines become as narrow as they can be without getting more.</param>
+    /// <param name="even">Makes the lines as narrow as possible without adding another line.</param>
     public void Break(ShapedText text, float size, float width, bool even)
     {
         Break(text, size, width);
@@ -70,7 +68,7 @@ sealed class TextLines
             if (IsSpace(letter)) chance = here = next;
             else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
             {
-                // Back to the last chance to break; a word longer than a line breaks where it must.
+                // Back to the last possible break. A word that is longer than a line is split.
                 if (chance.Character == start.Character) (chance, cutsWords) = (here, true);
                 Close(text, size, start, chance);
                 here = start = chance = chance with { Advance = 0, Visible = 0 };
@@ -85,14 +83,14 @@ sealed class TextLines
         Close(text, size, start, here);
     }
 
-    /// <summary>The upper left corner of a line, measured from that of the area that the text is aligned in.</summary>
+    /// <summary>Returns the upper left corner of a line, measured from that of the area in which the text is aligned.</summary>
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
         var anchor = align.Anchor();
         return ((area.Width - line.Width) * anchor.X, (area.Height - Height) * (1 - anchor.Y) + line.Top);
     }
 
-    /// <summary>Puts the glyphs of a line into their order on the screen, from left to right.</summary>
+    /// <summary>Arranges the glyphs of a line in their order on the screen, from left to right.</summary>
     public static void Place(ShapedText text, in TextLine line, float size, List<PlacedGlyph> into)
     {
         into.Clear();
@@ -121,7 +119,7 @@ sealed class TextLines
     public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.SizeIn(size);
 
     /// <summary>
-    /// Turns round every stretch of a level or higher ones, from the highest level down. Spaces at the end stay at the end.
+    /// Reverses every sequence of glyphs at or above a level, from the highest level down. Spaces at the end of the line stay there.
     /// </summary>
     static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
     {
@@ -161,7 +159,7 @@ sealed class TextLines
         return (IsIdeograph(letter) || IsIdeograph(next)) && !IsClosing(next) && !IsOpening(letter);
     }
 
-    // Chinese and Japanese write without spaces and break between any two characters.
+    // Chinese and Japanese are written without spaces and can break between any two characters.
     static bool IsIdeograph(char letter) =>
         letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
@@ -174,6 +172,8 @@ sealed class TextLines
             or UnicodeCategory.OtherPunctuation or UnicodeCategory.NonSpacingMark
         || letter is '\u30FC' or '\u3063' or '\u30C3';
 
-    /// <summary>A place between two characters: how far the line reaches up to it, with and without the spaces before it.</summary>
+    /// <summary>
+    /// A position between two characters, with the width of the line up to there, including and excluding the spaces before it.
+    /// </summary>
     record struct Cut(int Character, int Glyph, float Advance, float Visible);
 }

@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Values for the places in the translation of the <see cref="Localized"/> on the same object: NUM fills {NUM}.</summary>
+/// <summary>Values for the placeholders in the translation of the <see cref="Localized"/> on the same object: NUM replaces {NUM}.</summary>
 public sealed class TextParameters : Component
 {
     readonly Dictionary<string, string> values = [];
 
-    /// <summary>The value under a name. A place whose value is null stays visible.</summary>
+    /// <summary>The value of a placeholder. If it is null, the placeholder stays visible in the text.</summary>
     public string? this[string name]
     {
         get => values.GetValueOrDefault(name);

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Glyphs of a line that are drawn together, and the stretch that they cover, measured from the line's
-/// left edge. Spaces that hang over the end do not count.
+/// Glyphs of a line that are drawn together, and the horizontal range that they cover, measured from the line's left edge. Spaces at the
+/// end of the line are excluded.
 /// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
-/// <summary>The glyphs of a label, ready to draw. A line is made when it is first seen.</summary>
+/// <summary>The glyphs of a label, prepared for drawing. Each line is prepared when it is first drawn.</summary>
 sealed class TextPicture
 {
     static readonly SKTextBlobBuilder builder = new();
@@ -20,7 +20,7 @@ sealed class TextPicture
     readonly List<TextPiece> pieces = [];
     readonly List<(int Start, int Count)> lines = [];
 
-    /// <summary>Each character is a piece of its own.</summary>
+    /// <summary>Whether each character is a piece of its own.</summary>
     public bool ByCharacter { get; private set; }
 
     public void Clear(bool byCharacter)
@@ -31,7 +31,7 @@ sealed class TextPicture
         ByCharacter = byCharacter;
     }
 
-    /// <summary>The pieces of a line; characters from the limit on are left out.</summary>
+    /// <summary>Returns the pieces of a line, without the characters from the limit on.</summary>
     public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
     {
         while (lines.Count <= index) lines.Add((-1, 0));
@@ -45,7 +45,7 @@ sealed class TextPicture
         return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
     }
 
-    /// <summary>Takes as many glyphs as share a look, and tells where they end.</summary>
+    /// <summary>Adds as many glyphs as share a look, and returns where they end.</summary>
     int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
     {
         var first = text.Glyphs[placed[start].Index];

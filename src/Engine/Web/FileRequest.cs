@@ -3,10 +3,10 @@ using System.IO.Compression;
 
 namespace Zorvane.Engine;
 
-/// <summary>Downloads a file. It appears at its place when it is whole; what was there before stays until then.</summary>
+/// <summary>Downloads a file. An existing file is replaced only when the download is complete.</summary>
 public sealed class FileRequest(string url, string path, bool unpack = false) : WebRequest("GET", url)
 {
-    /// <summary>In bytes, as it comes and unpacked.</summary>
+    /// <summary>The size limit in bytes, for the download and for the unpacked file.</summary>
     const int Largest = 64 << 20;
 
     private protected override async Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel)
@@ -26,13 +26,13 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
             });
             return answer;
         }
-        catch (Exception e)   // whatever fails here, the caller learns it from the result
+        catch (Exception e)   // the caller learns of any failure from the result
         {
             return new(WebResult.DataError, code, [], $"'{path}' cannot be written: {e.Message}");
         }
     }
 
-    /// <summary>The unpacker takes an end that is missing for the end. The checksum and the length that close the file tell.</summary>
+    /// <summary>Unpacks a gzip file, and compares its checksum and length, because the stream class accepts truncated files.</summary>
     static void Unpack(Stream packed, Stream file)
     {
         const int checksum = sizeof(uint), length = sizeof(uint);

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>What came of a request.</summary>
+/// <summary>The outcome of a request.</summary>
 sealed record WebAnswer(WebResult Result, long Code, byte[] Bytes, string? Error = null);
 
-/// <summary>Sends one request and reads its answer, on any thread.</summary>
+/// <summary>Sends one request and reads the response, on any thread.</summary>
 sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action showProgress)
 {
     long received, expected;
@@ -15,8 +15,8 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
-    /// <param name="largest">Bytes; nobody may fill the memory or the disk.</param>
-    /// <param name="file">Gets the answer as it comes; without one it is in memory.</param>
+    /// <param name="largest">The maximum size in bytes, so that no server can fill up the memory or the disk.</param>
+    /// <param name="file">Receives the response as it arrives. If null, the response is kept in memory.</param>
     public async Task<WebAnswer> Run(HttpMessageHandler by, int largest, CancellationToken cancel, Stream? file = null)
     {
         long code = 0;
@@ -30,7 +30,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             if (!await TryRead(answer.Content, file ?? memory!, largest, cancel).ConfigureAwait(false))
             {
                 memory = null;
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // by itself it comes after many more of them
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // it would run much later by itself
                 return new(WebResult.DataError, code, [], $"The answer is larger than {largest >> 20} MiB");
             }
             var bytes = memory?.ToArray() ?? [];
@@ -38,7 +38,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
                 ? new(WebResult.Success, code, bytes)
                 : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
         }
-        catch (Exception e)   // whatever fails here, the caller learns it from the result
+        catch (Exception e)   // the caller learns of any failure from the result
         {
             return new(WebResult.ConnectionError, code, [], e.InnerException is { } inner ? $"{e.Message} {inner.Message}" : e.Message);
         }
@@ -55,7 +55,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         return request;
     }
 
-    /// <summary>Copies the answer; false when it is too large.</summary>
+    /// <summary>Copies the response. Returns false if it is too large.</summary>
     async Task<bool> TryRead(HttpContent content, Stream all, int largest, CancellationToken cancel)
     {
         Volatile.Write(ref expected, content.Headers.ContentLength ?? 0);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Fields and files to post, in order.</summary>
+/// <summary>The fields and files of a POST request, in order.</summary>
 public sealed class WebForm
 {
     readonly List<(string Name, byte[] Bytes, string? FileName)> parts = [];
@@ -20,7 +20,7 @@ public sealed class WebForm
         return this;
     }
 
-    /// <summary>URL-encoded, or in several parts as soon as there is a file.</summary>
+    /// <summary>Encodes the form as multipart data if it contains a file, otherwise as URL-encoded text.</summary>
     internal byte[] ToBytes(out string contentType)
     {
         if (parts.Exists(p => p.FileName is not null)) return ToParts(out contentType);
@@ -48,6 +48,6 @@ public sealed class WebForm
         void Write(string text) => all.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    /// <summary>A name must not end its quotes or its line.</summary>
+    /// <summary>Escapes characters that would end the quoted name or the line.</summary>
     static string Quoted(string name) => name.Replace("\r", "%0D").Replace("\n", "%0A").Replace("\"", "%22");
 }

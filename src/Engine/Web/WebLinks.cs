@@ -4,36 +4,38 @@ using System.Web;
 
 namespace Zorvane.Engine;
 
-/// <summary>Opens links outside the game, in the browser or the mail program, and the settings of the system.</summary>
+/// <summary>Opens links in the browser or mail program, and the system settings.</summary>
 public static class WebLinks
 {
-    /// <summary>Where the system lists its programs. The desktops of Linux have no page that all of them know.</summary>
+    /// <summary>The system's settings for apps, or its settings in general. Linux has no address that works on all desktops.</summary>
     static readonly Uri? systemSettings = OperatingSystem.IsWindows() ? new("ms-settings:appsfeatures")
         : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:")
         : null;
 
     static WebLinks() => Statics.OnReset(static () => Instead = null);
 
-    /// <summary>Gets the links in place of the system.</summary>
+    /// <summary>Handles the links instead of the system, if set.</summary>
     public static Func<Uri, bool>? Instead;
 
-    /// <summary>False when this is no link to a web page or a mail address, or nothing could open it.</summary>
+    /// <summary>Returns false if this is not a link to a web page or mail address, or if nothing can open it.</summary>
     public static bool Open(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
         return !(link.Scheme == "mailto" && AttachesFile(link)) && OpenOutside(link);
     }
 
-    /// <summary>False when the system has no settings that a program can open.</summary>
+    /// <summary>Returns false if the system has no settings that a program can open.</summary>
     public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
 
-    /// <summary>Some mail programs put a file of this computer into the message when a link names it, and links come from servers.</summary>
+    /// <summary>
+    /// Whether a mail link attaches a file. Links come from servers, and some mail programs would attach any local file that a link names.
+    /// </summary>
     static bool AttachesFile(Uri link) => Array.Exists(
         HttpUtility.ParseQueryString(link.Query).AllKeys, static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
 
     static bool OpenOutside(Uri link) => Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
-    /// <summary>The link is one argument of the opening program; no shell reads it.</summary>
+    /// <summary>Passes the link as a single argument, without a shell that could interpret it.</summary>
     static bool OpenOutside(string link)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link) { UseShellExecute = true }

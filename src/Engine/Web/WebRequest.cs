@@ -4,23 +4,24 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// One request over HTTP, with the whole answer in memory. The work is done on other threads; what can be read here changes only between
-/// frames.
+/// An HTTP request whose response is kept in memory. It runs on other threads, but its properties change only between frames.
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60, LargestAnswer = 16 << 20;
-    /// <summary>Real ones. The first answer of all takes a busy computer more than one: its code is compiled for it.</summary>
+    /// <summary>
+    /// How long a server may be silent, in real seconds. One is too short for the first response, whose code is still being compiled.
+    /// </summary>
     const int AwaitedSeconds = 5;
     static readonly List<WebRequest> running = [];
-    /// <summary>All that may still do something on other threads, those that were given up included.</summary>
+    /// <summary>All requests that may still be active on other threads, including cancelled ones.</summary>
     static readonly List<WebRequest> working = [];
     static HttpMessageHandler? handler;
 
     static WebRequest() => Statics.OnReset(static () =>
     {
         while (running.Count > 0) running[^1].Dispose();
-        // They, and a server in this process, may be writing files: the next run must not find them at it.
+        // These requests, or a server in this process, may still be writing files, which must not overlap with the next run.
         AwaitWork(working);
         working.Clear();
         handler = null;
@@ -29,7 +30,9 @@ public class WebRequest(string method, string url) : IDisposable
     readonly Dictionary<string, string> headers = new(StringComparer.OrdinalIgnoreCase);
     readonly CancellationTokenSource cancel = new();
     readonly TaskCompletionSource done = new();
-    /// <summary>Whoever answers has the request, and has answered if he did it at once, on the request's own thread.</summary>
+    /// <summary>
+    /// Completes when the request has been passed to <see cref="Handler"/>. One that answers synchronously has done so by then.
+    /// </summary>
     readonly TaskCompletionSource asked = new();
     WebExchange? exchange;
     Task work = Task.CompletedTask;
@@ -37,12 +40,12 @@ public class WebRequest(string method, string url) : IDisposable
     string? abortedBecause, text;
     bool isDisposed, isSlow;
 
-    /// <summary>Whoever answers: the network, or something inside the process.</summary>
+    /// <summary>Answers all requests: the network, or a server in this process.</summary>
     public static HttpMessageHandler Handler
     {
         get => handler ??= new SocketsHttpHandler
         {
-            AutomaticDecompression = DecompressionMethods.None,   // who asks for a packed file gets it packed
+            AutomaticDecompression = DecompressionMethods.None,   // packed files have to arrive packed
             ConnectTimeout = TimeSpan.FromSeconds(ConnectSeconds),
             UseCookies = false,
         };
@@ -50,17 +53,17 @@ public class WebRequest(string method, string url) : IDisposable
     }
 
     public byte[]? Body;
-    /// <summary>Seconds for the whole exchange; 0 for as long as bytes keep coming.</summary>
+    /// <summary>The time limit in seconds for the whole request; 0 for no limit while data keeps arriving.</summary>
     public int TimeoutSeconds;
 
     protected string Url => url;
 
     public bool IsDone { get; private set; }
     public WebResult Result { get; private set; }
-    /// <summary>The status of the answer; 0 when there was none.</summary>
+    /// <summary>The HTTP status code; 0 if there was no response.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
-    /// <summary>From 0 to 1; 0 while nobody knows how much will come.</summary>
+    /// <summary>From 0 to 1. Remains 0 while the size of the response is unknown.</summary>
     public float Progress { get; private set; }
     public long BytesReceived { get; private set; }
     public byte[] Bytes { get; private set; } = [];
@@ -73,10 +76,10 @@ public class WebRequest(string method, string url) : IDisposable
         return request;
     }
 
-    /// <summary>The value goes out as it is, but for line breaks, which would begin another header.</summary>
+    /// <summary>Sets a header. Line breaks are removed from the value, because they would start another header.</summary>
     public void SetHeader(string name, string value) => headers[name] = value.Replace("\r", "").Replace("\n", "");
 
-    /// <summary>Starts the request. The task never fails: <see cref="Result"/> tells how it went.</summary>
+    /// <summary>Sends the request. The returned task never fails; <see cref="Result"/> holds the outcome.</summary>
     public Task Send()
     {
         if (exchange is not null || isDisposed) return done.Task;
@@ -95,7 +98,7 @@ public class WebRequest(string method, string url) : IDisposable
         return done.Task;
     }
 
-    /// <summary>Cancels the request when it runs: nobody who waits for it is called.</summary>
+    /// <summary>Cancels the request if it is running. Its task then never completes.</summary>
     public void Dispose()
     {
         isDisposed = true;
@@ -103,27 +106,27 @@ public class WebRequest(string method, string url) : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Makes the answer, on another thread.</summary>
+    /// <summary>Produces the response, on another thread.</summary>
     private protected virtual Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel) =>
         exchange.Run(by, LargestAnswer, cancel);
 
     /// <summary>
-    /// Takes an answer on its way to a path, and goes when it is closed. In memory it would be dear: several answers come at a time, and
-    /// nobody knows how large they are.
+    /// Creates a temporary file for a response that will be saved to this path. It is deleted when closed. Keeping responses in memory
+    /// would be expensive, because several of unknown size may arrive at once.
     /// </summary>
     private protected static FileStream CreateArriving(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         FileStream file = new(
             path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
-        // Only Windows closes the files of a program that is killed in this way. Elsewhere an open file needs no name.
+        // Only Windows deletes the file if the program is killed. Other systems can delete it now, because an open file needs no name.
         if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
         return file;
     }
 
     /// <summary>
-    /// Gives running requests the time to be answered, for hosts whose clock is not the real one: there a minute may pass before any
-    /// server could answer. A server inside the process is never silent, only slow; any other that stays silent is waited for once.
+    /// Waits in real time for the responses of running requests. Needed with a manual clock, by which a minute may pass before any server
+    /// can respond. Always waits for a server in this process, but only once for any other one that stays silent.
     /// </summary>
     internal static void AwaitAnswers()
     {
@@ -133,7 +136,7 @@ public class WebRequest(string method, string url) : IDisposable
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
-    /// <summary>False when somebody stays silent.</summary>
+    /// <summary>Returns false if a server stays silent.</summary>
     static bool AwaitWork(List<WebRequest> requests)
     {
         Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);

@@ -1,4 +1,7 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a web request ended: connection errors come without a whole answer, protocol errors with a code of 400 and above.</summary>
+/// <summary>
+/// The outcome of a web request. ConnectionError means that there was no complete response, ProtocolError that its status code was 400 or
+/// above.
+/// </summary>
 public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, DataError }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Navigation, sounds and settings.</summary>
+/// <summary>Installs navigation, sound, settings, languages and asset bundles.</summary>
 public sealed class AppInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,21 +1,27 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>One area of the game: what it makes known by name, the signals that it fires, and the services that it binds.</summary>
+/// <summary>
+/// Base class for the installer of one area of the game: registers its resources, declares its signals and binds its services.
+/// </summary>
 public abstract class AreaInstaller : Installer
 {
-    /// <summary>Adds the area's texts, assets and screens, each screen with prepared data for those who want to look at it.</summary>
+    /// <summary>
+    /// Registers the area's texts, assets and screen templates, each screen with sample data for the debug menu and the gallery.
+    /// </summary>
     public virtual void RegisterResources() { }
 
-    /// <summary>All areas declare before any of them binds, so that each can handle the signals of the others.</summary>
+    /// <summary>
+    /// Declares the area's signals. Runs for all areas before any of them binds services, so that each can subscribe to the others'.
+    /// </summary>
     public virtual void DeclareSignals() { }
 
     public override void InstallBindings() { }
 
-    /// <summary>Adds the languages and translations of a file.</summary>
+    /// <summary>Loads the languages and translations of a text file.</summary>
     protected static void LoadTexts(string name) => Localization.Load(new MemoryStream(Resources.Bytes($"Texts/{name}")!));
 
-    /// <summary>A popup with a title, a text and two buttons.</summary>
-    /// <param name="sample">What testers see it ask or tell.</param>
+    /// <summary>Registers a popup with a title, a message and one or two buttons.</summary>
+    /// <param name="sample">Creates the sample content that is shown when testers open the popup.</param>
     protected static void RegisterPopup<T>(Func<SimplePopupIntent> sample) where T : SimplePopup, new()
     {
         Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));

@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The kinds of games and of ways to score and win them.</summary>
+/// <summary>The game modes and score modes.</summary>
 public static class GameLogic
 {
     public enum GameMode { Classic, DailyChallenge, Journey, Minigame, BonusLevel }
 
     public enum ScoreMode { None = 0, Basic = 1, TilesCollect = 3, TargetScore = 4, ShapeFill = 5 }
 
-    /// <summary>What a saved game keeps of its score mode.</summary>
+    /// <summary>The score mode's state in a saved game.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct CustomModeData
     {
@@ -18,7 +18,7 @@ public static class GameLogic
         public int StarCollected { readonly get => value1; set => value1 = value; }
     }
 
-    /// <summary>The left-right mirror image of a figure's shape.</summary>
+    /// <summary>Returns a figure's shape mirrored left to right.</summary>
     public static string Mirror(string figureShape) =>
         string.Join('\n', figureShape.Split('\n').Select(static row => new string([.. row.Reverse()])));
 }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Gives a tester progress in collection events, to see the screens that follow from it.</summary>
+/// <summary>Creates progress in collection events, so that testers can see the related screens.</summary>
 public static class DebugCollectionEvents
 {
     const int Steps = 5, Target = 10;
 
     static ICollectionEventsManager Events => Scene.Container.Resolve<ICollectionEventsManager>();
 
-    /// <summary>The plant that grows now is half way, and others stand there from earlier weeks.</summary>
+    /// <summary>Fills the plant room with a half-grown plant and the plants of earlier weeks.</summary>
     public static PlantRoomScreenIntent RoomIntent()
     {
         for (var week = 1; week <= 4 && Events.GetBegunObjectives().Count <= 4; week++)
@@ -21,7 +21,7 @@ public static class DebugCollectionEvents
         return new(LobbyScreen.Classic);
     }
 
-    /// <summary>An event of its own whose plant reaches this step, of another kind for each.</summary>
+    /// <summary>Creates an event whose plant reaches the given step. Each step uses a different plant.</summary>
     public static CollectEventsEndGameScreenIntent GrowthIntent(int step)
     {
         var collectEvent = CreateEvent(plant: step, Time.Utc, DateTime.MaxValue);

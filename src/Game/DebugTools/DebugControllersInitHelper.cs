@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Starts the debug tools, once, when the game server marks this install as a tester's.</summary>
+/// <summary>Starts the debug tools once the game server has enabled debug mode for this install.</summary>
 public sealed class DebugControllersInitHelper(
     GameServer gameServer, DebugScreenShower debugScreen, DebugModeStatusEmitter debugMode, IDebugGesturesDetector gestures,
     IZorvaneNavigation navigation)
@@ -22,7 +22,7 @@ public sealed class DebugControllersInitHelper(
         {
             case "SetNextLanguage": LanguageManager.DebugSetLanguage(next: true); break;
             case "SetPrevLanguage": LanguageManager.DebugSetLanguage(next: false); break;
-            // While input rests nobody could leave the menu, and it would hide what the game waits for.
+            // While input is blocked, the menu could not be closed and would hide what the game is waiting for.
             case "OpenDebugPopup" when navigation.InputEnabled: debugScreen.Show(); break;
         }
     }

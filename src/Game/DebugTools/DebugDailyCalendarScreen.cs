@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A calendar in which every day of every month can be pressed.</summary>
+/// <summary>A calendar in which all days of all months can be pressed.</summary>
 public sealed class DebugCalendarModel : CalendarModel
 {
     public override bool IsDateInteractable(DateTime date) => true;
@@ -10,7 +10,7 @@ public sealed class DebugCalendarModel : CalendarModel
     public override bool IsNextButtonAvailable() => true;
 }
 
-/// <summary>Lets testers win days or take the wins back, one or several at once, and play the challenge of any day.</summary>
+/// <summary>Lets testers mark one or several days as won or not won, and play the challenge of any day.</summary>
 public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
 {
     const string Complete = "Mark as complete", Incomplete = "Mark as incomplete", Play = "Play challenge";
@@ -89,7 +89,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         calendarController.SetupDateViewWithRefreshDate();
     }
 
-    /// <summary>The month keeps the gems that its other days earn.</summary>
+    /// <summary>Reverts a win. The month keeps the gems that its remaining days have earned.</summary>
     static async Task TakeBack(DateTime date)
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);

@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Wins daily challenges for a tester, to see the screens that follow from it.</summary>
+/// <summary>Wins daily challenges, so that testers can see the related screens.</summary>
 public static class DebugDailyChallenge
 {
     static ZorvaneDailyChallengeManager Manager => ZorvaneDailyChallengeManager.Instance;
 
-    /// <summary>Wins the first days of a date's month.</summary>
+    /// <summary>Wins the given number of days from the start of the month.</summary>
     public static void WinDays(DateTime month, int count)
     {
         for (var i = 0; i < count; i++) Manager.CompleteChallenge(month.FirstDayOfMonth().AddDays(i));
     }
 
-    /// <summary>Wins a year of gems and collects them.</summary>
+    /// <summary>Wins and collects gems in each of the last twelve months.</summary>
     public static PopupCollectionsScreen.PopupCollectionIntent CollectionIntent()
     {
         for (var back = 0; back < 12; back++) WinDays(CalendarModel.Today.AddMonths(-back), Manager.MonthGemsTargets[(back + 3) % 4]);
@@ -19,7 +19,9 @@ public static class DebugDailyChallenge
         return new(ZorvaneDailyChallengeManager.GetCollectedGemsItems());
     }
 
-    /// <summary>Lets the daily tab hand over this month's first gem, or once more the last one.</summary>
+    /// <summary>
+    /// Opens the daily tab with the popup for this month's first gem, or for the last one again if that is already collected.
+    /// </summary>
     public static async Task<DailyChallengeAwardPopup> Award()
     {
         var month = ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today);

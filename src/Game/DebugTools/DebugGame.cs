@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Games for testers who want to see what is shown only in a game, or after one.</summary>
+/// <summary>Starts and ends games, so that testers can see screens that appear only during or after a game.</summary>
 public static class DebugGame
 {
-    /// <summary>Every goal that a game can have.</summary>
+    /// <summary>All goals that a game can have.</summary>
     public static readonly IReadOnlyList<GameLogic.ScoreMode> Goals =
         [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
@@ -12,8 +12,10 @@ public static class DebugGame
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
-    /// <summary>Opens a new game, and ends when it waits for the first move. The player's own classic game stays as it is.</summary>
-    /// <param name="mode">What a level belongs to; those of the journey can be continued once they are lost.</param>
+    /// <summary>
+    /// Opens a new game and completes when it is ready for the first move. The player's saved classic game is not affected.
+    /// </summary>
+    /// <param name="mode">The mode of the level. Journey levels can be continued after a loss.</param>
     public static async Task<GameControllerVexo> Open(GameLogic.ScoreMode goal, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
     {
         if (goal == GameLogic.ScoreMode.ShapeFill) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -28,7 +30,7 @@ public static class DebugGame
         void Note() => isReady = true;
     }
 
-    /// <summary>Ends a game as if it had been played, and waits for its result to be shown.</summary>
+    /// <summary>Opens a game, ends it as won or lost, and completes when the result is shown.</summary>
     public static async Task<EndGameScreen> End(
         GameLogic.ScoreMode goal, bool win, ScoreInfo.ScoreType record = ScoreInfo.ScoreType.None,
         GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel)
@@ -41,7 +43,7 @@ public static class DebugGame
         return (EndGameScreen)Navigation.Stack[^1];
     }
 
-    /// <summary>Brings a game to its goals, or half the way. What it counts is no record of the player's.</summary>
+    /// <summary>Fulfils the game's goals, or half of them for a loss. Does not affect the player's high scores.</summary>
     static void Play(GameControllerVexo game, bool win)
     {
         var state = game.GetState()!;
@@ -52,7 +54,9 @@ public static class DebugGame
                 foreach (var (tile, amount) in tiles.WinConditions) state.RecordTileCollection(tile, win ? amount : amount / 2);
     }
 
-    /// <summary>Waits until a condition holds. If the tester leaves the game meanwhile, all that would follow is cancelled.</summary>
+    /// <summary>
+    /// Waits until the condition is met. Throws if the tester leaves the game before that, which cancels all following steps.
+    /// </summary>
     static async Task WaitIn(GameControllerVexo game, Func<bool> condition)
     {
         while (!condition())
@@ -62,7 +66,7 @@ public static class DebugGame
         }
     }
 
-    /// <summary>The lessons of the first game.</summary>
+    /// <summary>Creates the intent for the tutorial of the first game.</summary>
     public static GameIntent CreateLessons() => new()
     {
         Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugGestures;
 
-/// <summary>Follows the pointer from the moment in which debug mode is on.</summary>
+/// <summary>Detects the gestures of testers once debug mode is enabled.</summary>
 public sealed class DebugGesturesDetector : IDebugGesturesDetector, IDebugModeStatusHandler
 {
     static readonly DebugGestureSymbol[] symbols =

@@ -1,21 +1,24 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Gives a tester missions in progress, to see the screens that follow from it.</summary>
+/// <summary>Creates progress in missions, so that testers can see the related screens.</summary>
 public static class DebugMissions
 {
-    /// <summary>In seconds: the server's missions arrive some time after the first start.</summary>
+    /// <summary>Seconds to wait for the server's missions, which arrive some time after the first launch.</summary>
     const float LongestWait = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
-    /// <summary>Two missions wait to pay, and the others are on their way.</summary>
+    /// <summary>Completes two missions without collecting their rewards, and advances the others.</summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
         await Play(completed: 2);
         return new();
     }
 
-    /// <summary>A game that completed so many missions, or else brought one on. Its board is still there.</summary>
+    /// <summary>
+    /// Simulates a game that has completed the given number of missions, or has advanced a single one if that is 0. Its board stays
+    /// visible.
+    /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
         (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.LeaveOnlyBoard();
@@ -23,7 +26,7 @@ public static class DebugMissions
             GameLogic.GameMode.Classic);
     }
 
-    /// <summary>Resets the day's missions, completes so many of them, and brings the others on a part of their way.</summary>
+    /// <summary>Resets the day's missions, completes the given number of them, and advances the others.</summary>
     static async Task<Mission[]> Play(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, LongestWait);

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A debug tool that starts to work when debug mode is switched on.</summary>
+/// <summary>A debug tool that starts when debug mode is enabled.</summary>
 public interface IDebugModeStatusHandler
 {
     void OnDebugModeEnabled();
 }
 
-/// <summary>Tells all debug tools that debug mode is on.</summary>
+/// <summary>Notifies all debug tools that debug mode is enabled.</summary>
 public sealed class DebugModeStatusEmitter(IReadOnlyList<IDebugModeStatusHandler> handlers)
 {
     public void InvokeDebugModeEnabledEvent()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The remote configuration as the next start of the game will read it.</summary>
+/// <summary>The remote config as the next launch of the game will read it.</summary>
 public sealed class DebugRemoteConfig : Corvantis.RemoteConfig
 {
     public static string GetConfigValues()

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Does with the data on this computer what testers need.</summary>
+/// <summary>Exports, replaces and deletes the data on this computer for testers.</summary>
 public sealed class DebugSaveFiles(
     IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles,
     IAnalytics analytics, LazyInject<EconomyManager> economy)
 {
-    /// <summary>Files of a player whose state somebody wants to see again.</summary>
+    /// <summary>An entry in the server's list of save files.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     sealed class SaveFileData
     {
@@ -19,11 +19,11 @@ public sealed class DebugSaveFiles(
     const int LargestPack = 1 << 30;
     const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
 
-    /// <summary>What the tester chooses for the next start.</summary>
+    /// <summary>Preferences that are kept, because testers select them for the next launch.</summary>
     static readonly string[] choices = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
-    /// <summary>Makes this a fresh install. The running game still knows the old data.</summary>
+    /// <summary>Deletes all data, as if the game were newly installed. The running game still has the old data in memory.</summary>
     public void DeleteAllData()
     {
         foreach (var bundle in Bundle.Loaded.ToArray()) bundle.Unload(withAssets: true);
@@ -34,10 +34,10 @@ public sealed class DebugSaveFiles(
         Prefs.Save();
     }
 
-    /// <summary>The same at the end of the program, whose last saves would bring old data back.</summary>
+    /// <summary>Deletes all data when the game exits, because its last saves would otherwise restore old data.</summary>
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
-    /// <summary>Packs the player's documents, and leaves out what cannot be read. Returns the path of the pack.</summary>
+    /// <summary>Packs the player's documents into a zip file and returns its path. Unreadable files are skipped.</summary>
     public static string CreateDebugSaveFile()
     {
         DiskQueue.Finish();
@@ -58,7 +58,7 @@ public sealed class DebugSaveFiles(
         return path;
     }
 
-    /// <summary>Offers the packs that the game server has. The next start finds the chosen one in place of all data.</summary>
+    /// <summary>Lets the tester select one of the server's save files, which replaces all data before the next launch.</summary>
     public async Task PushDebugScreen()
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
@@ -69,7 +69,7 @@ public sealed class DebugSaveFiles(
         else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
-    /// <summary>Nothing is deleted before the pack is here and can be read.</summary>
+    /// <summary>Deletes the existing data only after the save file has been downloaded and verified.</summary>
     async Task Load(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
@@ -78,7 +78,7 @@ public sealed class DebugSaveFiles(
         else Tell("The save cannot be loaded.");
     }
 
-    /// <summary>Tells what the tester waits for.</summary>
+    /// <summary>Shows a popup until the task has completed.</summary>
     async Task While(string title, Task loading)
     {
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(
@@ -91,7 +91,9 @@ public sealed class DebugSaveFiles(
         }
     }
 
-    /// <summary>Reads a pack and deletes its file, so that the next download from the same address is not answered by an old one.</summary>
+    /// <summary>
+    /// Reads and verifies a save file. Deletes the downloaded file, so that the next download from the same URL does not return it.
+    /// </summary>
     static ZipArchive? TryOpen(string path)
     {
         var bytes = File.ReadAllBytes(path);
@@ -103,7 +105,7 @@ public sealed class DebugSaveFiles(
             foreach (var entry in pack.Entries)
             {
                 using var content = entry.Open();
-                content.CopyTo(Stream.Null);   // a damaged one is found now, and not when all else is gone
+                content.CopyTo(Stream.Null);   // finds damaged files before the existing data is deleted
             }
             return pack;
         }
@@ -114,7 +116,8 @@ public sealed class DebugSaveFiles(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
     /// <summary>
-    /// Replaces the documents by those of the pack. Whether their player knows the lessons is in the preferences, so that is set, too.
+    /// Replaces the documents with those of the save file. Also marks the onboarding tutorial as completed, because that is stored in the
+    /// preferences, which the save file does not contain.
     /// </summary>
     void PutInPlace(ZipArchive pack)
     {
@@ -128,7 +131,7 @@ public sealed class DebugSaveFiles(
         FixAddresses();
     }
 
-    /// <summary>The player may have played on another platform.</summary>
+    /// <summary>Converts the URLs of bundles, because the save file may come from another platform.</summary>
     void FixAddresses()
     {
         new ZorvaneAssetBundleManager().DebugFixSaveFile();

@@ -2,18 +2,18 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Data that screens are opened with to look at them.</summary>
+/// <summary>Sample intents for opening screens from the debug menu and the gallery.</summary>
 public static class DebugScreensMockData
 {
     const string Source = ScreenNames.DebugScreen;
     const float LongestWait = 3;
 
-    /// <summary>Every card that there is.</summary>
+    /// <summary>Contains all tutorial cards.</summary>
     public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Points at the missions, which come to the lobby a moment after it.</summary>
+    /// <summary>Points at the missions tab, which appears shortly after the lobby.</summary>
     public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
     {
         var (targets, missions) =
@@ -22,7 +22,7 @@ public static class DebugScreensMockData
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }
 
-    /// <summary>A row of each kind.</summary>
+    /// <summary>Contains a row of each type.</summary>
     public static DebugScreenIntent DebugScreenIntent()
     {
         var isOn = true;
@@ -43,7 +43,7 @@ public static class DebugScreensMockData
         ]);
     }
 
-    /// <summary>A shop in which nothing can be bought, or none that can be reached.</summary>
+    /// <summary>Creates a shop with sample items that cannot be bought, or one that is offline.</summary>
     public static ShopScreenIntent ShopScreenIntent(bool online, int itemsCount)
     {
         const string id = "prod_id", storeId = "store_id";

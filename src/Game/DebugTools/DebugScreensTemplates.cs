@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Shows screens as they are made, before anything is loaded into them.</summary>
+/// <summary>Shows the templates of screens without any data.</summary>
 public sealed class DebugScreensTemplates(IUIScreenFactory factory)
 {
     const float LongestTap = 0.3f;
 
-    /// <summary>Of all templates that have a screen.</summary>
+    /// <summary>The names of all screen templates.</summary>
     public static IReadOnlyList<string> Names => Templates.NamesOf<UIScreenWithoutIntent>();
 
-    /// <summary>Shows these templates one after another. A tap or Escape leads to the next; whoever looks on may hold the button.</summary>
+    /// <summary>Shows the given templates one after the other. A short tap or Escape leads to the next one.</summary>
     public async Task DebugScreens(IReadOnlyCollection<string> screenNames)
     {
         var navigation = ZorvaneNavigation.Instance!;
@@ -23,7 +23,9 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
         }
     }
 
-    /// <summary>What belongs to the game, and is no mere control, counts on what a screen is opened with.</summary>
+    /// <summary>
+    /// Whether a component depends on the screen's data. True for the game's own components, but not for generic controls.
+    /// </summary>
     static bool AsksForData(Component part) =>
         part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What testers use.</summary>
+/// <summary>Installs the debug menu and other tools for testers.</summary>
 public sealed class DebugToolsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -31,7 +31,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         InstallCategories();
     }
 
-    /// <summary>In the order in which the menu lists them.</summary>
+    /// <summary>Binds the categories in the order in which the menu lists them.</summary>
     void InstallCategories()
     {
         Container.BindInterfaces<GeneralDebugCategory>().AsSingle();

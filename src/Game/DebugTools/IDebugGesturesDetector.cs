@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Tells the gestures by which testers command the game.</summary>
+/// <summary>Detects the gestures that testers use as shortcuts.</summary>
 public interface IDebugGesturesDetector
 {
     event Action<string>? GestureSymbolDetected;

@@ -1,7 +1,8 @@
 using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 /// <summary>
-/// The start of the economy and its switch. A new player has his first coins already while it is off, and finds them when it goes on.
+/// Initialises the economy and activates it. New players receive their initial coins while it is still inactive, and see them once it is
+/// active.
 /// </summary>
 public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEconomyConfig economyConfig)
     : IEconomyInitializeHelper, IGameServerInitCallHandler
@@ -46,7 +47,7 @@ public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEcon
 
     void GiveInitialRewards() => economyManager.GiveInitialReward(RewardType.Coins, economyConfig.InitialCoins);
 
-    /// <summary>No place pays before the economy is on: the amounts are 0 until then.</summary>
+    /// <summary>Before the economy is active, all amounts are 0, so that no rewards are given.</summary>
     void UpdateRewardsCreators() => economyManager.UpdateRewardsCreators(new Dictionary<RewardPlace, SimpleRewardCreator>
     {
         [RewardPlace.DailyChallengeWin] = Coins(economyConfig.CoinRewardForDailyChallengeWin),

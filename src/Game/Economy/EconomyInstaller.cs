@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Coins, rewards and the rules for adverts.</summary>
+/// <summary>Installs coins, rewards and the wallet.</summary>
 public sealed class EconomyInstaller : AreaInstaller
 {
     public override void RegisterResources() => Templates.Register<WalletView>("Wallet", WalletView.Build);
@@ -19,7 +19,7 @@ public sealed class EconomyInstaller : AreaInstaller
             .FromMethod(static request => request.Container.Instantiate(
                 Templates.Find(typeof(WalletView))!.Get<WalletView>()!, Scene.Find<ScreenManager>()!.Object))
             .AsSingle()
-            // Below what blocks the input of screens.
+            // above the screens, but below the object that blocks their input
             .OnCreated(static (_, wallet) => wallet.Object.SiblingIndex = Scene.Find<ZorvaneNavigation>()!.Object.SiblingIndex + 1);
         Container.Bind<IWalletDisplayer>().To<WalletDisplayer>().AsSingle();
         Container.Bind<ICoinsAmountProvider>().To<CoinsAmountProvider>().AsSingle();

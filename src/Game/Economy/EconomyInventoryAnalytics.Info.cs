@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers.Economy;
 
 public sealed partial class EconomyInventoryAnalytics
 {
-    /// <summary>Where and why something came to the player or left him. Grants keep it until they are collected.</summary>
+    /// <summary>Where and why the player received or spent something. Saved with pending rewards until they are collected.</summary>
     public record struct TransactionAnalyticsInfo(
         [property: JsonProperty("screen", NullValueHandling = NullValueHandling.Include)] string? Screen,
         [property: JsonProperty("mode", NullValueHandling = NullValueHandling.Include)] string? GameMode,
@@ -12,15 +12,15 @@ public sealed partial class EconomyInventoryAnalytics
         [property: JsonProperty("sub_type", NullValueHandling = NullValueHandling.Include)] string? SubType,
         [property: JsonProperty("source", NullValueHandling = NullValueHandling.Include)] string? Source)
     {
-        /// <summary>In the game on the screen; in a journey with its event.</summary>
+        /// <summary>Adds the mode of the current game and, in a journey, the ID of its event.</summary>
         public TransactionAnalyticsInfo(string screen, string? type)
             : this(screen, type, ZorvaneAnalytics.TryGetActiveJourneyIdIfPlaying(), source: null) { }
 
-        /// <summary>In the game on the screen.</summary>
+        /// <summary>Adds the mode of the current game.</summary>
         public TransactionAnalyticsInfo(string screen, string? type, string? subType, string? source)
             : this(screen, ZorvaneAnalytics.TryGetLoggingGameMode(), type, subType, source) { }
 
-        /// <summary>The configuration of the live-ops service that led to it.</summary>
+        /// <summary>The reference of the live-ops config that caused the transaction.</summary>
         [JsonProperty("config_ref", NullValueHandling = NullValueHandling.Include)] public string? ConfigRef { get; set; }
 
         public void SetType(string type) => Type = type;

@@ -2,7 +2,7 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-// Buying one thing at a time, with coins or, before the economy is on, with a video.
+// Purchases of single items, with coins or, before the economy is active, by watching an ad.
 public sealed partial class EconomyManager
 {
     public static int PriceForItem<T>() => typeof(T) == typeof(RotatePowerUpData)
@@ -17,9 +17,9 @@ public sealed partial class EconomyManager
         ? GetItemAmount<CoinsData>() >= PriceForItem<T>()
         : ads.Value!.HasCachedRewardedVideo;
 
-    /// <summary>True when the player has paid and got it.</summary>
-    /// <param name="currencyInfo">What the reports say about the coins.</param>
-    /// <param name="itemInfo">What they say about the thing; how it was paid is added.</param>
+    /// <summary>Returns whether the player has paid and received the item.</summary>
+    /// <param name="currencyInfo">The analytics info for the coins.</param>
+    /// <param name="itemInfo">The analytics info for the item. Its type is set to the means of payment.</param>
     public async Task<bool> BuyReward<T>(TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
     {
         const string byVideo = "ad";

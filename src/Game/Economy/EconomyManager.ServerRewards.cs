@@ -2,19 +2,19 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-// What the game server gives becomes a grant like any other.
+// Turns rewards from the game server into pending rewards.
 public sealed partial class EconomyManager
 {
     const string ManualSource = "manual_reward";
 
-    /// <summary>A reward of the server has become a grant, whose id comes with it.</summary>
+    /// <summary>Raised when a reward from the server has become a pending reward, with the ID of the latter.</summary>
     public event Action<UserReward, uint>? RewardFromRewardManagerCreated;
-    /// <summary>This version cannot give the player what the server names.</summary>
+    /// <summary>Raised when this version does not support a reward that the server has sent.</summary>
     public event Action<UserReward>? ReceivedInvalidReward;
 
     /// <summary>
-    /// The server offers a reward once more when the program was killed after the grant had reached the disk, and before the preferences
-    /// that tell of it had.
+    /// The server sends a reward again if the app was killed after the pending reward was saved, but before the preferences that confirm
+    /// its receipt were.
     /// </summary>
     void OnRewardReceived(UserReward userReward)
     {
@@ -23,7 +23,7 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        // The preferences that tell of it reach the disk as one, too: with only some of them there a gift would be told twice.
+        // The preferences are saved together as well, because with only some of them saved, a gift would be announced twice.
         DocumentFile.KeepTogether();
         if (!PendingRewards.IsFromServer(userReward.Id)) Grant(userReward, reward);
         else if (reward.Quantity > 0) TellGift(userReward, reward);
@@ -45,7 +45,7 @@ public sealed partial class EconomyManager
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
     }
 
-    /// <summary>The lobby collects what the support team gives, and tells the player of it.</summary>
+    /// <summary>Adds gifts from the support team to the popup of the lobby, which announces and collects them.</summary>
     static void TellGift(UserReward userReward, Reward reward)
     {
         if (IsGift(userReward))
@@ -54,7 +54,7 @@ public sealed partial class EconomyManager
 
     static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 
-    /// <summary>Names also the edition of the shop that the player sees.</summary>
+    /// <summary>Includes the reference of the shop config that the player currently sees.</summary>
     TransactionAnalyticsInfo GetRewardFromRewardManagerAnalyticsInfo(RewardPlace place) =>
         EconomyInventoryAnalytics.GetPlacementPlace(place, Config) with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
 }

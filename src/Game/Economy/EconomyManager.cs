@@ -2,10 +2,10 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>What the player owns, and the grants on their way to him. It tells when something was saved.</summary>
+/// <summary>Manages the player's inventory and pending rewards. Raises an event whenever they have been saved.</summary>
 public sealed partial class EconomyManager : IValueObserved
 {
-    /// <summary>Where a grant comes from.</summary>
+    /// <summary>The occasion for which a reward is given.</summary>
     public enum RewardPlace
     {
         ClassicNoHighScore, ClassicDailyHighScore, ClassicWeeklyHighScore, ClassicMonthlyHighScore, ClassicYearlyHighScore,
@@ -50,8 +50,8 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>
-    /// Saves what the player owns. It reaches the disk together with everything else that is saved in this frame, such as grants and paid
-    /// purchases.
+    /// Saves the inventory and the pending rewards. They reach the disk together with everything else that is saved in this frame, such as
+    /// paid purchases.
     /// </summary>
     public void Save()
     {
@@ -61,8 +61,8 @@ public sealed partial class EconomyManager : IValueObserved
         OnChangeObserved?.Invoke();
     }
 
-    /// <summary>Grants what the creator makes; null when that is nothing.</summary>
-    /// <param name="autoCollectTime">From then on it is collected without the player, in local time.</param>
+    /// <summary>Creates a pending reward and returns its ID, or null if there is nothing to give.</summary>
+    /// <param name="autoCollectTime">The local time from which the reward is collected without the player's action.</param>
     public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
     {
         var rewards = creator.CreateRewards();
@@ -72,13 +72,13 @@ public sealed partial class EconomyManager : IValueObserved
         return id;
     }
 
-    /// <summary>Grants what a place pays; null when that is nothing.</summary>
+    /// <summary>Creates the pending reward that is configured for this place and returns its ID, or null if there is none.</summary>
     public uint? PrepareReward(RewardPlace place, DateTime autoCollectTime = default) =>
         rewardByPlaceCreator.TryGetValue(place, out var creator)
             ? PrepareReward(creator, EconomyInventoryAnalytics.GetPlacementPlace(place, Config), autoCollectTime)
             : null;
 
-    /// <summary>Whether the place pays anything.</summary>
+    /// <summary>Whether a reward is configured for this place.</summary>
     public bool RewardPlaceConfigured(RewardPlace place) =>
         rewardByPlaceCreator.TryGetValue(place, out var creator) && creator.CreateRewards().Count > 0;
 
@@ -90,14 +90,14 @@ public sealed partial class EconomyManager : IValueObserved
         Save();
     }
 
-    /// <param name="item">One of those that <see cref="GetRewardInfo"/> tells.</param>
+    /// <param name="item">An item that <see cref="GetRewardInfo"/> has returned.</param>
     public void CollectReward(uint id, IReward item)
     {
         PendingRewards.Collect(id, item, Inventory);
         Save();
     }
 
-    /// <summary>Collects what is due.</summary>
+    /// <summary>Collects the pending rewards whose auto-collect time has passed.</summary>
     public void CollectAllPendingIds()
     {
         foreach (var id in PendingRewards.GetAllPendingIds())
@@ -107,8 +107,8 @@ public sealed partial class EconomyManager : IValueObserved
     public bool HasReward(uint id) => PendingRewards.HasRewards(id);
     public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
 
-    /// <summary>Spends something that the player has.</summary>
-    /// <param name="received">Stores what he gets for it, so that both are saved together.</param>
+    /// <summary>Spends something that the player owns.</summary>
+    /// <param name="received">Stores what the player gets for it, so that both changes are saved together.</param>
     public void UseReward(
         IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null,
         Action? received = null)
@@ -119,14 +119,14 @@ public sealed partial class EconomyManager : IValueObserved
         Save();
     }
 
-    /// <summary>Gives something at once, without a grant.</summary>
-    /// <param name="purchaseSource">How the player came by it, for the reports.</param>
+    /// <summary>Adds a reward to the inventory immediately, without creating a pending reward.</summary>
+    /// <param name="purchaseSource">How the player obtained the reward, for analytics.</param>
     public void StoreReward(IReward reward, string purchaseSource) => Add(
         reward, new(ScreenNames.GameScreen, ZorvaneAnalytics.TryGetLoggingGameMode(), purchaseSource, null, null));
 
     public long GetItemAmount(Type itemClass) => Inventory.GetItemAmount(itemClass);
 
-    /// <param name="includePending">With the grants that are due, and would be collected at the next chance.</param>
+    /// <param name="includePending">Whether to include pending rewards whose auto-collect time has passed.</param>
     public long GetItemAmount<T>(bool includePending = false) where T : class, IReward =>
         GetItemAmount(typeof(T)) + (includePending
             ? PendingRewards.GetAllPendingIds().Where(IsDue).Sum(id => GetRewardInfo(id).OfType<T>().FirstOrDefault()?.Amount ?? 0)
@@ -134,7 +134,7 @@ public sealed partial class EconomyManager : IValueObserved
 
     public bool HasRewardData(Type itemClass) => Inventory.GetItem(itemClass) is not null;
 
-    /// <summary>Compares a reward with what the places of the game give of its kind.</summary>
+    /// <summary>Classifies a reward by comparing its amount with the configured rewards of the same kind.</summary>
     public RewardAmountType GetRewardAmountType(IReward reward)
     {
         const int classes = 3;
@@ -153,12 +153,12 @@ public sealed partial class EconomyManager : IValueObserved
         Save();
     }
 
-    /// <summary>Gives a new player what he starts with, once in his life. Nothing to give yet leaves it open.</summary>
+    /// <summary>Gives the player an initial amount, but only once. Does nothing as long as the amount is 0.</summary>
     public void GiveInitialReward(RewardType type, long amount)
     {
         var isGiven = new PrefsValue<bool>($"EconomyInitialReward_{type}", false);
         if (isGiven || amount <= 0) return;
-        // The inventory knows it too, for the preferences are saved apart from it.
+        // The inventory records it as well, because the preferences are saved separately and may be lost in a crash.
         if (savedInventory.Value!.TryReceive($"initial {type}"))
             CollectAllReward(PrepareReward(new([new(type, amount)]), new(ScreenNames.AppStart, "seed"), default)!.Value);
         isGiven.Value = true;

@@ -3,22 +3,22 @@ using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>When the coins of a game are earned.</summary>
+/// <summary>When the coins of a game are awarded.</summary>
 public enum AwardMoment { OnAdWatched, OnGameEnd }
 
-/// <summary>What finished games have earned, until the next game of their mode hands it over.</summary>
+/// <summary>The rewards of finished games, which are given to the player in the next game of the same mode.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameRewardControllerData
 {
-    /// <summary>What the last game of a mode pays for.</summary>
+    /// <summary>The reward place of a finished game, for each mode.</summary>
     [JsonProperty("pendingGameModeRewards")]
     public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
-    /// <summary>The grants made of it that are still to be collected.</summary>
+    /// <summary>The IDs of the pending rewards that were created for these games and are not collected yet.</summary>
     [JsonProperty("preparedGameModeRewards")]
     public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
 }
 
-/// <summary>Keeps the coins that a game earns for the next game of its mode, where the player sees them fly into the wallet.</summary>
+/// <summary>Keeps the coins earned in a game until the next game of the same mode, where they fly into the wallet.</summary>
 public sealed class GameRewardsController
 {
     const string FileName = "GameRewardControllerData";
@@ -27,13 +27,13 @@ public sealed class GameRewardsController
 
     SimpleStorageSavedValue<GameRewardControllerData> saved = new(FileName, new());
 
-    /// <summary>Reads what the games before have left.</summary>
+    /// <summary>Loads the rewards of earlier games.</summary>
     public void Initialize() => saved = new(FileName, new());
 
     public static AwardMoment GetCoinsRewardMoment() =>
         Economy.Config.CoinsRewardMoment == "interstitial" ? AwardMoment.OnAdWatched : AwardMoment.OnGameEnd;
 
-    /// <summary>Notes what a game has earned, if the moment is the one that counts. The first such game of a mode stays.</summary>
+    /// <summary>Records the reward of a game, if it is awarded at this moment. If the mode already has one, that one is kept.</summary>
     public void AddPendingGameModeReward(GameLogic.GameMode mode, GameFinalResult result, AwardMoment moment)
     {
         if (GetRewardPlaceByGameData(mode, result) is not { } place
@@ -46,13 +46,13 @@ public sealed class GameRewardsController
         ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }
 
-    /// <summary>The game goes on, so its end pays later.</summary>
+    /// <summary>Removes the reward of a game that continues after all. It is awarded when the game really ends.</summary>
     public void RemovePendingGameModeReward(GameLogic.GameMode mode)
     {
         if (saved.Value!.PendingGameModeRewards.Remove(mode)) Save();
     }
 
-    /// <summary>The rewards that the mode has for the player; until they are collected they are the same each time.</summary>
+    /// <summary>Returns the rewards for the next game of this mode. Returns the same ones until they are collected.</summary>
     public IReadOnlyList<IReward> PreparePendingGameModeReward(GameLogic.GameMode mode)
     {
         var data = saved.Value!;
@@ -68,7 +68,7 @@ public sealed class GameRewardsController
     public void CollectGameModeReward(GameLogic.GameMode mode)
     {
         if (!saved.Value!.PreparedGameModeRewards.Remove(mode, out var id)) return;
-        // The coins of a game that was left at once may still be on their way when the next one brings them again.
+        // If the player left the last game early, its coins may have been collected while this game was already showing them again.
         if (Economy.HasReward(id)) Economy.CollectAllReward(id);
         Save();
         ZorvaneLogger.Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}", ZorvaneLogger.Context.Economy);
@@ -76,7 +76,7 @@ public sealed class GameRewardsController
 
     public void Save() => saved.Save();
 
-    /// <summary>What the end of a game pays for; null when that is nothing.</summary>
+    /// <summary>Returns the reward place for the outcome of a game, or null if it earns nothing.</summary>
     static RewardPlace? GetRewardPlaceByGameData(GameLogic.GameMode mode, GameFinalResult result) => mode switch
     {
         GameLogic.GameMode.Classic => result.HighScoreType switch

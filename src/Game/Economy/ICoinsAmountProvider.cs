@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>The coins that the player has, without those that are still to be collected.</summary>
+/// <summary>Provides the player's coin balance, without pending rewards.</summary>
 public interface ICoinsAmountProvider : IValueObserved
 {
     long Value { get; }

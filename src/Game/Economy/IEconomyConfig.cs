@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>What the remote configuration says about coins. Until the economy is on, no place pays any.</summary>
+/// <summary>The remote config for coins. All rewards are 0 until the economy is active.</summary>
 public interface IEconomyConfig
 {
     int InitialCoins { get; }
@@ -13,6 +13,6 @@ public interface IEconomyConfig
     int CoinRewardForClassicAllTimeHighScore { get; }
     int CoinRewardForJourneyWin { get; }
     int CoinRewardForJourneyLose { get; }
-    /// <summary>"interstitial" when a game pays only after a real advert.</summary>
+    /// <summary>"interstitial" if a game only earns coins once an ad from the ad network was shown.</summary>
     string? CoinsRewardMoment { get; }
 }

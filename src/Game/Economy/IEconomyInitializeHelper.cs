@@ -1,11 +1,11 @@
-/// <summary>Starts the economy, and turns it on for good when the player first meets something that pays coins.</summary>
+/// <summary>Initialises the economy, and activates it permanently once the game contains something that costs or earns coins.</summary>
 public interface IEconomyInitializeHelper
 {
-    /// <summary>Runs the handler when the economy goes on; at once when it is on.</summary>
+    /// <summary>Calls the handler when the economy is activated, or immediately if it is already active.</summary>
     void RegisterEconomyActivatedHandler(Action handler);
     void UnRegisterEconomyActivatedHandler(Action handler);
     void Initialize();
-    /// <summary>Whether the player pays with coins, and no longer with videos.</summary>
+    /// <summary>Whether the economy is active, so that the player pays with coins instead of watching ads.</summary>
     bool EconomyAvailable();
     void ActivateEconomy();
 }

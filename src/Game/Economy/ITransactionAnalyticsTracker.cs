@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Hears of everything that comes to the player or leaves him.</summary>
-/// <typeparam name="TAnalyticsData">What tells where and why.</typeparam>
+/// <summary>Logs everything that the player receives or spends.</summary>
+/// <typeparam name="TAnalyticsData">Describes where and why a transaction took place.</typeparam>
 public interface ITransactionAnalyticsTracker<TAnalyticsData>
 {
     void LogAdd(IReward reward, TAnalyticsData data, IReadOnlyDictionary<string, string?>? extraPayload);

@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Rewards that are the player's, but that he has not collected yet.</summary>
-/// <param name="autoCollectTime">From then on they are collected without him, in local time.</param>
+/// <summary>Rewards that belong to the player but have not been collected yet.</summary>
+/// <param name="autoCollectTime">The local time from which they are collected without the player's action.</param>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PendingRewardData<TAnalyticsData>(List<IReward> rewards, TAnalyticsData? analyticsData, DateTime autoCollectTime)
 {

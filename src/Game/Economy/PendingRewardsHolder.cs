@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>The grants that wait to be collected, each under an id that is never used again. Its owner saves it.</summary>
+/// <summary>The pending rewards by ID. IDs are never reused. The owner of this object has to save it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PendingRewardsHolder<TAnalyticsData>
 {
     [JsonProperty] readonly IDProvider rewardIdProvider = new();
     [JsonProperty] readonly OrderedDictionary<uint, PendingRewardData<TAnalyticsData>> pendingRewardsData = [];
 
-    /// <summary>The rewards of the game server that have become grants: it may offer them once more.</summary>
+    /// <summary>The IDs of the server's rewards that have become pending rewards. The server may send them again.</summary>
     [JsonProperty] readonly List<long> fromServer = [];
 
-    /// <summary>Hears of what is collected.</summary>
+    /// <summary>Logs the collected rewards.</summary>
     public ITransactionAnalyticsTracker<TAnalyticsData>? AnalyticsTracker { private get; set; }
 
     public uint AddPendingReward(PendingRewardData<TAnalyticsData> data)
@@ -31,7 +31,7 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         for (var i = GetData(id).Rewards.Count - 1; i >= 0; i--) Collect(id, GetData(id).Rewards[i], inventory);
     }
 
-    /// <summary>Moves one of the grant's own items into the inventory. The grant ends with its last one.</summary>
+    /// <summary>Moves an item of a pending reward into the inventory. The pending reward is removed with its last item.</summary>
     public void Collect(uint id, IReward item, IInventory<IReward> inventory)
     {
         var grant = GetData(id);
@@ -42,7 +42,7 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         ZorvaneLogger.Log($"Collected pending {id}, item: {JSON.Serialize(item)}", ZorvaneLogger.Context.Economy);
     }
 
-    /// <summary>A copy, to go through while grants end.</summary>
+    /// <summary>Returns a copy, so that the caller can collect rewards while iterating over it.</summary>
     public List<uint> GetAllPendingIds() => [.. pendingRewardsData.Keys];
     public bool HasRewards(uint id) => pendingRewardsData.ContainsKey(id);
     public PendingRewardData<TAnalyticsData> GetData(uint id) => pendingRewardsData[id];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The daily challenge.</summary>
+/// <summary>Installs the daily challenge.</summary>
 public sealed class EventsInstaller : AreaInstaller
 {
     public override void RegisterResources()

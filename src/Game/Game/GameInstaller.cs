@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What a game needs, wherever it is played, and the lessons that teach it.</summary>
+/// <summary>Registers the game screen, the tutorials and the services that every game mode needs.</summary>
 public sealed class GameInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Where the player's own games, records and results are kept.</summary>
+/// <summary>Binds the player's saved games, statistics and game history.</summary>
 public sealed class StoredGameInstaller : AreaInstaller
 {
     public override void InstallBindings()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Levels, minigames and what surrounds a game.</summary>
+/// <summary>Installs levels, minigames, power-ups and the other features around a game.</summary>
 public sealed class GameFeaturesInstaller : AreaInstaller
 {
     public override void RegisterResources()

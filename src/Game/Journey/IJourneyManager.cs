@@ -2,74 +2,76 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The journey through levels: which event is on, how far the player is, and the way into the next level.</summary>
+/// <summary>The journey: its active event, the player's progress, and access to the next level.</summary>
 public interface IJourneyManager
 {
-    /// <summary>The event that the player is on. It stays after its end until another one begins.</summary>
+    /// <summary>The event that the player is on. It remains set after its end until another event starts.</summary>
     ZorvaneProgressionEventData? ActiveProgressionEventData { get; }
-    /// <summary>The event that is to follow.</summary>
+    /// <summary>The upcoming event.</summary>
     ZorvaneProgressionEventData? NextProgressionEventData { get; }
 
-    /// <summary>Another event has begun.</summary>
+    /// <summary>Raised when another event has become active.</summary>
     event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated;
 
     void Initialize();
 
-    /// <summary>Whether the player can play: an event runs, the journey is open to him, and all pictures are here.</summary>
+    /// <summary>Whether the player can play: an event is running, the journey is unlocked and its assets are cached.</summary>
     bool IsEventActive();
-    /// <summary>Whether an event runs and is open to the player, even if its pictures are still being downloaded.</summary>
+    /// <summary>Whether an event is running and unlocked, even if its assets are still being downloaded.</summary>
     bool IsEventPlayableByConditions();
-    /// <param name="isCompleted">The player has won all its levels.</param>
+    /// <param name="isCompleted">Whether the player has won all levels.</param>
     bool IsEventPlayableByConditions(out bool isCompleted);
     ProgressionEventManager.EventStates GetEventState();
 
-    /// <summary>The level to play next. Without <paramref name="clampLevels"/> it is one more than there are after the last win.</summary>
+    /// <summary>
+    /// Returns the number of the next level to play. After the last level this is one more than the last number, or the last number again
+    /// if <paramref name="clampLevels"/> is set.
+    /// </summary>
     int GetNextLevelNumber(bool clampLevels);
-    /// <summary>A level was won that gives something, and the map has not shown it yet.</summary>
+    /// <summary>Whether the player has won levels with rewards that the map has not shown yet.</summary>
     bool HasNonShowedAwards();
 
-    /// <summary>How many daily challenges are to be won before the journey opens; 0 where it does not depend on them.</summary>
+    /// <summary>Returns how many daily challenges must still be won to unlock the journey; 0 if it does not depend on them.</summary>
     int GetChallengesLeftForJourneyUnlock();
-    /// <summary>When the journey opens; now where it does not depend on time.</summary>
+    /// <summary>Returns when the journey unlocks; the current time if it does not depend on time.</summary>
     DateTime GetTimeTargetForJourneyUnlock();
 
-    /// <summary>Chooses anew which event to offer, and which one is to follow.</summary>
+    /// <summary>Selects the event to offer and the one after it.</summary>
     ProgressionEvent? FindPendingEvent();
-    /// <summary>Begins the event that waits for the player, unless he is still on another one.</summary>
+    /// <summary>Starts the pending event, unless the active one is still running.</summary>
     void TrySetNewActiveEvent();
 
-    /// <summary>How far the player is on the event that he is on; null without one.</summary>
+    /// <summary>Returns the player's progress on the active event; null if there is none.</summary>
     ProgressionEventSaveData? GetActiveEventSaveData();
     IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels();
-    /// <summary>Brings what earlier versions kept into today's form.</summary>
+    /// <summary>Migrates save data from earlier versions.</summary>
     void CheckSave();
 
-    /// <summary>Opens the next level, or the map when there is none.</summary>
+    /// <summary>Opens the next level, or the map if there is none.</summary>
     void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement);
     void ProgressionEventLevelCompleted(LevelInfo levelInfo);
     /// <summary>
-    /// Reads and builds what the map needs, and what the next level needs beyond a classic game, a piece in each frame: else they open in
-    /// twice the time.
+    /// Preloads what the map and the next level need, spread over several frames. Without it they take twice as long to open.
     /// </summary>
     IEnumerator GetReady();
 
-    /// <summary>Shows what is new on the journey, unless it is to be ignored when the job's turn comes.</summary>
+    /// <summary>Creates a job that shows the due journey popups, unless <paramref name="ignorePopupShow"/> returns true.</summary>
     IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
-    /// <summary>The player knows of the event that he is on and needs no popup to tell.</summary>
+    /// <summary>Marks the active event as announced, so that no popup announces it.</summary>
     void SeeSurfacingPopupForActiveEvent();
 
-    /// <summary>There is something new that the way to the journey may point at.</summary>
+    /// <summary>Whether the journey has something new that its button should draw attention to.</summary>
     bool CheckTabToGlow();
 
-    /// <summary>An event that gives coins brings the economy with it.</summary>
+    /// <summary>Activates the economy if the event awards coins.</summary>
     void CheckEconomyActivation(ProgressionEvent eventData);
 }
 
-/// <summary>What testers can do to the journey.</summary>
+/// <summary>Debug actions on the journey.</summary>
 public interface IDebugJourneyManager
 {
-    /// <summary>Makes up an event that takes the place of the regular ones while these are switched to it.</summary>
+    /// <summary>Generates a test event, which replaces the regular events while the local event is enabled in the debug options.</summary>
     void CreateDebugLocalEventConfig();
     void ResetCurrentEventProgress();
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The journey with its maps and levels.</summary>
+/// <summary>Installs the services and texts of the journey.</summary>
 public sealed class JourneyInstaller : AreaInstaller
 {
     public override void RegisterResources() => LoadTexts("Journey");

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-// Which event to offer, and which one the player is on.
+// Selects the event to offer and starts it.
 public sealed partial class ProgressionEventManager
 {
     readonly ProgressionEventActivationHelper activation = new(StorageKeyActivation);
@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventManager
     ProgressionEvent? pendingProgressionEventData;
 
     public event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated;
-    /// <summary>It was chosen anew which event to offer.</summary>
+    /// <summary>Raised after the event to offer has been selected again.</summary>
     public event Action? PendingEventChanged;
 
     public ZorvaneProgressionEventData? ActiveProgressionEventData { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        // One that is still to come was begun by a clock that has been put right since.
+        // A start time in the future means the event was started while the device clock was wrong.
         if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
@@ -54,7 +54,7 @@ public sealed partial class ProgressionEventManager
             else activation.ActivateEvent(candidate);
             FindPendingEvent();
         }
-        // The same event of a newer file has other times.
+        // Compared by reference, because the same event from a newer file may have different times.
         if (ActiveProgressionEventData?.EventData == candidate) return;
 
         var previous = ActiveProgressionEventData;
@@ -65,7 +65,7 @@ public sealed partial class ProgressionEventManager
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }
 
-    /// <summary>The active event has other times than its record when a lost clock was put right while the game runs.</summary>
+    /// <summary>Updates the record of the active event, whose times change when a lost clock is corrected while the game runs.</summary>
     void SaveNewTimes()
     {
         if (!TimeUtils.IsClockLost && ActiveProgressionEventData is { EventData: var journey } active
@@ -74,14 +74,14 @@ public sealed partial class ProgressionEventManager
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
 
-    /// <summary>The events for new players, in the order in which they are played.</summary>
+    /// <summary>Returns the activation events (those for new players) in the order in which they are played.</summary>
     public List<ProgressionEvent> LoadActivationEvents()
     {
         if (DebugOptions.DisableActivationEvents) return [];
         Log($"Can Play Baked In Activation Events: {saves.CanPlayBakedActivationJourney}.");
         var downloaded = activationEvents.LoadCachedData()?.Events ?? [];
         foreach (var journey in downloaded) journey.IsFlexibleActivationEvent = journey == downloaded[^1];
-        // The server's edition of an event takes the place of the one that came with the program.
+        // An event from the server replaces the shipped event with the same ID.
         List<ProgressionEvent> all =
         [
             .. saves.CanPlayBakedActivationJourney
@@ -93,13 +93,16 @@ public sealed partial class ProgressionEventManager
         return all;
     }
 
-    /// <summary>The events for everybody. There are none before it is known which ones come first.</summary>
+    /// <summary>Returns the events for all players. Empty until the activation events are known, because those come first.</summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
         !activationEvents.IsKnown ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 
-    /// <summary>The player is new enough for the event, or on it already. A lost clock does not tell how new he is.</summary>
+    /// <summary>
+    /// Whether the install is recent enough for the event, or the player has already started it. While the clock is lost, the age of the
+    /// install is unknown, unless its date comes from the lost clock too.
+    /// </summary>
     bool AllowedByCohortRule(ProgressionEvent journey)
     {
         if (activation.HasActivationDate(journey)) return true;

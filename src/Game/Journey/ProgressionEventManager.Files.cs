@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-// The files that say which events there are.
+// Loads the files that list the events.
 public sealed partial class ProgressionEventManager
 {
     readonly ProgressionEventConfigLoader regularEvents = new(StorageKeyRegular), activationEvents = new(StorageKeyActivation);
     readonly TaskCompletionSource fetching = new();
     BakedInProgressionEventConfigLoader bakedInEvents = null!;
 
-    /// <summary>Ends when the events that the server names are here, or cannot be had.</summary>
+    /// <summary>Completes when the event lists have been fetched from the server, or fetching them has failed.</summary>
     public Task FetchingTask => fetching.Task;
 
     async Task Fetch(InitCallResponse response)
@@ -25,13 +25,13 @@ public sealed partial class ProgressionEventManager
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
     }
 
-    /// <summary>A player who never was on a journey can begin those that came with the program, until a server has others.</summary>
+    /// <summary>Offers the shipped events to players who have never been on a journey, until the server provides a list.</summary>
     void OfferBakedInEvents()
     {
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
-    /// <summary>Has the events find out how many others play their levels, also those that follow in this run.</summary>
+    /// <summary>Downloads how many others play the levels, for all events that may become active before the next launch.</summary>
     void DownloadSocialValidationConfigs()
     {
         foreach (var journey in eventsList.Union(LoadRegularEvents()))

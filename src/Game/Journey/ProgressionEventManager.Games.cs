@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers;
 
-// The levels as games.
+// Opens levels as games and handles their results.
 public sealed partial class ProgressionEventManager
 {
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
@@ -44,7 +44,7 @@ public sealed partial class ProgressionEventManager
     public void OpenGame(int levelNumber, string screenName, string placement) =>
         Open(GetGameLevelIntent(levelNumber, screenName), placement);
 
-    /// <summary>The level as it was left, or a new game of it.</summary>
+    /// <summary>Returns the intent for a level: its saved game, or a new one.</summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var active = ActiveProgressionEventData!;
@@ -74,9 +74,8 @@ public sealed partial class ProgressionEventManager
         gameStates.Create(KeyOfBoard(info.Id, $"{info.Number}"), new());
 
     /// <summary>
-    /// Nobody opens the levels of a journey that is over: their boards would only fill the disk. For a day more it can still go on, for a
-    /// player who flies west. One that a wrong clock ended goes on when the clock is put right, so boards stay until a level of another
-    /// journey is won.
+    /// Deletes the saved boards of journeys that ended more than a day ago. The extra day is for players who travel west, for whom the
+    /// journey resumes. Called only when a level is won, because a journey that ended due to a wrong clock resumes once it is corrected.
     /// </summary>
     void DeleteOldBoards()
     {
@@ -89,7 +88,7 @@ public sealed partial class ProgressionEventManager
 
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
     {
-        // The player may play a level once more, but wins it only once.
+        // Levels can be replayed, but only the first win counts.
         if (saves.GetEventSaveData(levelInfo.Id)?.LevelCompleted >= levelInfo.Number) return;
         saves.SaveLevelCompleted(levelInfo);
         DeleteOldBoards();
@@ -105,7 +104,7 @@ public sealed partial class ProgressionEventManager
     void Open(GameIntent game, string placement) =>
         navigation.Value!.PushNewGame(game, placement, onAdWatched: null, skipOfflineBlockCheck: false);
 
-    /// <summary>The event's own gems, else those of its look.</summary>
+    /// <summary>Returns the event's own gems, or those of its main bundle if it has none.</summary>
     GemsConfig? FindGems(ProgressionEventSaveData? save) =>
         configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
 }

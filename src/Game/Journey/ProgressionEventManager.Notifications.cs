@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-// The notifications that tell of the journey while the player is away. All are planned anew each time that he leaves.
+// Schedules the notifications about the journey. All are rescheduled each time the player leaves the game.
 public sealed partial class ProgressionEventManager
 {
     const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";
 
-    /// <summary>A regular event that ends sooner after its notification would disappoint.</summary>
+    /// <summary>A regular event is not announced if it ends sooner than this after the notification.</summary>
     static readonly TimeSpan worthAnnouncing = TimeSpan.FromHours(12);
 
     public void ScheduleNotifications()
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventManager
         }
     }
 
-    /// <summary>The player hears nothing of a regular event while he is still on the last one for new players.</summary>
+    /// <summary>Schedules the notifications of a regular event for after the end of the last activation event.</summary>
     void AnnounceAfter(ProgressionEvent invitation, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
@@ -51,8 +51,8 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Those that are still to be played, up to the first whose bundles are missing, and no regular one before the last event for new
-    /// players has begun. Of several with the same times only the one that goes first.
+    /// Returns the unfinished events up to the first whose bundles are not cached. Regular events are excluded until the last activation
+    /// event has started. Of several events with the same times, only the one with the highest priority is included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
@@ -66,24 +66,24 @@ public sealed partial class ProgressionEventManager
         ];
     }
 
-    /// <summary>Whether the event is over. A journey for new players has no end before it has begun.</summary>
+    /// <summary>Whether the event is over. An activation event has no end time until it starts.</summary>
     static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
-    /// <param name="overrideFireTime">The notification comes no earlier.</param>
-    /// <param name="minAllowedTime">A notification that would come earlier does not come at all.</param>
+    /// <param name="overrideFireTime">The earliest time for the notification; if it is due earlier, it is postponed.</param>
+    /// <param name="minAllowedTime">A notification due at or before this time is dropped.</param>
     void SchedulePush(string pushType, ProgressionEvent targetEvent, DateTime? overrideFireTime = null, DateTime? minAllowedTime = null)
     {
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
-            // Nobody knows when the player will have won his challenges, nor whether he will have got far by the end.
+            // It is unknown when the player will have won the challenges, and whether they will be playing the event near its end.
             if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
         if (pushType == TimeBeforeEnd)
         {
             if (!targetEvent.IsEventEndTimeSet()) return;
-            // A short event is not to end before it has begun.
+            // For a short event, the reminder could otherwise come before the start.
             minAllowedTime = Latest(targetEvent.StartTime, minAllowedTime ?? DateTime.MinValue);
         }
         foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))

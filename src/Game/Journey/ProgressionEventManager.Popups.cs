@@ -3,16 +3,16 @@ using PopupType = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupType;
 
 namespace Zorvane.Scripts.Managers;
 
-// The popups that tell of the journey.
+// The journey's popups.
 public sealed partial class ProgressionEventManager
 {
-    /// <summary>A regular event that ends sooner is not worth beginning.</summary>
+    /// <summary>A regular event is not announced by a popup if it ends sooner than this.</summary>
     static readonly TimeSpan worthBeginning = TimeSpan.FromHours(1);
 
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
     {
-        // The first job may begin another event: one that has ended is the previous one then.
+        // The first job may start another event. If the active event has ended, it is the previous one by then.
         var previous = ActiveProgressionEventData?.EventData is { } last && last.IsEndedByTime()
             ? saves.GetEventSaveData(last.Id) : GetPreviousEventSaveData();
         JobsSequenceOnScreen popups = new(startScreen,
@@ -37,10 +37,10 @@ public sealed partial class ProgressionEventManager
     {
         if (ActiveProgressionEventData is not { EventData: var journey }) return;
         saves.SaveEventState(journey.Id, static (ref state) => state.PopupShown = true);
-        CheckEconomyActivation(journey);   // as the popup would have done: the first level may give coins
+        CheckEconomyActivation(journey);   // the popup would have done this; the first level may award coins
     }
 
-    /// <summary>The popup's moment has come, and the look of the event is here.</summary>
+    /// <summary>Whether the popup is due and the event's main bundle is available.</summary>
     public bool PopupNeedShow(PopupType popupType)
     {
         var isDue = popupType switch
@@ -52,14 +52,14 @@ public sealed partial class ProgressionEventManager
         return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
     }
 
-    /// <summary>The player has not heard yet that the event began, and has time enough for it.</summary>
+    /// <summary>Whether the event has not been announced to the player yet and leaves enough time to play.</summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
         && (save.ActivationType
             ? save.GetRemainingTime() > TimeSpan.Zero
             : save.GetRemainingTime() >= worthBeginning && Time.Local >= save.StartTime);
 
-    /// <summary>The event ends soon, and the player has not thought of it himself in this run.</summary>
+    /// <summary>Whether to remind the player that the event ends soon. Not needed if they have opened its map since launch.</summary>
     public bool NeedShowEventNotLongLeftPopup() =>
         GetActiveEventSaveData() is { EventState: { WasPopupNotLongLeftShown: false } state } save && CanBeShown(save)
         && Time.Local - state.PopupShownDate >= SilentTimeDuration
@@ -75,7 +75,7 @@ public sealed partial class ProgressionEventManager
         return new(save, configs.GetMainConfig(save.AssetBundle)!, trigger, analyticsSourceScreen);
     }
 
-    /// <summary>Shows the popups on screens that have come to the right moment.</summary>
+    /// <summary>Shows the popups if the screen meets the conditions of the trigger.</summary>
     sealed class EventPopupSequenceJob(
         JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
     {

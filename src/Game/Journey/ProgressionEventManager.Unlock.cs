@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-// When the journey opens to a new player.
+// The rules that unlock the journey for new players.
 public sealed partial class ProgressionEventManager
 {
     public bool EventFeatureIsAvailableByConditions() => DebugOptions.EventForceUnblocked || configs.GetUnlockJourneyType() switch

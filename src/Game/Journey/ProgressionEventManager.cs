@@ -1,19 +1,19 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// The journey service. It offers the events that the server has, one after the other, and keeps the player's way through their levels.
+/// The journey service. Offers the events from the server one after the other and tracks the player's progress through their levels.
 /// </summary>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
-    /// <summary>What the journey can offer now.</summary>
+    /// <summary>The availability of the journey.</summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
-    /// <summary>What the time means that a page of the journey counts down.</summary>
+    /// <summary>What the timer on a journey page counts down to.</summary>
     public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
 
     public const string StorageKeyRegular = "progression_event", StorageKeyActivation = "progression_event_activation",
         DebugStorageKey = "debug_progression_event";
 
-    /// <summary>So long the player is left alone after a popup or before the end.</summary>
+    /// <summary>The period after a popup and before the end of an event in which the player gets no reminders.</summary>
     public static readonly TimeSpan SilentTimeDuration = TimeSpan.FromMinutes(30);
 
     readonly IGameStateSaveFactory gameStates;
@@ -63,7 +63,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
 
-    /// <summary>Whether the event is one that invites new players.</summary>
+    /// <summary>Whether the event is an activation event, that is, one for new players.</summary>
     public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId) is { ActivationType: true };
 
     public bool IsEventActive() => IsEventActive(out _);
@@ -113,7 +113,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         const int HoursWorthwhile = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
-        // The lobby asks all the time: a choice holds for as long as what was chosen runs.
+        // The lobby calls this all the time, so the pending event is reused while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
         if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
@@ -126,7 +126,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (eventData.Levels.Exists(static level => level.Rewards.HasReward("coins"))) economy.Value!.ActivateEconomy();
     }
 
-    /// <summary>The medallion of a level as the player gets it; null when the level gives none, or its picture is not here.</summary>
+    /// <summary>Creates the medallion that a level awards. Returns null if it awards none or the bundle is not available.</summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
         var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?
@@ -135,7 +135,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
             .Named("Element_ProgressionEvent_Award");
     }
 
-    /// <summary>Lets go of the looks of all events but the one that the player is on.</summary>
+    /// <summary>Unloads the asset bundles of all events except the active one.</summary>
     public void UnloadAssetBundles()
     {
         var kept = ActiveProgressionEventData?.EventData.GetEventAssetIds() ?? [];

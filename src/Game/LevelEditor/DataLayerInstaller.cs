@@ -2,15 +2,15 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Everything through which the level editor reaches its levels: the game server, or files on this computer.</summary>
-/// <param name="token">Opens a server that belongs to this program; without it the designer is asked for one.</param>
+/// <summary>Installs the access to the editor's levels, which are stored on the game server or in local files.</summary>
+/// <param name="token">The token for a server that belongs to this program. If it is null, the designer is asked for one.</param>
 public sealed class DataLayerInstaller(string? token = null) : Installer
 {
     const string LevelsFolder = "LevelEditorData", CredentialsFile = "credentials";
 
     static DataLayerInstaller() => Statics.OnReset(static () => UseRemoteEnvironment = true);
 
-    /// <summary>Whether levels are kept by the game server; read once, when the editor starts.</summary>
+    /// <summary>Whether the levels are stored on the game server. Only read when the editor starts.</summary>
     public static bool UseRemoteEnvironment { get; set; } = true;
 
     public override void InstallBindings()
@@ -25,7 +25,7 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
         if (UseRemoteEnvironment) BindRemote();
         else BindLocal();
         Container.BindInterfaces<LightweightClient>().AsSingle();
-        // Apart from the player's documents, which testers wipe and replace.
+        // Separate from the player's documents, which testers delete and replace.
         Container.BindInterfaces<LevelEditorDataStorage>().With(Path.Combine(Folders.Root, LevelsFolder)).AsSingle();
         Container.Bind<GameServerConfig>().FromMethod(static _ => Resources.Load<GameServerConfig>("GameServerConfig")).AsSingle();
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The lobby and the screens around a game.</summary>
+/// <summary>Installs the lobby and the screens before and after a game.</summary>
 public sealed class ScreensInstaller : AreaInstaller
 {
     public override void RegisterResources()

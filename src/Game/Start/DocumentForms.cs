@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
-/// Finds out how the documents of a start and of the first game are read, on other threads while the title is shown. The first look at each
-/// of their two hundred types takes its time, and the first screen would wait for all of them.
+/// Creates the JSON contracts of the documents needed at launch and by the first game, on other threads while the title is shown. There are
+/// two hundred types, and the first screen would otherwise have to wait for all of their contracts.
 /// </summary>
 public static class DocumentForms
 {
@@ -49,7 +49,7 @@ public static class DocumentForms
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
-    /// <summary>Settings, and what the game and its servers tell each other.</summary>
+    /// <summary>Settings, and the messages exchanged with servers.</summary>
     static readonly Type[] exchanged =
     [
         typeof(Corvantis.Ads.AdsConfig),
@@ -80,7 +80,7 @@ public static class DocumentForms
         typeof(SimpleTileData),
     ];
 
-    /// <summary>What gives the journey its look.</summary>
+    /// <summary>The documents that define the look of a journey.</summary>
     static readonly Type[] bundled = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
 
     public static void ReadAhead()
@@ -102,7 +102,7 @@ public static class DocumentForms
         if (type is null || !known.Add(type)) return;
         switch (forms.ResolveContract(type))
         {
-            case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // pictures and sounds are named
+            case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // images and sounds are stored by name
                 foreach (var member in record.Properties) Learn(member.PropertyType, forms, known);
                 break;
             case JsonArrayContract list:

@@ -1,9 +1,9 @@
-/// <summary>Makes everything that ships with the game known by name: files, texts, assets and screens.</summary>
+/// <summary>Registers everything that ships with the game by name: files, texts, assets and screens.</summary>
 public static class GameResources
 {
     static Task? ahead;
 
-    /// <summary>Begins on another thread, while there is no scene yet.</summary>
+    /// <summary>Starts registering on another thread, before there is a scene.</summary>
     public static void RegisterAhead() => ahead = Task.Run(RegisterAll);
 
     public static void Register()

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The composition root: the areas of the game, whose singles are made in this order.</summary>
-/// <param name="more">Binds after the areas: what a scene adds or replaces.</param>
+/// <summary>The composition root. Installs the areas of the game and creates their singletons in the listed order.</summary>
+/// <param name="more">Adds or replaces bindings after those of all areas.</param>
 public sealed class RootInstaller(Action<Container>? more = null) : Installer
 {
-    /// <summary>The UI kit comes early, as a screen's template also serves for the types that it derives from.</summary>
+    /// <summary>The UI kit must come early: a type uses the first matching template, and templates of derived types match too.</summary>
     public static IReadOnlyList<AreaInstaller> Areas =>
     [
         new FoundationInstaller(),
@@ -32,7 +32,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
 
     public override void InstallBindings()
     {
-        // Before any binding, so that every later reader gets the game's own.
+        // Set this before any binding, so that all services use the game's own analytics.
         SDK.Analytics = new Zorvane.Analytics.Analytics(ZorvaneNavigation.Instance);
 
         var areas = Areas;
@@ -43,7 +43,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         }
         foreach (var area in areas) Container.Install(area);
         more?.Invoke(Container);
-        // Last, for it makes all the services that take settings from the start-up call.
+        // This must be last, because it creates all services that take settings from the init call.
         Container.Bind<InitCallEmitter>().AtStart();
     }
 }

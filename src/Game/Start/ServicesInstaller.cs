@@ -2,13 +2,13 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What the SDK's services show to the player, and how they are set up.</summary>
+/// <summary>Registers the screens of the SDK's services, and configures these services.</summary>
 public sealed class ServicesInstaller : AreaInstaller
 {
     public override void RegisterResources()
     {
         LoadTexts("Services");
-        // The popups of an app start ask at a moment that suits the player.
+        // The game asks for this permission itself, in a popup at a suitable moment.
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         Templates.Register<GDPRScreen>("GDPRScreen", GDPRScreen.Build);
         DebugNavigationOpenScreen.BindScreen<GDPRScreen>(animated: true);

@@ -1,12 +1,12 @@
 using Corvantis.LiveOps;
 
-/// <summary>The scene that the game starts with: the composition root, the application and the stack of screens.</summary>
+/// <summary>The initial scene, with the composition root, the application and the stack of screens.</summary>
 public static class StartScene
 {
-    /// <summary>As a part of its height: a strip at the side of a wide display.</summary>
+    /// <summary>The narrowest supported window, as width divided by height: a strip at the side of a wide display.</summary>
     const float NarrowestWindow = 0.3f;
 
-    /// <summary>The title alone. It looks as the game does when it has just begun, and needs nothing that is still being loaded.</summary>
+    /// <summary>Loads only the title. It looks like the game right after launch, and needs nothing that is still being loaded.</summary>
     public static void LoadTitle()
     {
         var scene = new SceneObject("Title");
@@ -15,8 +15,8 @@ public static class StartScene
         Scene.Load(scene);
     }
 
-    /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
-    /// <param name="more">Binds what this start adds to the game's services, or replaces.</param>
+    /// <param name="server">The address of the game server; null for the one in the game's settings.</param>
+    /// <param name="more">Adds or replaces bindings of the game's services.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         Log.Guard(DocumentFile.FinishTogether);
@@ -45,7 +45,7 @@ public static class StartScene
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
         blocker.Add<Image>().Color = Color.Clear;
         navigation.UIBlocker = blocker;
-        // Above the screens, for the title hangs below it.
+        // In front of the screens, because the title is a child of the application.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().paper = paper;
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);

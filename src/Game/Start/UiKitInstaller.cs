@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The widgets' words and the way in which screens are made.</summary>
+/// <summary>Registers the texts of the widgets and the factory that creates screens.</summary>
 public sealed class UiKitInstaller : AreaInstaller
 {
     public override void RegisterResources()

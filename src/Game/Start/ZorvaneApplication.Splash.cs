@@ -3,19 +3,17 @@ using System.Globalization;
 
 public sealed partial class ZorvaneApplication
 {
-    /// <summary>In seconds: no setting may keep the player from the game for good.</summary>
+    /// <summary>The maximum duration of the splash screen in seconds, so that no setting can keep the player out of the game.</summary>
     const float LongestSplash = 60;
-    /// <summary>In seconds: by then the lobby, or another page of it, has come.</summary>
+    /// <summary>How long the lobby, or a screen opened from it, takes to appear, in seconds.</summary>
     const float Arrival = 0.4f;
-    /// <summary>In seconds: who looks at the same picture for so long does not notice a late frame.</summary>
+    /// <summary>How long the picture must be still before a late frame goes unnoticed, in seconds.</summary>
     const float Stillness = 1;
 
-    /// <summary>Ends when the player sees the first screen; never while an update is demanded.</summary>
+    /// <summary>Completes when the first screen opens; never while an update of the app is required.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
-    /// <summary>
-    /// Shows the title until the configuration is there, but no longer than its time; then the screen that this start asks for.
-    /// </summary>
+    /// <summary>Shows the title until the configuration has been loaded or the timeout has passed, then opens the first screen.</summary>
     async Task LeadToFirstScreen()
     {
         var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
@@ -26,7 +24,7 @@ public sealed partial class ZorvaneApplication
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
         title?.Get<TitleScreen>()!.Leave();
-        Log.Guard(LanguageManager.InitLanguageIfNeed);   // the first start may have ended before it came here
+        Log.Guard(LanguageManager.InitLanguageIfNeed);   // in case the first launch ended before this point
 
         var navigation = ZorvaneNavigation.Instance!;
         paper.SetActive(true);
@@ -36,7 +34,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        // The title stands still for one more moment. Left to itself, the collector comes while the first screen moves in.
+        // Collect garbage now, while the title is still. Otherwise the collector would run while the first screen moves in.
         GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
@@ -45,8 +43,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Opens what the tutorial, a link or a notification asks for, or else the lobby. Later links, notifications and settings are followed
-    /// from here on.
+    /// Opens the tutorial, the target of a link or notification, or else the lobby. Links, notifications and settings that arrive later are
+    /// handled from here on.
     /// </summary>
     void OpenFirstScreen(ZorvaneNavigation navigation)
     {
@@ -64,12 +62,12 @@ public sealed partial class ZorvaneApplication
         navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
-    /// <summary>Runs what the link or else the notification asks for that opened the game; false when there is neither.</summary>
+    /// <summary>Handles the link or notification that opened the game. Returns false if there is none.</summary>
     public bool ProcessAppStartAction() =>
         Leads(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
         Leads(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
 
-    /// <summary>Whether a step brings the player to a screen; one that fails is logged and brings nobody anywhere.</summary>
+    /// <summary>Returns whether a step has opened a screen. A step that throws is logged and counts as false.</summary>
     static bool Leads(Func<bool> step)
     {
         var leads = false;
@@ -79,7 +77,7 @@ public sealed partial class ZorvaneApplication
 
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
 
-    /// <summary>Waits until the first screen has told its name.</summary>
+    /// <summary>Logs the launch. Waits for the end of the frame, because the event includes the name of the first screen.</summary>
     IEnumerator ReportStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
@@ -99,8 +97,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// While the lobby is idle, prepares a piece in each frame what the first game and the first map need, then frees the memory that only
-    /// the start needed.
+    /// Prepares the first game and the first map while the lobby is idle, one step per frame, and then frees the memory that only the
+    /// launch needed.
     /// </summary>
     IEnumerator GetReady()
     {
@@ -108,9 +106,9 @@ public sealed partial class ZorvaneApplication
         var learning = Task.WhenAll(
             ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
         ZorvaneDailyChallengeManager.Instance.GetReady();
-        if (!IsInLobby()) yield return ReleaseAtRest();   // who begins with the lessons goes on to a game, and comes to the lobby late
+        if (!IsInLobby()) yield return ReleaseAtRest();   // after the tutorial, the lobby is only reached later
         yield return Wait.Until(() => learning.IsCompleted);
-        // Each runs by itself: a level that cannot be read stops nothing else.
+        // These are separate routines, so that a level that cannot be read does not stop the others.
         yield return Run(DoInLobby(services.Resolve<IJourneyManager>().GetReady()));
         yield return Run(DoInLobby(services.Resolve<ClassicGameUtil>().GetReady()));
         yield return ReleaseAtRest();
@@ -118,7 +116,7 @@ public sealed partial class ZorvaneApplication
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-    /// <summary>Each piece has a frame for itself, and none delays a page that is just opening, or a game.</summary>
+    /// <summary>Runs one step per frame, and only in the lobby, so that it delays neither opening screens nor games.</summary>
     static IEnumerator DoInLobby(IEnumerator pieces)
     {
         for (var isLeft = true; isLeft;)
@@ -126,14 +124,14 @@ public sealed partial class ZorvaneApplication
             while (!IsInLobby())
             {
                 yield return Wait.Until(IsInLobby);
-                yield return Wait.Seconds(Arrival);   // a page takes input while it still moves in
+                yield return Wait.Seconds(Arrival);   // screens accept input while they are still moving in
             }
             isLeft = pieces.MoveNext();
             yield return null;
         }
     }
 
-    /// <summary>Waits until nothing moves, as this takes longer than a frame.</summary>
+    /// <summary>Frees unused memory. This takes longer than a frame, so it waits until nothing moves.</summary>
     static IEnumerator ReleaseAtRest()
     {
         for (var before = -1L; before != Drawing.Pictures;)

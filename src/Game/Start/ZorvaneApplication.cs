@@ -1,13 +1,11 @@
 using System.Collections;
 
-/// <summary>Starts the game's services in their order and leads the player to the first screen.</summary>
+/// <summary>Starts the game's services in order and opens the first screen.</summary>
 public sealed partial class ZorvaneApplication : BaseApplication
 {
     const float StorageCheckDelay = 10;
 
-    /// <summary>
-    /// Between two pages it is all there is. It comes with the first page: until then the player sees the title.
-    /// </summary>
+    /// <summary>The background seen between two screens. Hidden until the first screen opens, because the title is shown before.</summary>
     public SceneObject paper = null!;
 
     Container services = null!;
@@ -23,12 +21,12 @@ public sealed partial class ZorvaneApplication : BaseApplication
     public PercentilesManager PercentilesManager => services.Resolve<PercentilesManager>();
 
     /// <summary>
-    /// Takes the container instead of the services, so that one that cannot be made does not keep the others from starting.
+    /// Injects the container instead of the services, so that a service that cannot be created does not prevent the others from starting.
     /// </summary>
     [Inject]
     void Construct(Container services) => this.services = services;
 
-    /// <summary>True when this application may use what asks for the version. A text that is no version asks for nothing.</summary>
+    /// <summary>Returns whether this app version is at least the given one. Null and invalid versions require nothing.</summary>
     public static bool MinVersionLessOrEqualCurrent(string? minVersion)
     {
         if (minVersion is null) return true;
@@ -44,7 +42,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         base.OnCreated();
     }
 
-    /// <summary>Starts all services. Their order matters: later ones subscribe to earlier ones.</summary>
+    /// <summary>Starts all services. The order matters, because later ones subscribe to earlier ones.</summary>
     protected override void AppStart()
     {
         App.FrameRate = 60;
@@ -76,7 +74,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 
     void Step<TService>(string name, Action<TService> start) => Step(name, () => start(services.Resolve<TService>()));
 
-    /// <summary>Starts one service. A failure is logged, and the game goes on without the service.</summary>
+    /// <summary>Starts one service. If it fails, the error is logged and the game continues without the service.</summary>
     static void Step(string name, Action start)
     {
         ZorvaneLogger.Log($"Start: {name}", ZorvaneLogger.Context.Game);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.HelpDesk;
 
-/// <summary>Adds what the game knows of the player to a support ticket.</summary>
+/// <summary>Adds the game's data about the player to support tickets.</summary>
 public sealed class ZorvaneHelpDeskDataProvider : BaseHelpDeskDataProvider
 {
     public override Dictionary<string, string> GetFields() => new(base.GetFields())

@@ -1,9 +1,9 @@
 namespace Zorvane.Server;
 
-/// <summary>The rules by which content follows the date, in universal time.</summary>
+/// <summary>Maps dates (UTC) to the weeks and months that content is scheduled by.</summary>
 static class Calendar
 {
-    /// <summary>The Monday on which the first week begins.</summary>
+    /// <summary>The Monday on which week 0 begins.</summary>
     public static DateOnly Start { get; } = new(2024, 1, 1);
 
     public static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
@@ -11,7 +11,7 @@ static class Calendar
     /// <summary>0 on Monday, 6 on Sunday.</summary>
     public static int DayOfWeek(DateOnly day) => ((int)day.DayOfWeek + 6) % 7;
 
-    /// <summary>Weeks are counted from 0, those before the start too.</summary>
+    /// <summary>The number of the week; negative before <see cref="Start"/>.</summary>
     public static int WeekOf(DateTime now) => (int)Math.Floor((DateOnly.FromDateTime(now).DayNumber - Start.DayNumber) / 7.0);
 
     public static DateTime BeginOfWeek(int week) => Start.AddDays(7 * week).ToDateTime(default, DateTimeKind.Utc);

@@ -3,13 +3,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>All content of the server, put together from the areas of the game.</summary>
+/// <summary>The server's entire content, combined from all areas of the game.</summary>
 sealed class Catalogue(Uri address)
 {
     const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
 
     /// <summary>
-    /// Part of each address: another build may make other files, and clients keep a file for as long as its address is the same.
+    /// Part of every file's URL, because another build may generate different files and clients cache files by URL.
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
@@ -27,10 +27,10 @@ sealed class Catalogue(Uri address)
         new BonusLevelsContent(),
     ];
 
-    /// <summary>Settings that somebody wants to see, in place of those that the areas have.</summary>
+    /// <summary>Settings that override those of all areas, for trying them out.</summary>
     public JObject Wanted { get; } = [];
 
-    /// <param name="isReturning">This is not the player's first day.</param>
+    /// <param name="isReturning">Whether the player's first day is over.</param>
     public JObject Settings(DateTime now, bool isReturning)
     {
         var settings = new JObject();
@@ -60,10 +60,10 @@ sealed class Catalogue(Uri address)
         },
     };
 
-    /// <summary>The address of the edition that is served now.</summary>
+    /// <summary>The URL of the file's current edition.</summary>
     public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
 
-    /// <summary>The content at one of the addresses that the server ever gave out; null at any other.</summary>
+    /// <summary>Returns the file for any URL path that the server has ever handed out, otherwise null.</summary>
     public byte[]? Find(string path)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
@@ -77,7 +77,7 @@ sealed class Catalogue(Uri address)
 
     static ContentFile FileOf(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 
-    /// <summary>The bundle, and the text that clients read before they download it.</summary>
+    /// <summary>The bundle itself, and the manifest that clients read before downloading it.</summary>
     static IEnumerable<ContentFile> FilesOf(string bundle) =>
         [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
 

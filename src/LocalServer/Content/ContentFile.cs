@@ -1,8 +1,8 @@
 namespace Zorvane.Server;
 
-/// <summary>A file that the game downloads and keeps until the server names another address for it.</summary>
-/// <param name="Edition">The first day of the edition that is served on a day; a file that never changes has one.</param>
-/// <param name="Make">Makes the edition that begins on a day.</param>
+/// <summary>A file that the game downloads and caches until the server refers to a different URL.</summary>
+/// <param name="Edition">Maps a date to the first day of the edition served then. Files that never change have only one edition.</param>
+/// <param name="Make">Creates the edition that begins on the given day.</param>
 sealed record ContentFile(string Name, Func<DateOnly, DateOnly> Edition, Func<DateOnly, byte[]> Make)
 {
     public ContentFile(string name, Func<byte[]> make) : this(name, static _ => Calendar.Start, _ => make()) { }

@@ -7,8 +7,8 @@ using Zorvane.Engine;
 namespace Zorvane.Server;
 
 /// <summary>
-/// A bundle as clients download it: a zip file with the list of its assets, "bundle.json", beside the files that these use. The same files
-/// give the same bytes.
+/// A bundle in the form that clients download: a zip file with the list of its assets, "bundle.json", and the files that they refer to.
+/// The same input always produces the same bytes.
 /// </summary>
 public sealed class PackedBundle
 {
@@ -25,7 +25,7 @@ public sealed class PackedBundle
         }
         Content = packed.ToArray();
         (Crc, Hash) = (Crc32.Of(Content), Convert.ToHexStringLower(MD5.HashData(Content)));
-        // Readers go by the place of the lines: the checksum is the second, the hash the sixth.
+        // Clients read the checksum from the second line and the hash from the sixth.
         Manifest = Encoding.UTF8.GetBytes(
             $"Bundle: {name}\nCRC: {Crc}\nBytes: {Content.Length}\nAssets: {assets.Count}\nFormat: 1\nHash: {Hash}\n");
     }
@@ -35,16 +35,16 @@ public sealed class PackedBundle
     public uint Crc { get; }
     public string Hash { get; }
 
-    /// <summary>The text file that lies beside the bundle, under its name with ".manifest".</summary>
+    /// <summary>The text file next to the bundle, with the extension ".manifest".</summary>
     public byte[] Manifest { get; }
 
-    /// <summary>The bundle from which live-ops clients learn name and hash of this one.</summary>
+    /// <summary>A bundle that tells live-ops clients the name and hash of this one.</summary>
     public PackedBundle List => new(Name + "_manifest", [new JObject
     {
         ["name"] = "manifest", ["type"] = "BundleManifest", ["data"] = new JObject { [Name] = Hash },
     }]);
 
-    /// <summary>Packs the files of a folder, whose "bundle.json" lists the assets.</summary>
+    /// <summary>Packs the files of a folder whose "bundle.json" lists the assets.</summary>
     public static PackedBundle FromFiles(string name, IEnumerable<(string Entry, byte[] Bytes)> files)
     {
         var all = files.OrderBy(static file => file.Entry, StringComparer.Ordinal).ToArray();
@@ -55,7 +55,7 @@ public sealed class PackedBundle
         return new(name, assets, all.Where(static file => file.Entry != ListEntry));
     }
 
-    /// <summary>Packs the folder "Bundles/NAME" that one of the areas has.</summary>
+    /// <summary>Packs the embedded folder "Bundles/NAME" of any area.</summary>
     internal static PackedBundle FromContent(string name)
     {
         var assembly = typeof(PackedBundle).Assembly;

@@ -4,8 +4,7 @@ using System.Text;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The word that lets the level editor in. It lies in a file, from which the server's owner gives it to designers, and where he can
-/// replace it.
+/// The access token for the level editor. It is stored in a file, so that the server's owner can pass it on to designers or replace it.
 /// </summary>
 public sealed class DesignerToken
 {
@@ -14,7 +13,7 @@ public sealed class DesignerToken
 
     internal DesignerToken(string path) => this.path = path;
 
-    /// <summary>The file, which has a token in it from now on.</summary>
+    /// <summary>The path of the token file, which is created if necessary.</summary>
     public string Path
     {
         get
@@ -24,7 +23,7 @@ public sealed class DesignerToken
         }
     }
 
-    /// <summary>Made when there is none.</summary>
+    /// <summary>The token, which is created if necessary.</summary>
     public string Text
     {
         get
@@ -39,7 +38,7 @@ public sealed class DesignerToken
         }
     }
 
-    /// <summary>Whether a request with this "Authorization" comes from a designer. The editor puts a colon behind "Bearer".</summary>
+    /// <summary>Checks an "Authorization" header. The editor sends "Bearer:" with a colon.</summary>
     internal bool Opens(string authorization) =>
         authorization.Split(' ', 2) is ["Bearer" or "Bearer:", var token]
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));

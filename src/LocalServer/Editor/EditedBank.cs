@@ -2,9 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Levels that belong together, as designers work on them.</summary>
-/// <param name="Type">The kind of levels in it.</param>
-/// <param name="Shipped">The levels that it begins with.</param>
+/// <summary>A group of levels that designers edit together.</summary>
+/// <param name="Type">The kind of level that the group contains.</param>
+/// <param name="Shipped">Returns the original levels, as shipped with the game.</param>
 sealed record EditedBank(string Type, int Id, string Name, Func<JArray> Shipped)
 {
     const int FirstJourneyId = 10;

@@ -3,17 +3,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>A level as designers have it.</summary>
+/// <summary>A level in the level editor's format.</summary>
 sealed record EditedLevel
 {
     [JsonProperty("id")] public int Id { get; init; }
     [JsonProperty("bank")] public int Bank { get; init; }
     [JsonProperty("name")] public string Name { get; init; } = "";
     [JsonProperty("config")] public JObject Config { get; init; } = [];
-    /// <summary>Null while nobody has changed the level.</summary>
+    /// <summary>Null as long as the level has not been changed.</summary>
     [JsonProperty("updated_at")] public string? UpdatedAt { get; init; }
 
-    /// <summary>What wins the level, in short.</summary>
+    /// <summary>A short description of the level's goals.</summary>
     [JsonIgnore]
     public string Goal
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The levels of all banks: those of the game, and for each that a designer saved a file of its own.</summary>
+/// <summary>The levels of all banks: the originals, plus one file for each level that a designer has saved.</summary>
 sealed class EditedLevels
 {
     const int IdsOfBank = 1000, FirstNewId = 1_000_000;
@@ -31,7 +31,7 @@ sealed class EditedLevels
             if (Read(path) is { } level) Add(level);
     }
 
-    /// <summary>The levels of a bank: first those that designers have saved, the latest one on top, then those of the game.</summary>
+    /// <summary>The levels of a bank: new ones first, most recent on top, followed by those that shipped with the game.</summary>
     public IEnumerable<EditedLevel> Of(EditedBank bank) =>
         from level in levels.Values
         where level.Bank == bank.Id
@@ -40,14 +40,14 @@ sealed class EditedLevels
 
     public EditedLevel? Find(int id) => levels.GetValueOrDefault(id);
 
-    /// <summary>Keeps a new level, or a new version of one that is there.</summary>
+    /// <summary>Saves a new level, or a new version of an existing one.</summary>
     public void Save(EditedLevel level)
     {
         PrivateFile.Write(PathOf(level.Id), JsonConvert.SerializeObject(level));
         Add(level);
     }
 
-    /// <summary>An id that no level has, not even one whose file is damaged.</summary>
+    /// <summary>Returns an unused id. Ids of damaged files count as used.</summary>
     public int GetNewId()
     {
         var id = FirstNewId;
@@ -59,7 +59,7 @@ sealed class EditedLevels
 
     string PathOf(int id) => Path.Combine(folder, $"{id}.json");
 
-    /// <summary>A file that somebody damaged stays where it is, and the level is as it came with the game.</summary>
+    /// <summary>Returns null for a damaged file, which is left in place; the original level is used instead.</summary>
     static EditedLevel? Read(string path)
     {
         try

@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The calls of the level editor, which only designers may make.</summary>
-/// <param name="folder">Keeps the levels that they changed.</param>
+/// <summary>The level editor's API, which requires a designer's token.</summary>
+/// <param name="folder">The folder for the levels that designers have saved.</param>
 sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 {
     public const string Root = "/api/internal/zorvane/4/levels_editor/";
@@ -14,7 +14,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     readonly Lock gate = new();
 
-    /// <summary>Use it only while <see cref="gate"/> is held.</summary>
+    /// <summary>Access this only while holding <see cref="gate"/>.</summary>
     EditedLevels Levels => field ??= new(folder);
 
     public DesignerToken Token { get; } = new(Path.Combine(folder, "designer_token.txt"));
@@ -48,7 +48,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     {
         ["id"] = bank.Id,
         ["name"] = bank.Name,
-        ["in_use"] = false,   // players get the levels as they came with the game
+        ["in_use"] = false,   // players always get the original levels
         ["levels_count"] = Levels.Of(bank).Count(),
         ["bank_type"] = bank.Type,
         ["updated_at"] = Levels.Of(bank).Max(static level => level.UpdatedAt) ?? "",
@@ -73,7 +73,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         return Reply.Json(ToJson(level));
     }
 
-    /// <summary>What would keep the game from opening the level. One without a goal is welcome: its designer goes on another day.</summary>
+    /// <summary>Returns everything that would keep the game from opening the level. Goals are optional, so that drafts can be saved.</summary>
     static JObject Examine(JObject request)
     {
         var errors = new JObject();

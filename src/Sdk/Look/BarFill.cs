@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>The golden part of a progress bar: round at both ends, and never outside the round bar it lies in.</summary>
+/// <summary>The golden part of a progress bar, rounded at both ends and clipped to the bar that contains it.</summary>
 public sealed class BarFill : Graphic
 {
     static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
@@ -21,7 +21,7 @@ public sealed class BarFill : Graphic
         canvas.Save();
         if (size.X < size.Y)
         {
-            // Only what is shorter than round can reach out of the bar.
+            // Only a part that is shorter than it is high could extend beyond the bar.
             inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
             canvas.ClipRoundRect(inside, antialias: true);
         }

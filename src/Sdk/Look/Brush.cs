@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>What the drawings of the look have in common: glazed faces, soft shadows, one weight of line.</summary>
+/// <summary>Helper methods for drawing in the style of the game: glazed faces, soft shadows and lines.</summary>
 static class Brush
 {
-    /// <summary>In square units. A shape of this size changes its colour so slowly that bands do not show.</summary>
+    /// <summary>In square units. Above this size a gradient changes so slowly that it can be drawn in bands.</summary>
     const float Broad = 60_000;
 
     static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
 
-    /// <summary>A drawing that is made at its first use and shared from then on. Drawings of other places may have the same name.</summary>
+    /// <summary>Returns a drawing that is created on first use and then shared. Other places in the code can use the same name.</summary>
     public static Sprite Once(
         string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
@@ -23,21 +23,21 @@ static class Brush
     }
 
     /// <summary>
-    /// A square drawing without any sharp edge. It is made once, in few pixels, and looks the same in any size: light that grows would be
-    /// drawn anew in every step.
+    /// Creates a square drawing without sharp edges. It is rendered once, at a low resolution, and looks the same at any size. Otherwise a
+    /// growing light would be redrawn at each step.
     /// </summary>
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
-    /// <summary>Light that changes from the top of a page to its bottom.</summary>
+    /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite FromAbove(SKColor top, SKColor bottom)
     {
-        const int height = 1920, beside = 8;   // half-covered pixels at its sides would be stretched with it
+        const int height = 1920, beside = 8;   // otherwise half-covered pixels at its sides would be stretched too
         return Sprite.DrawStrip(height, canvas => canvas.Round(new(-beside, 0, 2 * beside, height), 0, top, bottom));
     }
 
     /// <summary>
-    /// What slicing keeps of a picture that is stretched in width only: both ends. A middle line stays free in height too, wide enough to
-    /// survive small scales.
+    /// Returns the slicing borders for a picture that is stretched in width only, so that both ends keep their shape. In height a line in
+    /// the middle can stretch, which is wide enough for small scales.
     /// </summary>
     public static Padding Beside(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 
@@ -47,7 +47,9 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>A face that changes from top to bottom, or already on a part of the way.</summary>
+    /// <summary>
+    /// Draws a rounded rectangle with a vertical gradient, which ends at the part <paramref name="reach"/> of its height.
+    /// </summary>
     public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
         using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
@@ -55,7 +57,7 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>A line just inside the edge.</summary>
+    /// <summary>Draws a line just inside the edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
@@ -64,7 +66,7 @@ static class Brush
         canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
     }
 
-    /// <summary>A line just inside the edge that fades from top to bottom.</summary>
+    /// <summary>Draws a line just inside the edge, with a vertical gradient.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
     {
         using var shader = Down(box, top, bottom);
@@ -73,7 +75,7 @@ static class Brush
         canvas.DrawRoundRect(box, corner - width / 2, corner - width / 2, paint);
     }
 
-    /// <summary>The soft brown shadow of a thing that lies on paper, so far below it.</summary>
+    /// <summary>Draws the soft brown shadow of an object that lies on paper.</summary>
     public static void Shadow(this SKCanvas canvas, SKRect box, float corner, float below, float blur, float strength)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
@@ -98,13 +100,13 @@ static class Brush
         canvas.Fill(path, SKColors.White, shader);
     }
 
-    /// <summary>Looks as a gradient does, which takes twenty times as long.</summary>
+    /// <summary>Looks like a gradient, but is drawn twenty times as fast.</summary>
     static void FillInBands(this SKCanvas canvas, SKPath shape, SKRect box, SKColor top, SKColor bottom)
     {
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         using var paint = new SKPaint();
-        box.Inflate(1, 0);   // the clip alone makes the edge soft
+        box.Inflate(1, 0);   // the clip alone smooths the edge
         var count = 2 * Math.Max(
             Math.Max(Math.Abs(top.Red - bottom.Red), Math.Abs(top.Green - bottom.Green)),
             Math.Max(Math.Abs(top.Blue - bottom.Blue), Math.Abs(top.Alpha - bottom.Alpha))) + 1;

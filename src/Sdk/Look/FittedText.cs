@@ -1,13 +1,12 @@
 namespace Zorvane.Scripts;
 
 /// <summary>
-/// Writes its text smaller where there is no room for the words, and on several lines where that does not help. It still asks for all the
-/// room they want.
+/// Shrinks its text if there is too little space, and wraps it if that is not enough. Its preferred width remains unchanged.
 /// </summary>
 [Requires(typeof(TextLabel))]
 public sealed class FittedText : Component, ILayoutSize
 {
-    /// <summary>The size of the type where there is room.</summary>
+    /// <summary>The font size if there is enough space.</summary>
     public float Size;
 
     string? fitted;
@@ -20,7 +19,7 @@ public sealed class FittedText : Component, ILayoutSize
 
     protected override void OnRectangleChanged() => Fit();
 
-    /// <summary>Other words may get the same room.</summary>
+    /// <summary>Fits the text again when it has changed.</summary>
     protected override void OnLateFrame()
     {
         if (!ReferenceEquals(fitted, Label.Text)) Fit();

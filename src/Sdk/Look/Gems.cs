@@ -3,15 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>
-/// Cut stones. One is drawn in layers, each white where it is to take its colour, so that any shape can have any colour.
-/// </summary>
+/// <summary>Draws gems in layers, which are white where they get their colour later, so that each shape can have any colour.</summary>
 static class Gems
 {
-    /// <summary>What the light makes of one colour.</summary>
+    /// <summary>The shades of a colour, depending on the light.</summary>
     readonly record struct Hue(uint Light, uint Middle, uint Dark);
 
-    /// <summary>The outline and, as a part of it, the flat top; a stone without one is round like a pearl.</summary>
+    /// <summary>The outline, and the size of the flat top relative to it. Without a flat top the gem is round like a pearl.</summary>
     readonly record struct Cut(Vector2[] Outline, float Table = 0.55f);
 
     static readonly (Hue Hue, Cut Cut)[] months =
@@ -30,7 +28,7 @@ static class Gems
         (new(0xD6FFF8, 0x57DCD6, 0x1C8F9C), new(Star())),                                           // turquoise
     ];
 
-    /// <summary>The stone of a month from 1 to 12 in one picture.</summary>
+    /// <summary>Returns the gem of a month (1 to 12) as a single picture.</summary>
     public static Sprite Of(int month) => Brush.Once("Gem", () =>
     {
         var (hue, cut) = months[(month - 1) % months.Length];
@@ -44,7 +42,7 @@ static class Gems
         });
     }, month);
 
-    /// <summary>The gems that ship with the game: on the board each month has the stone that it has as a trophy.</summary>
+    /// <summary>Creates the gems that are shipped with the game. Each month has the same gem on the board and as a trophy.</summary>
     public static GemsConfig MakeConfig()
     {
         GemsConfig.GemConfig[] gems =
@@ -83,7 +81,7 @@ static class Gems
         specularLayer = new(Color.White),
     };
 
-    /// <summary>A square with the middle of the stone at (0, 0).</summary>
+    /// <summary>Creates a square sprite with the centre of the gem at (0, 0).</summary>
     static Sprite Layer(Action<SKCanvas> draw) => Sprite.Draw(Slab.Side, Slab.Side, canvas =>
     {
         canvas.Translate(50, 48);
@@ -113,7 +111,7 @@ static class Gems
         canvas.DrawPath(outline, paint);
     }
 
-    /// <summary>Where a stone belongs: pressed into the paper, dark below the upper edge.</summary>
+    /// <summary>Draws the empty place for a gem: a recess in the paper, dark below its upper edge.</summary>
     static void DrawSocket(SKCanvas canvas, Cut cut)
     {
         using var outline = Path(cut.Outline);
@@ -133,7 +131,7 @@ static class Gems
     {
         if (cut.Table == 0) DrawDome(canvas, cut, color, [0, 0, 1]);
         else DrawFacets(canvas, cut, color, side: -1);
-        // Keeps the edge of pale stones on pale ground.
+        // Keeps the edge of a pale gem visible on a pale background.
         using var outline = Path(cut.Outline);
         using var rim = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 1.6f, Color = Fade(color, 0.6f) };
         canvas.DrawPath(outline, rim);
@@ -162,7 +160,7 @@ static class Gems
         canvas.DrawOval(spark.X, spark.Y, isRound ? 8 : 4.5f, isRound ? 6 : 3, paint);
     }
 
-    /// <summary>Light comes from the upper left: facets that look there are light, on side 1; the others are dark, on side -1.</summary>
+    /// <summary>Draws the facets that face the light from the upper left (side 1), or those that face away from it (side -1).</summary>
     static void DrawFacets(SKCanvas canvas, Cut cut, SKColor color, int side)
     {
         var (outline, table) = (cut.Outline, TableOf(cut));
@@ -172,7 +170,7 @@ static class Gems
         {
             var next = (i + 1) % table.Length;
             var edge = outline[next] - outline[i];
-            // The outline runs clockwise on the screen, so this points outwards.
+            // The outline runs clockwise on the screen, so this vector points outwards.
             var facing = Vector2.Dot(Vector2.Normalize(new(edge.Y, -edge.X)), light) * side;
             if (facing <= 0) continue;
             paint.Color = Fade(color, facing);
@@ -203,7 +201,9 @@ static class Gems
         return path.Detach();
     }
 
-    /// <summary>Regular, the first corner on top; cut corners have this part of the side.</summary>
+    /// <summary>
+    /// Returns a regular polygon with a corner at the top. <paramref name="cut"/> is the part of each side that is cut off at a corner.
+    /// </summary>
     static Vector2[] Polygon(int corners, float reach, float cut = 0)
     {
         var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, reach)).ToArray();
@@ -223,11 +223,11 @@ static class Gems
 
     static Vector2[] Heart() => Even(new(0, -22), new(13, -35), new(29, -35), new(41, -22), new(39, -3), new(22, 21), new(0, 42));
 
-    /// <summary>The right half from top to bottom, and the same on the left.</summary>
+    /// <summary>Returns a symmetrical outline. The given points are its right half, from top to bottom.</summary>
     static Vector2[] Even(params Vector2[] right) =>
         [.. right, .. right.Where(static p => p.X > 0).Reverse().Select(static p => p with { X = -p.X })];
 
-    /// <summary>A stone seen from the side.</summary>
+    /// <summary>A diamond seen from the side.</summary>
     static Vector2[] Brilliant() => [new(-24, -36), new(24, -36), new(44, -11), new(0, 43), new(-44, -11)];
 
     static Vector2 At(float turn, float reach) => new(MathF.Sin(turn) * reach, -MathF.Cos(turn) * reach);

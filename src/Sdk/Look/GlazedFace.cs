@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Keeps face and lip of a button drawn for the height it has, lights them below the pointer and greys them out.</summary>
+/// <summary>Draws the face and lip of a button at its current height, highlights them under the pointer and greys them out.</summary>
 public sealed class GlazedFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
     const float Beside = 18;
-    /// <summary>Turns bright words dark, which would be lost on a greyed face.</summary>
+    /// <summary>Darkens bright text, which would be unreadable on a greyed face.</summary>
     static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
 
     public Image? Lip, Face;
     public Glaze Glaze = Glaze.Quiet;
-    /// <summary>The radius of the corners, as far as the height allows.</summary>
+    /// <summary>The corner radius, which is limited by the height.</summary>
     public int Corner = 1000;
 
     bool isGreyed, isLit;

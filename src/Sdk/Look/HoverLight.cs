@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Lies on the face of a control, and shows by a faint light that the pointer is over it.</summary>
+/// <summary>Highlights a control slightly while the pointer is over it.</summary>
 public sealed class HoverLight : Component, IPointerEnter, IPointerExit
 {
     public Image? Light;

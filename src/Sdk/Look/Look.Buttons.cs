@@ -4,7 +4,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>How far a pressed face sinks onto its lip, and in which time it does so and comes back.</summary>
+    /// <summary>How far the face of a pressed button sinks, and how many seconds it takes to sink and to come back.</summary>
     const float Sunk = -7, Sinking = 0.05f, Rising = 0.16f;
 
     static readonly Clip
@@ -12,19 +12,19 @@ public static partial class Look
         released = Rise("Normal"),
         disabled = Grey(Rise("Disabled"), 1), enabled = Grey(Rise("Enabled"), 0);
 
-    /// <summary>The one thing that a screen wants done.</summary>
+    /// <summary>The button for the main action of a screen.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
         TextButton(size < Medium ? Glaze.MainSmall : Glaze.Main, text, icon, size, Bright);
 
-    /// <summary>Everything else that can be done.</summary>
+    /// <summary>A button for any other action.</summary>
     public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
         TextButton(Glaze.Quiet, text, icon, size, Ink);
 
-    /// <summary>An icon on a round button.</summary>
+    /// <summary>A round button with an icon.</summary>
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
         Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Icons.OnButton(icon));
 
-    /// <summary>Lets a small button be pressed beside its face as well.</summary>
+    /// <summary>Extends the area in which a small button can be pressed.</summary>
     public static SceneObject Reaching(this SceneObject button, float left, float right, float above, float below)
     {
         var reach = Box("Reach").Fill(-left, -right, -above, -below).Add(out Image area);
@@ -33,10 +33,10 @@ public static partial class Look
         return button;
     }
 
-    /// <summary>The cross in the upper right corner of a card or popup.</summary>
+    /// <summary>The button in the upper right corner that closes a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
 
-    /// <summary>A green card that can be pressed anywhere. What lies on it sinks with it.</summary>
+    /// <summary>A green card that is a button as a whole. Its content sinks with it.</summary>
     public static SceneObject MeadowButton(string name)
     {
         var face = Meadow("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove();
@@ -49,7 +49,7 @@ public static partial class Look
         return button.Lightening(48).Sounding(Sounds.Button);
     }
 
-    /// <summary>Lets a control that has no glazed face lighten below the pointer, what lies on it so far included.</summary>
+    /// <summary>Highlights a control without a glazed face, including its current content, while the pointer is over it.</summary>
     public static SceneObject Lightening(this SceneObject o, int corner)
     {
         var light = Sheet("Light", Brush.Once("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
@@ -71,7 +71,7 @@ public static partial class Look
         return button;
     }
 
-    /// <summary>A face over its lip, for buttons of other kinds. Children lie side by side on the face and sink with it.</summary>
+    /// <summary>A button of any kind with a face above a lip. Its children are laid out in a row on the face, and sink with it.</summary>
     public static SceneObject Raised(Glaze glaze, string name, int corner = 1000) => Raised<CorvantisButton>(glaze, name, corner);
 
     public static SceneObject Raised<TButton>(Glaze glaze, string name, int corner = 1000) where TButton : CorvantisButton, new()
@@ -89,7 +89,7 @@ public static partial class Look
         return button.Sounding(Sounds.Button);
     }
 
-    /// <summary>Its height is 0 where it lies, as the clips of buttons count it.</summary>
+    /// <summary>Sets the pivot to the top, so that the face is at height 0 when not pressed, as the clips of buttons expect.</summary>
     static SceneObject HangingFromAbove(this SceneObject face)
     {
         (face.Rectangle.Pivot, face.Rectangle.AnchoredPosition) = (new(0.5f, 1), default);

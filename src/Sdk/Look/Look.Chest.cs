@@ -4,7 +4,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>A glazed chest with golden bands, in parts that move when it opens.</summary>
+    /// <summary>A glazed chest with golden bands, in separate parts that move when it opens.</summary>
     public static class Chest
     {
         const float Width = 360, BodyHeight = 200, LidHeight = 132, Band = 40;
@@ -22,7 +22,7 @@ public static partial class Look
             DrawGold(canvas, new(0, 0, Width, 34), corner: 14);
         }, bleed: 60));
 
-        /// <summary>Its front, as long as it is shut.</summary>
+        /// <summary>The front of the closed lid.</summary>
         public static Sprite Lid => Brush.Once("ChestLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
         {
             canvas.Save();
@@ -36,7 +36,7 @@ public static partial class Look
             DrawGold(canvas, new(0, LidHeight - 30, Width, LidHeight), corner: 14);
         }));
 
-        /// <summary>What is seen of it once it stands open.</summary>
+        /// <summary>The visible part of the open lid.</summary>
         public static Sprite OpenLid => Brush.Once("ChestOpenLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
         {
             canvas.Fill(LidShape, Opaque(0xFFD872), Opaque(0xE39A25));

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// Light that says: look here, this went well.
+// Light effects for rewards and successes.
 public static partial class Look
 {
     static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
 
-    /// <summary>A soft golden light to lie behind or on a thing.</summary>
+    /// <summary>A soft golden light that can be placed behind or on an object.</summary>
     public static SceneObject Glow(float size = 200) => Art(Brush.Once("Glow", static () => Brush.Soft(200, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(100, 100), 100,
@@ -16,10 +16,10 @@ public static partial class Look
         canvas.DrawCircle(100, 100, 100, paint);
     })), "Glow").Size(size, size);
 
-    /// <summary>How far a halo reaches beyond its button.</summary>
+    /// <summary>How far a halo extends beyond its button.</summary>
     public const float HaloReach = 36;
 
-    /// <summary>A soft light around a button with round ends. It is white, and takes any tint.</summary>
+    /// <summary>A soft light around a button with round ends. It is white, so that it can have any tint.</summary>
     public static SceneObject Halo() => Sheet("Halo", Brush.Once("Halo", static () =>
     {
         const int height = 214, end = height / 2;
@@ -44,7 +44,7 @@ public static partial class Look
         return sparks;
     }
 
-    /// <summary>Golden rays turning slowly behind a thing worth having. They come to rest before a picture that nobody looks at.</summary>
+    /// <summary>Golden rays that turn slowly behind a reward. They stop after a while, so that an unattended game can go idle.</summary>
     public static SceneObject Rays(float size = 600)
     {
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(
@@ -55,7 +55,7 @@ public static partial class Look
         return rays;
     }
 
-    /// <summary>A triangle with its point at the lower right, soft at its edges and gone at its upper side.</summary>
+    /// <summary>Draws a triangle that points to the lower right, with soft edges and a transparent upper side.</summary>
     static void DrawRay(SKCanvas canvas)
     {
         using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 128),

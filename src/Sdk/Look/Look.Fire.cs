@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// How the hardest levels look: a fire burns below the paper.
+// The look of the hardest levels: a fire at the bottom of the page.
 public static partial class Look
 {
-    /// <summary>Turns the morning light of a page into the glow of a fire, when it is switched on.</summary>
+    /// <summary>Adds an inactive glow to the background of a page, which looks like a fire when it is activated.</summary>
     public static SceneObject Glows(this SceneObject page, out SceneObject glow)
     {
         var light = Light(Hex(0xFFF3DE), Hex(0xFFC79B));
@@ -19,7 +19,7 @@ public static partial class Look
         return page.OnGround(glow);
     }
 
-    /// <summary>Marks what belongs to such a level.</summary>
+    /// <summary>A flame that marks anything related to the hardest levels.</summary>
     public static SceneObject Flame() => Art(Brush.Once("Flame", static () => Sprite.Draw(120, 140, static canvas =>
     {
         canvas.Fill("M60 4C70 34 108 52 108 92C108 118 88 136 60 136C32 136 12 118 12 92C12 68 30 58 36 36" +
@@ -30,7 +30,7 @@ public static partial class Look
             "C59 103 61 98 61 92Z", Opaque(0xFFF6DE));
     })), "Flame");
 
-    /// <summary>A row of tongues that ends at both sides as it begins, so that it can be repeated.</summary>
+    /// <summary>Draws a row of flames whose ends match, so that it can be repeated.</summary>
     static void DrawFlames(SKCanvas canvas, uint color, byte alpha, float width, float height, float shift)
     {
         var count = (int)MathF.Round(1080 / width);

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>Round flags, which stand for languages.</summary>
+    /// <summary>Round flags that represent languages.</summary>
     public static class Flags
     {
         const int Side = 60;
@@ -39,11 +39,11 @@ public static partial class Look
                 canvas.Rim(new(0, 0, Side, Side), Side / 2f, 2, Ink.ToBytes().WithAlpha(50));
             }));
 
-        /// <summary>From top to bottom, all of one height.</summary>
+        /// <summary>Draws horizontal stripes of equal height, from top to bottom.</summary>
         static void Stripes(SKCanvas canvas, params ReadOnlySpan<uint> colors)
         {
             var height = (float)Side / colors.Length;
-            // Each reaches to the lower edge, so that no seam shows between two of them.
+            // Each stripe extends to the bottom, so that there are no seams between them.
             for (var i = 0; i < colors.Length; i++) canvas.Round(new(0, i * height, Side, Side), 0, Opaque(colors[i]));
         }
     }

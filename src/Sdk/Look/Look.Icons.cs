@@ -6,8 +6,7 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// Small signs, drawn with one weight of line on a grid of 48 units. They have the colour of ink until
-    /// <see cref="Tinted"/> gives them another.
+    /// Icons, drawn on a grid of 48 units with lines of equal width. Their colour is <see cref="Ink"/>, or that of <see cref="Tinted"/>.
     /// </summary>
     public static class Icons
     {
@@ -16,12 +15,12 @@ public static partial class Look
 
         static readonly Dictionary<string, string> paths = [];
 
-        /// <summary>False for pictures that have colours of their own.</summary>
+        /// <summary>Whether the sprite is an icon. Other pictures have colours of their own.</summary>
         internal static bool Has(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
 
         internal static string NameOf(Sprite icon) => icon.Name[Prefix.Length..];
 
-        /// <summary>On a button, where it may be drawn in finer lines instead.</summary>
+        /// <summary>Creates an icon for a button. In the minimalist style it has finer lines.</summary>
         internal static SceneObject OnButton(Sprite icon)
         {
             const int size = 60;
@@ -48,21 +47,21 @@ public static partial class Look
         public static Sprite ArrowRight => Lines("M8 24H39M28 13L39 24L28 35");
         public static Sprite ArrowUp => Lines("M24 40V9M13 20L24 9L35 20");
         public static Sprite Home => Lines("M7 25L24 9L41 25M12 21V39H36V21");
-        /// <summary>Four fields.</summary>
+        /// <summary>A square that is divided into four.</summary>
         public static Sprite Classic => Lines("M9 9H39V39H9ZM24 9V39M9 24H39");
-        /// <summary>A leaf of a calendar.</summary>
+        /// <summary>A calendar page.</summary>
         public static Sprite Daily => Lines("M8 12H40V40H8ZM17 7V16M31 7V16");
         public static Sprite Calendar => Lines("M8 12H40V40H8ZM17 7V16M31 7V16M8 22H40");
         public static Sprite Plants => Lines("M24 42V22M24 26C12 26 8 18 8 10C18 10 24 16 24 26ZM24 22C24 14 30 7 40 7C40 16 34 22 24 22Z");
         public static Sprite Flower =>
             Lines("M29.9 15.9A7 7 0 1 1 33.5 27.1A7 7 0 1 1 24 34A7 7 0 1 1 14.5 27.1A7 7 0 1 1 18.1 15.9A7 7 0 1 1 29.9 15.9Z"
                 + "M28 24A4 4 0 1 1 20 24A4 4 0 1 1 28 24Z");
-        /// <summary>Three cells that clear.</summary>
+        /// <summary>Three cells in a row.</summary>
         public static Sprite Row => Lines("M6 17H42V31H6ZM18 17V31M30 17V31");
         public static Sprite Column => Lines("M17 6H31V42H17ZM17 18H31M17 30H31");
         public static Sprite Box => Lines("M7 7H41V41H7ZM18.3 7V41M29.7 7V41M7 18.3H41M7 29.7H41");
         public static Sprite Figure => Lines("M9 8H23V26H39V40H9Z");
-        /// <summary>A row and a column at once.</summary>
+        /// <summary>A row and a column that cross.</summary>
         public static Sprite Combo => Lines("M18 6H30V18H42V30H30V42H18V30H6V18H18Z");
         public static Sprite Flame =>
             Lines("M25 6C26 14 37 18 37 29A13 13 0 0 1 11 29C11 23 15 20 16 14C19 16 21 18 21 21C25 17 26 12 25 6Z");
@@ -73,7 +72,7 @@ public static partial class Look
         public static Sprite Sound => Lines("M7 19V29H14L23 37V11L14 19ZM31 18Q34 24 31 30M37 12Q44 24 37 36");
         public static Sprite Music =>
             Lines("M17 35V13L38 9V31M17 35A5 5 0 1 1 7 35A5 5 0 1 1 17 35ZM38 31A5 5 0 1 1 28 31A5 5 0 1 1 38 31Z");
-        /// <summary>A phone that shakes.</summary>
+        /// <summary>A vibrating phone.</summary>
         public static Sprite Haptics => Lines("M17 9H31V39H17ZM9 17V31M39 17V31M23 33H25");
         public static Sprite Lock => Lines("M11 22H37V40H11ZM16 22V16A8 8 0 0 1 32 16V22M24 29V33");
         public static Sprite Star => Lines("M24 7L29.3 18L41.5 19.7L32.7 28.2L34.9 40.3L24 34.4L13.1 40.3L15.3 28.2L6.5 19.7L18.7 18Z");

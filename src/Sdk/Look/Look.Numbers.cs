@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts;
 
-// Numbers that change before the player's eyes.
+// Animated numbers.
 public static partial class Look
 {
     static readonly Clip
@@ -8,7 +8,9 @@ public static partial class Look
         gainOpen = new Clip("Open", 0.15f).Alpha("Text", new ClipKey(0.15f, 1)).Y("Text", new(0, -18), new(0.15f, 0)),
         gainClose = new Clip("Close", 0.9f).Alpha("Text", new(0.6f, 1), new(0.9f, 0)).Y("Text", new(0.6f, 0), new(0.9f, 18));
 
-    /// <summary>Lets the first text on the object or below it count, and show below itself what it gains or loses.</summary>
+    /// <summary>
+    /// Makes the first text on the object or below it count to each new value, and optionally show the difference below it.
+    /// </summary>
     public static SceneObject Counting(this SceneObject o, bool showsGain = false)
     {
         var text = Part<TextLabel>(o).Object.Add(out CorvantisValueLabel number);

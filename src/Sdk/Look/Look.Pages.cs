@@ -8,19 +8,22 @@ public static partial class Look
         new Clip("Opening", 0.24f)
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
-    /// <summary>For pages that lie on nothing but the same ground: only their things go, and quickly, for the next page waits.</summary>
+    /// <summary>
+    /// For the lowest pages, which all have the same background: only their content fades out, quickly, because the next page waits for it.
+    /// </summary>
     static readonly AnimatorGraph lowestMotion = ScreenMotion.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
-    /// All pages lie on the same ground: what was shown is gone before the next things come, and the ground seems to stay.
+    /// Creates the animations of a page. All pages have the same background, and the old content disappears before the new one appears, so
+    /// that the background seems to stay.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
         closing: new Clip("Close", 0.15f)
             .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad)));
 
-    /// <summary>A whole screen on morning light, with leaves in its lower corners.</summary>
+    /// <summary>A full screen with a light background and leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _);
@@ -30,7 +33,7 @@ public static partial class Look
         return page;
     }
 
-    /// <summary>A page at the bottom of the stack, which comes when the one before it has gone.</summary>
+    /// <summary>A page at the bottom of the stack, which opens after the previous one has closed.</summary>
     public static SceneObject LowestPage(string name)
     {
         var page = Page(name);
@@ -38,23 +41,23 @@ public static partial class Look
         return page;
     }
 
-    /// <summary>What all pages lie on, and what is left between two of them.</summary>
+    /// <summary>The background of all pages. It remains visible between two of them.</summary>
     public static SceneObject PageGround()
     {
         var light = Light(GroundAbove, Ground);
         light.Get<Image>()!.TakesHits = true;
-        // Beside the picture the leaves meet in bushes.
+        // In wide windows the leaves continue beside the page, where they form bushes.
         return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
-    /// <summary>Lays things on the ground of a page: below all else, and there for as long as the ground is.</summary>
+    /// <summary>Adds objects to the background of a page. They are below everything else, and fade with the background.</summary>
     public static SceneObject OnGround(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
         page.Children.First(static part => part.Name == "Ground").With(things);
         return page;
     }
 
-    /// <summary>Colours a whole page.</summary>
+    /// <summary>A vertical gradient that colours a whole page.</summary>
     public static SceneObject Light(Color above, Color below)
     {
         var light = Backdrop(LightOf(above, below), "Light").Fill().Add(out PageLight colors);
@@ -65,7 +68,7 @@ public static partial class Look
     public static Sprite LightOf(Color above, Color below) =>
         Brush.Once($"Light{above.ToBytes()}{below.ToBytes()}", () => Brush.FromAbove(above.ToBytes(), below.ToBytes()));
 
-    /// <summary>A picture that goes on beside the page in wide windows.</summary>
+    /// <summary>A picture that continues beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)
     {
         var picture = Art(art, name);
@@ -74,10 +77,9 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Thick at one edge and gone at the other, all across the window. What lies behind steps back there, and what stands on it lies on
-    /// nothing else.
+    /// A veil across the whole window, opaque at one edge and transparent at the other. It separates controls from the content behind them.
     /// </summary>
-    /// <param name="rises">It is thick at its lower edge.</param>
+    /// <param name="rises">Whether the opaque edge is at the bottom.</param>
     public static SceneObject Mist(Color color, float height, bool rises = false)
     {
         var veil = Backdrop(MistOf(color), "Veil").Fill();
@@ -98,7 +100,7 @@ public static partial class Look
 
     const float MeadowWidth = 984, MeadowHeight = 560;
 
-    /// <summary>A green card with leaves, as a ground for paths and gifts.</summary>
+    /// <summary>A green card with leaves, as a background for paths and gifts.</summary>
     public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);
 
     static Sprite MeadowCard => Brush.Once("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
@@ -128,7 +130,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>A leaf that stands on a point and leans to the right.</summary>
+    /// <summary>Draws a leaf that rises from a point, tilted to the right by <paramref name="lean"/> degrees.</summary>
     static void DrawLeaf(this SKCanvas canvas, float x, float y, float length, float lean, SKColor color)
     {
         canvas.Save();

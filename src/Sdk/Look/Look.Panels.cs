@@ -4,14 +4,14 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>A sheet of paper with a shadow, for things that belong together.</summary>
+    /// <summary>A sheet of paper with a shadow, for content that belongs together.</summary>
     public static SceneObject Card(string name = "Card") => Sheet(name, Brush.Once("Card", static () => DrawSheet(40)));
 
-    /// <summary>A recess for what lies in a card.</summary>
+    /// <summary>A recessed area in a card.</summary>
     public static SceneObject Tray(string name = "Tray") => Sheet(name, Brush.Once("Tray", static () =>
         Sprite.Draw(72, 72, static canvas => canvas.Round(new(0, 0, 72, 72), 24, Opaque(0xF4EEDF)), new(30, 30, 30, 30))));
 
-    /// <summary>A hair's breadth between the lines of a list.</summary>
+    /// <summary>A thin line between the items of a list.</summary>
     public static SceneObject Divider()
     {
         var line = Box("Divider").Size(24, 4).Grow();
@@ -20,7 +20,9 @@ public static partial class Look
         return line;
     }
 
-    /// <summary>It grows dark slowly, but what stands on the shade is solid almost at once, so that nothing shines through it.</summary>
+    /// <summary>
+    /// The background darkens slowly, but the content becomes opaque almost immediately, so that nothing shows through it.
+    /// </summary>
     static AnimatorGraph ShadedMotion(Color shade) => ScreenMotion.Make(
         opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1)).Darken(shade)
             .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
@@ -31,12 +33,14 @@ public static partial class Look
 
     static readonly AnimatorGraph shadedMotion = ShadedMotion(Shade), stageMotion = ShadedMotion(Dusk);
 
-    /// <summary>For the opening of what <see cref="Shaded(string)"/> or <see cref="Stage"/> made.</summary>
+    /// <summary>
+    /// Adds the dimming to the opening clip of a screen that was created by <see cref="Shaded(string)"/> or <see cref="Stage"/>.
+    /// </summary>
     public static Clip Darken(this Clip opening, Color shade) => opening.Float<Image>(
         "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, shade.A));
 
     /// <summary>
-    /// A card over a dimmed screen. Its children lie below each other on the card, which is named "Panel" and as high as they need.
+    /// A card over a dimmed screen. Its children are laid out in a column on the card, which is named "Panel" and as high as its content.
     /// </summary>
     public static SceneObject Popup(string name)
     {
@@ -49,17 +53,17 @@ public static partial class Look
         return popup;
     }
 
-    /// <summary>The buttons that answer a popup. They share its width, and one that is alone has all of it.</summary>
+    /// <summary>The buttons that answer a popup. They share its width; a single one takes all of it.</summary>
     public static SceneObject Answers(params ReadOnlySpan<SceneObject> buttons)
     {
         foreach (var button in buttons) button.Grow();
         return Row(buttons).Padded(0, 0, 12, 0).Named("Answers").Grow();
     }
 
-    /// <summary>A dimmed screen, for whatever is to stand out.</summary>
+    /// <summary>A dimmed screen, from which its content stands out.</summary>
     public static SceneObject Shaded(string name) => Shaded(name, Shade, shadedMotion);
 
-    /// <summary>A screen at dusk, where a reward shines.</summary>
+    /// <summary>A screen that is dimmed more strongly, for a reward.</summary>
     public static SceneObject Stage(string name) => Shaded(name, Dusk, stageMotion);
 
     static SceneObject Shaded(string name, Color color, AnimatorGraph motion)
@@ -72,7 +76,7 @@ public static partial class Look
         return screen;
     }
 
-    /// <summary>Comes and goes as all screens do.</summary>
+    /// <summary>Adds the standard opening and closing animations of a screen.</summary>
     static SceneObject OpensAndCloses(this SceneObject screen)
     {
         screen.Add<CanvasGroup>();

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Scripts;
 
-// Where things lie, in steps of 12 units.
+// Layout, in steps of 12 units.
 public static partial class Look
 {
-    /// <summary>From the edge of the screen to what lies on it.</summary>
+    /// <summary>The distance between the edge of the screen and its content.</summary>
     public const int Edge = 48;
 
-    /// <summary>Gives the object this size; in a row or column it asks for that much room.</summary>
+    /// <summary>Sets the size of the object, which is also its preferred size in a row or column.</summary>
     public static SceneObject Size(this SceneObject o, float width, float height) => o.Width(width).Height(height);
 
     public static SceneObject Width(this SceneObject o, float width)
@@ -28,8 +28,8 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Hangs the object at a corner, an edge or the centre of its parent, so far inwards. Along a centred axis x counts to the right and y
-    /// upwards.
+    /// Places the object at a corner, an edge or the centre of its parent, moved inwards by x and y. Along a centred axis, positive values
+    /// move it to the right or upwards.
     /// </summary>
     public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
     {
@@ -41,7 +41,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Fills the parent up to these distances from its edges.</summary>
+    /// <summary>Fills the parent except for these margins.</summary>
     public static SceneObject Fill(this SceneObject o, float left, float right, float top, float bottom)
     {
         Unfitted(o, Axis.Horizontal);
@@ -54,7 +54,7 @@ public static partial class Look
 
     public static SceneObject Fill(this SceneObject o, float around = 0) => o.Fill(around, around, around, around);
 
-    /// <summary>Reaches from the left to the right edge of the parent, less a distance on both sides. Its height stays.</summary>
+    /// <summary>Fills the width of the parent except for a margin on both sides. The height is unchanged.</summary>
     public static SceneObject FillWidth(this SceneObject o, float aside = 0)
     {
         Unfitted(o, Axis.Horizontal);
@@ -64,51 +64,51 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Takes the width that its row has left; in a column, all of it.</summary>
+    /// <summary>Takes the remaining width of a row, or the full width of a column.</summary>
     public static SceneObject Grow(this SceneObject o, float weight = 1)
     {
         Asking(o).FlexibleWidth = weight;
         return o;
     }
 
-    /// <summary>Takes the width that the others in its row leave, whatever its own words want: they break into lines.</summary>
+    /// <summary>Takes the remaining width of a row, regardless of the text in it, which wraps.</summary>
     public static SceneObject WidthLeft(this SceneObject o) => o.Width(0).Grow();
 
-    /// <summary>In a column the object is as high as its content, but no lower than this.</summary>
+    /// <summary>In a column, makes the object as high as its content, but at least this high.</summary>
     public static SceneObject HeightFrom(this SceneObject o, float least)
     {
         (Asking(o).MinHeight, Asking(o).PreferredHeight) = (least, -1);
         return o;
     }
 
-    /// <summary>Takes the height that its column has left; in a row, all of it.</summary>
+    /// <summary>Takes the remaining height of a column, or the full height of a row.</summary>
     public static SceneObject GrowHeight(this SceneObject o, float weight = 1)
     {
         Asking(o).FlexibleHeight = weight;
         return o;
     }
 
-    /// <summary>Lets a thing that fills the screen be shown smaller where the screen is lower than this.</summary>
+    /// <summary>Scales down an object that fills the screen if the screen is lower than this.</summary>
     public static SceneObject Needing(this SceneObject o, float height)
     {
         o.Add<PopupScaler>().minPopupHeight = height;
         return o;
     }
 
-    /// <summary>Stays where it is pinned, while the others lie in a row or column.</summary>
+    /// <summary>Excludes the object from the row or column of its parent, so that it stays where it is pinned.</summary>
     public static SceneObject Apart(this SceneObject o)
     {
         Asking(o).Ignored = true;
         return o;
     }
 
-    /// <summary>Children side by side. The row is as large as they are, unless it gets a size.</summary>
+    /// <summary>Children side by side. The row is as large as its content unless it has a size of its own.</summary>
     public static SceneObject Row(params ReadOnlySpan<SceneObject> children) => Box("Row").AsRow().With(children);
 
-    /// <summary>Children below each other. The column is as large as they are, unless it gets a size.</summary>
+    /// <summary>Children below each other. The column is as large as its content unless it has a size of its own.</summary>
     public static SceneObject Column(params ReadOnlySpan<SceneObject> children) => Box("Column").AsColumn().With(children);
 
-    /// <summary>Lays the children out side by side, with a padding of as many units around them.</summary>
+    /// <summary>Lays out the children side by side. <paramref name="around"/> is the padding on all sides.</summary>
     public static SceneObject AsRow(
         this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
@@ -117,7 +117,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Lays the children out below each other.</summary>
+    /// <summary>Lays out the children below each other.</summary>
     public static SceneObject AsColumn(
         this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
@@ -126,7 +126,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Lays the children out in cells of one size, from the upper left.</summary>
+    /// <summary>Lays out the children in cells of equal size, starting at the upper left.</summary>
     public static SceneObject AsGrid(this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
     {
         var group = Grouped<GridGroup>(o, spacing, around, Align.TopLeft);

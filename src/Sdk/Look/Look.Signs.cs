@@ -2,28 +2,28 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// What only shows something: numbers, progress, hints.
+// Elements that only display something: numbers, progress, hints.
 public static partial class Look
 {
     static readonly Clip appear = new Clip("Appear", 0.15f).Alpha("", new(0, 0), new(0.15f, 1));
 
-    /// <summary>A number that wants to be seen, on the corner of a thing.</summary>
+    /// <summary>An eye-catching number on the corner of an object.</summary>
     public static SceneObject Badge(string text) =>
         Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
-    /// <summary>What the player has just been given, where <see cref="Badge"/> tells what he has spent.</summary>
+    /// <summary>A number that the player has just received. <see cref="Badge"/> is for one that they have spent.</summary>
     public static SceneObject GainBadge(string text) =>
         Plate("GainBadge", 54, Leaf, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
-    /// <summary>A level of experience.</summary>
+    /// <summary>A star with the player's experience level.</summary>
     public static SceneObject LevelStar(string text) =>
         GoldenStar("LevelStar").With(Title(text, Small).Named("Text").Pin(Align.Center, 0, -2));
 
-    /// <summary>A level that is still to come.</summary>
+    /// <summary>A star with an experience level that has not been reached yet.</summary>
     public static SceneObject NextLevelStar(string text) =>
         EmptyStar("NextLevelStar").With(Title(text, Small).Tinted(QuietInk).Named("Text").Pin(Align.Center, 0, -2));
 
-    /// <summary>For the best score of all.</summary>
+    /// <summary>A crown for the all-time high score.</summary>
     public static SceneObject GoldenCrown(float width) => Art(Brush.Once("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
     {
         const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z",
@@ -39,7 +39,7 @@ public static partial class Look
         canvas.Line("M97 96V99", 6, Opaque(0xFFC4B3));
     })), "Crown").Size(width, width * 0.88f);
 
-    /// <summary>A number with its sign: coins, lives, time.</summary>
+    /// <summary>A number with an icon, for coins, lives or time.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
         Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(
             Art(sign, "Sign").Size(56, 56), Title(text, 38).Named("Text"));
@@ -48,9 +48,7 @@ public static partial class Look
     public static SceneObject Token(Sprite icon, float size = 58) =>
         Box("Token").Size(size, size).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(size / 4));
 
-    /// <summary>
-    /// How much of the way is done. The slider holds the value, which no press changes; the text lies on the bar.
-    /// </summary>
+    /// <summary>A progress bar with a text on it. Its slider holds the value, but does not react to the player.</summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {
         var bar = Sheet(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
@@ -63,7 +61,7 @@ public static partial class Look
         return bar;
     }
 
-    /// <summary>A ring that closes as something goes on.</summary>
+    /// <summary>A circular progress bar.</summary>
     public static SceneObject Ring(string name = "Ring")
     {
         var ring = Art(Brush.Once("RingTrack", static () => DrawRing(Hollow)), name).With(
@@ -75,7 +73,7 @@ public static partial class Look
         static Sprite DrawRing(Color color) => Sprite.Draw(96, 96, canvas => canvas.Rim(new(0, 0, 96, 96), 48, 12, color.ToBytes()));
     }
 
-    /// <summary>Turns while something is on its way.</summary>
+    /// <summary>A spinning loading indicator.</summary>
     public static SceneObject Spinner()
     {
         var spinner = Art(Brush.Once("Spinner", static () => Sprite.Draw(96, 96, static canvas =>
@@ -88,7 +86,7 @@ public static partial class Look
         return spinner;
     }
 
-    /// <summary>A hand that shows where to press; its finger tip is the pivot.</summary>
+    /// <summary>A hand that shows where to press. Its pivot is the tip of the finger.</summary>
     public static SceneObject Hand()
     {
         var hand = Art(Brush.Once("Hand", static () => Sprite.Draw(144, 144, static canvas =>
@@ -107,11 +105,11 @@ public static partial class Look
         return hand;
     }
 
-    /// <summary>A bubble above the thing that its tail points at, or below it. Children lie below each other in it.</summary>
+    /// <summary>A bubble above or below the object that its tail points at. Children are laid out in a column.</summary>
     public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
         Card(name).AsColumn(spacing: 12, around: 36).With(Tail(above));
 
-    /// <summary>The tail of a bubble, hanging from its lower edge or standing on its upper one.</summary>
+    /// <summary>The tail at the lower or upper edge of a bubble.</summary>
     public static SceneObject Tail(bool above = true)
     {
         var tail = Art(Brush.Once("Tail", static () => Sprite.Draw(60, 34, static canvas =>
@@ -121,7 +119,7 @@ public static partial class Look
         return tail;
     }
 
-    /// <summary>Lets a thing fade in whenever it is shown.</summary>
+    /// <summary>Makes the object fade in whenever it is shown.</summary>
     public static SceneObject Appearing(this SceneObject o)
     {
         var player = o.Add(out CanvasGroup _).Add<ClipPlayer>();
@@ -129,11 +127,11 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>How much the player is given of what lies above it, where nothing else is to be read.</summary>
+    /// <summary>The amount of the reward shown above it, for places without any other text.</summary>
     public static SceneObject AmountSign(string text) =>
         Plate("AmountSign", 72, Leaf, 24, shadow: 4).With(Title(text, Medium).Tinted(Bright).Named("Text"));
 
-    /// <summary>A coloured plate that is as wide as what lies on it, but never narrower than round.</summary>
+    /// <summary>A coloured plate that is as wide as its content, but at least as wide as it is high.</summary>
     static SceneObject Plate(string name, int height, Color color, int aside, float shadow)
     {
         var plate = Sheet(name, Brush.Once(name, () => Sprite.Draw(height + 12, height, canvas =>
@@ -146,7 +144,7 @@ public static partial class Look
         return plate;
     }
 
-    /// <summary>Keeps a row's or column's children so far from its edges.</summary>
+    /// <summary>Sets the padding of a row or column.</summary>
     public static SceneObject Padded(this SceneObject o, int left, int right, int top, int bottom)
     {
         Part<LayoutGroup>(InsideOf(o)).Padding = new(left, right, top, bottom);

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>Lets a control sound when it is pressed, or at other moments. An object has one sound: the last one given.</summary>
+    /// <summary>Plays a sound when a control is pressed, or on another event. An object has only one sound: the last one set.</summary>
     public static SceneObject Sounding(
         this SceneObject o, SoundEffect sound, SoundEffectPlayer.Occurrence on = SoundEffectPlayer.Occurrence.Down)
     {

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The bar at the lower edge that leads to the main places.</summary>
+    /// <summary>The bar at the bottom that leads to the main screens.</summary>
     public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
     {
         var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
@@ -14,7 +14,7 @@ public static partial class Look
         tabPressed = new Clip("Pressed", 0.05f).Scale("Icon", new ClipKey(0.05f, 0.88f)),
         tabReleased = new Clip("Normal", 0.16f).Scale("Icon", new ClipKey(0.16f, 1));
 
-    /// <summary>A place of the tab bar.</summary>
+    /// <summary>A tab of <see cref="TabBar"/>.</summary>
     public static SceneObject Tab(Sprite icon, string text)
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
@@ -26,11 +26,11 @@ public static partial class Look
         return tab.Sounding(Sounds.Button);
     }
 
-    /// <summary>A small bar that changes between the pages of one place. It can lie on anything.</summary>
+    /// <summary>A small bar that switches between the pages of a screen. It can be placed on any background.</summary>
     public static SceneObject PageTabs(params ReadOnlySpan<SceneObject> tabs) =>
         Plate("PageTabs", 108, Paper, 12, shadow: 9).AsRow(spacing: 6).Padded(12, 12, 0, 0).With(tabs);
 
-    /// <summary>A place of the small bar.</summary>
+    /// <summary>A tab of <see cref="PageTabs"/>.</summary>
     public static SceneObject PageTab(Sprite icon, string text)
     {
         var tab = Box(text).Size(228, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(

@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts;
 
-// How a template is put together. Every function gives back its object, so that a template is one expression that reads like its picture.
+// Methods that build a template. Each returns its object, so that a template is one expression with the same structure as the screen.
 public static partial class Look
 {
     /// <summary>An empty rectangle.</summary>
     public static SceneObject Box(string name = "Box") => new(name);
 
-    /// <summary>Shows an icon or another drawing in its own size.</summary>
+    /// <summary>An icon or another drawing in its original size.</summary>
     public static SceneObject Art(Sprite sprite, string name = "Art")
     {
         var image = new SceneObject(name).Add<Image>();
@@ -18,14 +18,16 @@ public static partial class Look
         return image.Object;
     }
 
-    /// <summary>The name by which code, clips and the gallery find the object.</summary>
+    /// <summary>Sets the name by which code, clips and the gallery find the object.</summary>
     public static SceneObject Named(this SceneObject o, string name)
     {
         o.Name = name;
         return o;
     }
 
-    /// <summary>Puts children into the object, the lowest first. Popups, buttons and the like take them where they belong.</summary>
+    /// <summary>
+    /// Adds children, the lowest first. Popups, buttons and other building blocks place them where their content belongs.
+    /// </summary>
     public static SceneObject With(this SceneObject o, params ReadOnlySpan<SceneObject> children)
     {
         var inside = InsideOf(o);
@@ -33,52 +35,52 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Adds a component and hands it out.</summary>
+    /// <summary>Adds a component and assigns it to <paramref name="component"/>.</summary>
     public static SceneObject Add<T>(this SceneObject o, [NotNull] out T? component) where T : Component, new()
     {
         component = o.Add<T>();
         return o;
     }
 
-    /// <summary>Hands out the first component of this type on the object or below it, mostly into a field of the screen.</summary>
+    /// <summary>Finds the first component of this type on the object or below it, usually to assign it to a field of the screen.</summary>
     public static SceneObject Get<T>(this SceneObject o, [NotNull] out T? component) where T : class
     {
         component = Part<T>(o);
         return o;
     }
 
-    /// <summary>Hands out the object itself.</summary>
+    /// <summary>Assigns the object itself to <paramref name="self"/>.</summary>
     public static SceneObject Get(this SceneObject o, [NotNull] out SceneObject? self) => self = o;
 
-    /// <summary>Hands out the object's rectangle.</summary>
+    /// <summary>Assigns the object's rectangle to <paramref name="rectangle"/>.</summary>
     public static SceneObject Get(this SceneObject o, [NotNull] out Rectangle? rectangle)
     {
         rectangle = o.Rectangle;
         return o;
     }
 
-    /// <summary>Switched off until code shows it.</summary>
+    /// <summary>Deactivates the object until code shows it.</summary>
     public static SceneObject Hidden(this SceneObject o)
     {
         o.SetActive(false);
         return o;
     }
 
-    /// <summary>A click on the button calls the target.</summary>
+    /// <summary>Calls the target when the button is clicked.</summary>
     public static SceneObject OnClick<T>(this SceneObject o, T target, Action<T> call) where T : class
     {
         Part<Button>(o).Clicked.Wire(target, call);
         return o;
     }
 
-    /// <summary>Every turn of the switch calls the target.</summary>
+    /// <summary>Calls the target when the switch changes.</summary>
     public static SceneObject OnSwitch<T>(this SceneObject o, T target, Action<T, bool> call) where T : class
     {
         Part<Toggle>(o).Changed.Wire(target, call);
         return o;
     }
 
-    /// <summary>Every change of the slider calls the target.</summary>
+    /// <summary>Calls the target when the slider changes.</summary>
     public static SceneObject OnSlide<T>(this SceneObject o, T target, Action<T, float> call) where T : class
     {
         Part<Slider>(o).Changed.Wire(target, call);
@@ -91,7 +93,7 @@ public static partial class Look
     static SceneObject InsideOf(SceneObject o) => o.Get<Inside>()?.Holder ?? o;
 }
 
-/// <summary>Says where the children of a building block belong.</summary>
+/// <summary>Tells which object receives the children of a building block.</summary>
 sealed class Inside : Component
 {
     public SceneObject? Holder;

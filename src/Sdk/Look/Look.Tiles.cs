@@ -7,25 +7,25 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// What lies on the board. Every sprite is drawn on a square of 100 units and fills its cell. Places in a tile count from its centre;
-    /// they and sizes take the tile's side as 1.
+    /// Everything on the board. Each sprite is drawn on a square of 100 units and fills its cell. Positions in a tile are relative to its
+    /// centre; they and sizes are fractions of its side.
     /// </summary>
     public static class Tiles
     {
         const float Side = Slab.Side, RimWidth = 5;
 
-        /// <summary>An empty cell of a light box.</summary>
+        /// <summary>An empty cell in a light box.</summary>
         public static Sprite CellLight => Flat(0xF4EEDF);
-        /// <summary>An empty cell of a dark box.</summary>
+        /// <summary>An empty cell in a dark box.</summary>
         public static Sprite CellDark => Flat(0xE6DCC5);
-        /// <summary>What is seen between the cells of a box.</summary>
+        /// <summary>The background between the cells of a box.</summary>
         public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
         /// <summary>
-        /// The ground of one cell, to be tinted. Each bit makes a corner round: the lower left one, lower right, upper left, upper right.
+        /// The background of a cell, to be tinted. Each bit rounds one corner: lower left, lower right, upper left, upper right.
         /// </summary>
         public static Sprite? Ground(int roundCorners) =>
             roundCorners == 0 ? null : Brush.Once("Ground", () => DrawGround(roundCorners), roundCorners);
-        /// <summary>Makes a glazed tile of whatever lies below.</summary>
+        /// <summary>An overlay that makes anything below it look like a glazed tile.</summary>
         public static Sprite Glaze => Square(static canvas =>
         {
             using var face = new SKPathBuilder();
@@ -38,7 +38,7 @@ public static partial class Look
             canvas.Rim(new(0, 0, Side, Side - Slab.Depth), Slab.Corner, 3, SKColors.White.WithAlpha(150), inset: 3);
             canvas.Round(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
         });
-        /// <summary>Lets a whole board lie a little deeper than its card.</summary>
+        /// <summary>Makes the board look slightly recessed into its card.</summary>
         public static Sprite FrameShadow => Brush.Once(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
@@ -49,21 +49,21 @@ public static partial class Look
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
-        /// <summary>A cell on which the dragged figure would land.</summary>
+        /// <summary>A cell that the dragged figure would cover.</summary>
         public static Sprite LandsHere => Square(static canvas =>
         {
             canvas.Round(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
             canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToBytes());
         });
-        /// <summary>A ring that tells where to go.</summary>
+        /// <summary>A ring that shows where to place a figure.</summary>
         public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToBytes()));
 
         public static Sprite Plain => Body(Slab.Green);
-        /// <summary>About to be cleared, or a reward.</summary>
+        /// <summary>A tile that is about to be cleared, or a reward.</summary>
         public static Sprite Gold => Body(Slab.Gold);
-        /// <summary>Cannot be used now.</summary>
+        /// <summary>A tile that cannot be used now.</summary>
         public static Sprite Greyed => Body(Slab.Greyed);
-        /// <summary>The same for a tile whose face has to be seen: a golden rim over it.</summary>
+        /// <summary>Like <see cref="Gold"/>, but an overlay with a golden rim, for a tile whose face must remain visible.</summary>
         public static Sprite Lit => Square(static canvas =>
         {
             var face = new SKRect(0, 0, Side, Side - Slab.Depth);
@@ -71,7 +71,7 @@ public static partial class Look
             canvas.Rim(face, Slab.Corner, 9, Opaque(0xFFD25E), Opaque(0xF2A933));
             canvas.Rim(face, Slab.Corner, 2, SKColors.White.WithAlpha(150), inset: 1.5f);
         });
-        /// <summary>Cannot be used now, for a tile whose face has to be seen.</summary>
+        /// <summary>Like <see cref="Greyed"/>, but an overlay, for a tile whose face must remain visible.</summary>
         public static Sprite Veil => Square(static canvas =>
         {
             using var thin = new SKPaint { Color = SKColors.White.WithAlpha(200) };
@@ -79,20 +79,20 @@ public static partial class Look
             Slab.Greyed.Draw(canvas);
             canvas.Restore();
         });
-        /// <summary>The shadow of a tile that is carried over the board.</summary>
+        /// <summary>The shadow of a tile that is being dragged over the board.</summary>
         public static Sprite Shadow => Brush.Once(nameof(Shadow), static () =>
             Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(0, 0, Side, Side), Slab.Corner, 14, 14, 0.45f), bleed: 56));
-        /// <summary>Paper that looks out around a tile which is carried over the board.</summary>
+        /// <summary>The rim around a tile that is being dragged over the board.</summary>
         public static Sprite Rim => Brush.Once(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
             canvas.Round(new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToBytes()), bleed: 8));
 
-        /// <summary>Holds a gem; see <see cref="Gem"/>.</summary>
+        /// <summary>The tile that contains a gem, see <see cref="Gem"/>.</summary>
         public static Sprite GemBed => Body(new(0x2F9383, 0x1C7165, 0x0F4A42, 70));
 
-        /// <summary>The gem of a month from 1 to 12.</summary>
+        /// <summary>Returns the gem of a month (1 to 12).</summary>
         public static Sprite Gem(int month) => Gems.Of(month);
 
-        /// <summary>What collection events hide in plain tiles: a drop, a sun, an acorn and a clover.</summary>
+        /// <summary>The items that collection events hide in plain tiles.</summary>
         public static IReadOnlyList<Sprite> Finds => [Drop, Sun, Acorn, Clover];
 
         public static Sprite Drop => Square(static canvas =>
@@ -144,14 +144,14 @@ public static partial class Look
             canvas.Line("M50 30Q50 18 56 10", 6, Opaque(0x5C3A22));
             canvas.Fill("M56 20C62 6 76 4 86 8C82 20 70 26 56 20Z", Opaque(0x4FA065));
         });
-        /// <summary>Where the apples hang, and how large they are.</summary>
+        /// <summary>The positions of the apples in their bush.</summary>
         public static IReadOnlyList<Vector2> ApplePlaces { get; } = [new(-0.2f, 0.06f), new(0.19f, 0.11f), new(0.01f, -0.14f)];
         public const float AppleSize = 0.35f;
 
-        /// <summary>An open box for a letter.</summary>
+        /// <summary>An open letter box.</summary>
         public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
             canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
-        /// <summary>The same box when no more letters are wanted.</summary>
+        /// <summary>A letter box that takes no more letters.</summary>
         public static Sprite LetterBoxClosed => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
         {
             canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
@@ -165,7 +165,7 @@ public static partial class Look
             canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
         });
 
-        /// <summary>Lies over a tile.</summary>
+        /// <summary>Drawn over a tile.</summary>
         public static Sprite Bubble => Square(static canvas =>
         {
             using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
@@ -185,7 +185,7 @@ public static partial class Look
             canvas.Line("M32 28L68 64M68 28L32 64", 11, Opaque(0xF1EBDD));
         });
 
-        /// <summary>Lies over a tile.</summary>
+        /// <summary>Drawn over a tile.</summary>
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
@@ -199,14 +199,14 @@ public static partial class Look
             canvas.Line("M58 95L61 82L52 74M61 82L70 78M95 30L84 34L80 27", 2.5f, SKColors.White.WithAlpha(230));
         });
 
-        /// <summary>Covers two by two cells; drawn on a square of 200 units.</summary>
+        /// <summary>A tile of two by two cells, drawn on a square of 200 units.</summary>
         public static Sprite Big => Brush.Once(nameof(Big), static () => Sprite.Draw(2 * Side, 2 * Side, static canvas =>
         {
             new Slab(0xFFE9B5, 0xF3C86F, 0xB98431, 130).Draw(canvas, 2 * Side, 30, 15);
             canvas.Round(new(22, 24, 178, 163), 22, Opaque(0xEFC572), Opaque(0xFBE6B6));
             canvas.Round(new(22, 28, 178, 163), 20, Opaque(0xFFF6DE), Opaque(0xFDEECB));
         }));
-        /// <summary>What a big tile holds.</summary>
+        /// <summary>The content of a big tile.</summary>
         public static Sprite Blossom => Square(static canvas => DrawBlossom(canvas, 0xFF9DB0, 0xE7577A, 0xC23A60, 0xFFD872));
 
         /// <summary>A tray for toys.</summary>
@@ -216,7 +216,7 @@ public static partial class Look
         public static Sprite ToyBlue => Square(DrawSquareBrick);
         /// <summary>A round brick.</summary>
         public static Sprite ToyPurple => Square(DrawRoundBrick);
-        /// <summary>Toys of both kinds, as goals count them.</summary>
+        /// <summary>Both kinds of toys, as the icon of a goal.</summary>
         public static Sprite Toys => Square(static canvas =>
         {
             canvas.Save();
@@ -226,12 +226,12 @@ public static partial class Look
             DrawRoundBrick(canvas);
             canvas.Restore();
         });
-        /// <summary>Where the toys stand, and how large they are.</summary>
+        /// <summary>The positions of the toys in their tray.</summary>
         public static IReadOnlyList<Vector2> ToyPlaces { get; } =
             [new(-0.2f, 0.02f), new(0.2f, 0.02f)];
         public const float ToySize = 0.38f;
 
-        /// <summary>A coin, as in prices and balances.</summary>
+        /// <summary>A coin, as shown in prices and balances.</summary>
         public static Sprite Coin => Square(static canvas =>
         {
             canvas.Round(new(4, 10, 96, 98), 46, Opaque(0xB87414));

@@ -4,7 +4,7 @@ public static partial class Look
 {
     const string StarShape = "M50 6L63 33L93 37L71 58L77 88L50 74L23 88L29 58L7 37L37 33Z";
 
-    /// <summary>A dot for each page, the open one larger. Code says how many there are.</summary>
+    /// <summary>A dot for each page, with a larger one for the current page. Their number is set by code.</summary>
     public static SceneObject Dots()
     {
         var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
@@ -24,7 +24,7 @@ public static partial class Look
         }
     }
 
-    /// <summary>Five stars to press. The slider holds their number.</summary>
+    /// <summary>Five stars for a rating, which is the value of the slider.</summary>
     public static SceneObject Stars()
     {
         const int count = 5, size = 120;
@@ -37,14 +37,14 @@ public static partial class Look
             toggle.Mark = lit;
             rating.starToggles.Add(toggle);
         }
-        // Half a star to the left of the stars, so that a press anywhere on a star rounds to it.
+        // The slider starts half a star further left, so that a press anywhere on a star is rounded to it.
         stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
         (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
         slider.Changed.Wire(rating, static r => r.UpdateStars());
         return stars.Sounding(Sounds.Toggle);
     }
 
-    /// <summary>Lets the links of a text open in the browser.</summary>
+    /// <summary>Makes the links in a text open in the browser.</summary>
     public static SceneObject Linked(this SceneObject o)
     {
         o.Add(out TextAreaWithHyperlinks links).Get(out links.text);
@@ -52,7 +52,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Stands for experience.</summary>
+    /// <summary>The icon for experience.</summary>
     public static Sprite Star => DrawStar("GoldenStar", 0xFFD872, 0xF2A933);
 
     internal static SceneObject GoldenStar(string name) => Art(Star, name);

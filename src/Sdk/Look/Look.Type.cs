@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The sizes of type; there are no others.</summary>
+    /// <summary>The font sizes. No others are used.</summary>
     public const float Huge = 128, Large = 56, Medium = 44, Normal = 34, Small = 28;
 
     static readonly Lazy<Font> bold = new(static () =>
@@ -13,22 +13,24 @@ public static partial class Look
         return Font.FromBytes(bytes);
     });
 
-    /// <summary>Numbers, titles and buttons. Everything else has the standard font.</summary>
+    /// <summary>The font of numbers, titles and buttons. All other text uses the default font.</summary>
     public static Font Bold => bold.Value;
 
-    /// <summary>A heavy line: a name or a number. All digits have one width, so that numbers can count.</summary>
+    /// <summary>
+    /// A line in bold, such as a name or a number. All digits have the same width, so that a changing number does not jump.
+    /// </summary>
     public static SceneObject Title(string text, float size = Large) => Label("Title", text, size, Ink, Bold);
 
     /// <summary>A line of text.</summary>
     public static SceneObject Text(string text, float size = Normal) => Label("Text", text, size, Ink);
 
-    /// <summary>A line that stands back: a caption, an explanation.</summary>
+    /// <summary>A less important line, such as a caption or an explanation.</summary>
     public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
 
-    /// <summary>Prose that breaks into lines. It needs a width: its own, or a column's.</summary>
+    /// <summary>Text that wraps. It needs a width, its own or that of a column.</summary>
     public static SceneObject Paragraph(string text, float size = Normal) => Label("Text", text, size, QuietInk).Wrapped();
 
-    /// <summary>Lets a title or a line break as a paragraph does.</summary>
+    /// <summary>Makes a title or a line wrap like a paragraph.</summary>
     public static SceneObject Wrapped(this SceneObject o)
     {
         Unfitted(o, Axis.Horizontal);
@@ -36,7 +38,7 @@ public static partial class Look
         return o.Aligned(Align.Top);
     }
 
-    /// <summary>Lets a line of text shrink to the room that it gets.</summary>
+    /// <summary>Makes a line of text shrink to fit the available space.</summary>
     public static SceneObject Fitted(this SceneObject o)
     {
         o.Add(out FittedText fitted);
@@ -44,14 +46,14 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Translates the first text on the object or below it. Where there is no translation, its own words stay.</summary>
+    /// <summary>Translates the first text on the object or below it. Without a translation, the original text remains.</summary>
     public static SceneObject Term(this SceneObject o, string term)
     {
         Part<TextLabel>(o).Object.Add<Localized>().Term = term;
         return o;
     }
 
-    /// <summary>Colours texts and pictures.</summary>
+    /// <summary>Sets the colour of a text or an image.</summary>
     public static SceneObject Tinted(this SceneObject o, Color color)
     {
         if (o.Get<TextLabel>() is { } label) label.FaceColor = color;
@@ -59,7 +61,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Where the lines of a text lie in its rectangle.</summary>
+    /// <summary>Sets the alignment of a text in its rectangle.</summary>
     public static SceneObject Aligned(this SceneObject o, Align align)
     {
         o.Get<TextLabel>()!.Align = align;

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts;
 
-/// <summary>The light that lies on a page, for what has to look like its ground.</summary>
+/// <summary>The background colours of a page, for objects that have to match them.</summary>
 public sealed class PageLight : Component
 {
     public Color Above, Below;
 
-    /// <param name="height">A part of the page's height.</param>
+    /// <param name="height">From 0 at the bottom of the page to 1 at the top.</param>
     public Color At(float height) => Color.Lerp(Below, Above, height);
 }

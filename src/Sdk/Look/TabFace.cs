@@ -1,11 +1,13 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Shows the chosen tab by a plate below its icon, by weight and by colour. The pointer shows a faint plate.</summary>
+/// <summary>
+/// The appearance of a tab. The selected one has a plate behind its icon, bold text and another colour; hovering shows a faint plate.
+/// </summary>
 public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
     public Image? Pill, Icon;
     public TextLabel? Label;
-    /// <summary>What the template says; afterwards <see cref="Choose"/>.</summary>
+    /// <summary>Whether the tab is selected. Set by the template, and then changed by <see cref="Choose"/>.</summary>
     public bool IsChosen;
 
     public void Choose(bool chosen, float seconds = 0.2f)

@@ -29,7 +29,7 @@ public sealed class BundleTests : GameTest
     }
 
     [Fact]
-    public void Gems_come_from_a_bundle_as_soon_as_it_is_there()
+    public void Gems_are_loaded_once_their_bundle_is_available()
     {
         GameResources.Register();
         GemsConfigHolder gems = new();
@@ -40,11 +40,11 @@ public sealed class BundleTests : GameTest
         var gem = config.CreateGemForMonth(1, container: null);
         Assert.Equal((new Color(1, 0, 0), false), (gem.baseLayer.Color, gem.shadowLayer.Object.ActiveSelf));
         Assert.Equal((true, false), (config.HasGemConfig(0), config.HasGemConfig(1)));
-        Assert.True(config.CreateInGameGem(1, container: null, addSocket: false).shadow.Object.ActiveSelf);   // the bundle has none
+        Assert.True(config.CreateInGameGem(1, container: null, addSocket: false).shadow.Object.ActiveSelf);   // the default shadow
     }
 
     [Fact]
-    public void A_journey_has_the_pieces_and_awards_of_its_bundle_in_turn()
+    public void A_journey_bundle_provides_the_map_elements_and_awards_in_order()
     {
         GameResources.Register();
         Write("journey", """
@@ -81,18 +81,18 @@ public sealed class BundleTests : GameTest
     [InlineData("damaged")]
     [InlineData("unknown")]
     [InlineData("")]
-    public void What_is_no_bundle_of_the_program_is_asked_of_the_next_provider(string id)
+    public void Invalid_and_unknown_bundles_are_requested_from_the_next_provider(string id)
     {
         Directory.CreateDirectory(Folder);
         File.WriteAllText(Path.Combine(Folder, "damaged"), "no bundle");
         File.WriteAllText(Path.Combine(Folders.Files, "gems"), "no bundle of the program");
         Write("fallback", "[]");
         var fallback = new LocalBundleProvider(Folder).LoadAssetBundle("fallback")!;
-        Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new Always(fallback)).LoadAssetBundle(id));
+        Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new StubProvider(fallback)).LoadAssetBundle(id));
     }
 
     [Fact]
-    public void Bundles_that_events_name_are_known_by_the_end_of_their_address_also_after_a_restart()
+    public void Event_bundles_are_known_by_their_last_URL_segment_even_after_a_restart()
     {
         var manager = new ZorvaneAssetBundleManager("old.example", "new.example");
         Assert.Equal("journey_7", manager.AddBundleConfigItem(new() { Url = "https://old.example/a/journey_7" }));
@@ -106,7 +106,7 @@ public sealed class BundleTests : GameTest
                 manager.GetAssetsDownloadState(["journey_7", "x"]), manager.GetAssetsDownloadState([])));
     }
 
-    sealed class Always(Bundle bundle) : IAssetBundleProvider
+    sealed class StubProvider(Bundle bundle) : IAssetBundleProvider
     {
         public Bundle? LoadAssetBundle(string bundleId) => bundle;
         public bool IsBundleCached(string bundleId) => true;

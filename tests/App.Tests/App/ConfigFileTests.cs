@@ -31,7 +31,7 @@ public sealed class ConfigFileTests : GameTest
     void Fetch(Numbers job, params string[] paths) => Finish(Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path))));
 
     [Fact]
-    public void A_file_is_fetched_once_for_each_address_and_the_old_copy_serves_until_then()
+    public void Each_URL_is_downloaded_once_and_the_previous_copy_is_used_until_then()
     {
         var job = new Numbers();
         Assert.False(job.HasCachedData());
@@ -50,7 +50,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void A_copy_that_is_gone_is_fetched_again()
+    public void A_deleted_copy_is_downloaded_again()
     {
         var job = new Numbers();
         Fetch(job, "/1");
@@ -62,7 +62,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void Of_fetches_at_the_same_time_the_last_one_counts_and_none_waits_for_good()
+    public void The_last_of_several_concurrent_downloads_wins_and_all_complete()
     {
         var job = new Numbers();
         Fetch(job, "/2", "/missing", "/missing", "/1");
@@ -74,7 +74,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void A_copy_that_is_wanted_again_is_not_lost_to_a_slow_disk()
+    public void A_delayed_deletion_does_not_remove_a_copy_that_is_in_use_again()
     {
         var job = new Numbers();
         Fetch(job, "/1", "/2");
@@ -88,7 +88,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void A_copy_that_an_earlier_version_named_by_its_place_is_found()
+    public void Finds_copies_named_after_their_path_by_earlier_versions()
     {
         var path = Path.Combine(FileDownloader.Instance.DownloadPath, "old", "numbers");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -101,7 +101,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void A_queue_downloads_file_after_file_and_can_be_replaced()
+    public void The_download_queue_loads_files_one_by_one_and_can_be_replaced()
     {
         var queue = new QueuedFileDownloader(delaySeconds: 10);
         queue.UpdateDownloadQueue([server.Url + "/1", server.Url + "/2"]);

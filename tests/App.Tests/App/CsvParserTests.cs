@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CsvParserTests
 {
-    /// <summary>What comes of reading the column "b", as texts and as numbers.</summary>
+    /// <summary>Reads column "b" as strings and as integers. An exception is expected as its message or type name.</summary>
     [Theory]
     [InlineData("a,b\n1,2\n3\n4,5,6\n", false, "2||5", "2 0 5")]
     [InlineData("a,b\r\n1,2\r\n3\r\n4,5", true, "2", "2")]
@@ -13,7 +13,7 @@ public sealed class CsvParserTests
     [InlineData("a", false, "", "")]
     [InlineData("", false, "", "")]
     [InlineData("b,b\n1,2", false, "An item with the same key has already been added. Key: b", "ArgumentException")]
-    public void A_column_is_read_as_texts_or_numbers(string file, bool stopOnEmptyValue, string texts, string numbers)
+    public void Reads_a_column_as_strings_or_integers(string file, bool stopOnEmptyValue, string texts, string numbers)
     {
         var path = Path.GetTempFileName();
         try

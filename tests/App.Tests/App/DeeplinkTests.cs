@@ -22,7 +22,7 @@ public sealed class DeeplinkTests : GameTest
     [Theory]
     [InlineData("zorvane://open?action=classic_game_new", typeof(GameScreen), null)]
     [InlineData("https://garden.invalid/news?action=subscribe", typeof(HomeScreen), "https://garden.invalid/news?action=subscribe")]
-    public void A_message_of_the_server_leads_into_the_game_or_to_its_page(string url, Type shown, string? page)
+    public void Links_in_server_messages_open_in_the_game_or_in_the_browser(string url, Type shown, string? page)
     {
         Program.Start();
         string? opened = null;
@@ -38,7 +38,7 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
-    public void A_link_to_a_new_game_begins_it_whatever_waits()
+    public void A_link_to_a_new_game_replaces_the_unfinished_one()
     {
         Program.Start();
         RunningGame.OpenClassic();
@@ -53,7 +53,7 @@ public sealed class DeeplinkTests : GameTest
     }
 
     [Fact]
-    public void A_link_that_starts_the_program_goes_on_with_the_journey()
+    public void Launching_with_a_link_to_the_last_game_mode_resumes_the_journey()
     {
         Program.Start();
         Host.Run(3);

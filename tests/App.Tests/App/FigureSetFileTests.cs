@@ -15,7 +15,7 @@ public sealed class FigureSetFileTests : GameTest
         """;
 
     [Fact]
-    public void Levels_find_sets_that_give_every_bank_figures_in_the_file_of_the_server()
+    public void Only_figure_sets_that_fill_every_bank_are_read_from_the_server_file()
     {
         using var server = new TestServer(static context => TestServer.Send(context, Encoding.UTF8.GetBytes(File)));
         Resources.AddFrom(typeof(GameResources).Assembly);
@@ -25,7 +25,7 @@ public sealed class FigureSetFileTests : GameTest
     }
 
     [Fact]
-    public void The_game_fetches_the_sets_that_the_server_deals_to_its_levels()
+    public void The_game_downloads_the_figure_sets_of_the_built_in_server()
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("4") is not null);
@@ -34,9 +34,9 @@ public sealed class FigureSetFileTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>New sets may come with new figures, while those of a running game keep their shapes.</summary>
+    /// <summary>New sets can add figures, but known figures keep their shapes because a running game may use them.</summary>
     [Fact]
-    public void Figures_without_a_shape_are_left_out_and_shapes_that_came_later_are_found()
+    public void Figures_without_a_valid_shape_are_skipped_and_new_shapes_are_added()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal("11", ZorvaneConfig.FiguresShapeMap.GetFigureShape("pair"));

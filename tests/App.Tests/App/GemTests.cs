@@ -4,7 +4,7 @@ public sealed class GemTests : GameTest
 {
     static GemsConfig Shipped => ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>An event that has gems for January, only a colour for February, and nothing later.</summary>
+    /// <summary>An event with a gem for January, only a colour for February, and nothing for later months.</summary>
     static GemsConfig MakeEvent() => new()
     {
         gemBaseTemplate = Shipped.gemBaseTemplate,
@@ -14,7 +14,7 @@ public sealed class GemTests : GameTest
     };
 
     [Fact]
-    public void Gems_that_an_event_does_not_have_are_the_shipped_ones()
+    public void Gems_missing_from_an_event_fall_back_to_the_shipped_ones()
     {
         var gems = MakeEvent();
         Assert.Equal(Look(Shipped.largeGem, Shipped.monthGems[6]), Look(gems.CreateInGameGem(1, null, addSocket: false)));
@@ -23,7 +23,7 @@ public sealed class GemTests : GameTest
     }
 
     [Fact]
-    public void Of_a_hidden_gem_only_its_place_shows_until_it_comes_again()
+    public void A_hidden_gem_shows_only_its_socket()
     {
         var gem = Shipped.CreateInGameGem(3, null, addSocket: true);
         var before = Shown(gem);

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The game's screens as the pages of a stack that lies within one of them.</summary>
+/// <summary>Game screens on a navigation stack that is nested inside another screen.</summary>
 public sealed class InnerStackTests : GameTest
 {
     sealed class Tabs : NavigationScreen
@@ -30,7 +30,7 @@ public sealed class InnerStackTests : GameTest
     }
 
     [Fact]
-    public void The_way_back_leads_through_the_pages_and_then_to_the_lobby()
+    public void Back_returns_through_the_open_screens_to_the_lobby()
     {
         var first = Open();
         Open().OnBackButton();
@@ -44,7 +44,7 @@ public sealed class InnerStackTests : GameTest
     }
 
     [Fact]
-    public void A_page_stays_until_the_next_one_has_covered_it()
+    public void A_popped_screen_stays_until_the_next_one_covers_it()
     {
         var first = Open();
         Host.Run(1);

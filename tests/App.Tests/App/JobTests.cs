@@ -13,7 +13,7 @@ public sealed class JobTests : GameTest
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
-    /// <summary>The lobby, as jobs see it.</summary>
+    /// <summary>Presents the lobby as the screen that the jobs belong to.</summary>
     sealed class Owner(UIScreenWithoutIntent screen) : IScreenData
     {
         public string ScreenName() => "Lobby";
@@ -29,7 +29,7 @@ public sealed class JobTests : GameTest
     });
 
     [Fact]
-    public void Jobs_run_in_their_order_whatever_fails_among_them_and_once_at_a_time()
+    public void Jobs_run_in_order_despite_failures_and_never_twice_at_once()
     {
         var sequence = Sequence(Note("first"), new SimpleJob(static () => throw new InvalidOperationException("broken")), Note("last"));
         var (run, second) = (sequence.Execute(), sequence.Execute());
@@ -43,7 +43,7 @@ public sealed class JobTests : GameTest
     }
 
     [Fact]
-    public void A_popup_holds_the_jobs_up_until_it_has_closed()
+    public void The_next_job_waits_until_the_popup_is_closed()
     {
         var asked = 0;
         Sequence(
@@ -59,7 +59,7 @@ public sealed class JobTests : GameTest
     }
 
     [Fact]
-    public void A_screen_that_is_covered_gets_no_more_jobs()
+    public void The_sequence_stops_when_its_screen_is_covered()
     {
         Sequence(new SimpleJob(static () =>
         {
@@ -71,7 +71,7 @@ public sealed class JobTests : GameTest
     }
 
     [Fact]
-    public void Named_jobs_run_in_the_wanted_order_and_once_for_each_state_of_the_conditions()
+    public void Named_jobs_run_in_the_configured_order_and_once_per_set_of_conditions()
     {
         var (state, popup) = (1, new TaskCompletionSource());
         var sequence = new BasicOrderedSequenceJob<int>(static () => ["second", "unknown", "first"], () => state);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The look of the journeys comes from the server.</summary>
+/// <summary>The server provides the artwork of the journeys as bundles.</summary>
 public sealed class JourneyBundleTests : GameTest
 {
     readonly ConcurrentBag<string> downloads = [];
@@ -17,13 +17,13 @@ public sealed class JourneyBundleTests : GameTest
         new AssetBundleWrapper<ProgressionEventsConfig>(Scene.Container.Resolve<IAssetBundleProvider>(), "journey_spring").BundleObject;
 
     [Fact]
-    public void A_game_has_the_gems_of_a_journey_that_was_downloaded_once()
+    public void A_journey_bundle_is_downloaded_once_and_provides_the_gems_of_a_game()
     {
         Program.Start();
         Host.Run(3);
         Assert.Contains("journey_spring", downloads);
         Assert.Distinct(downloads);
-        // Only bundles of older kinds have it. Last comes what the gems tell.
+        // Only older kinds of bundles have this element. The last entry, which is skipped, describes the gems.
         Assert.Equal(["mapProgressElements is missing"], ((List<object>)Journey!.AssetInfo()).SkipLast(1));
 
         downloads.Clear();

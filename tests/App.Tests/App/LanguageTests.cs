@@ -10,7 +10,7 @@ public sealed class LanguageTests : GameTest
     [InlineData("de-AT", "Spielen")]
     [InlineData("ru", "Играть")]
     [InlineData("ja-JP", "Play")]
-    public void The_first_start_speaks_as_the_system_does_if_it_can(string system, string play)
+    public void The_first_launch_uses_the_system_language_if_supported(string system, string play)
     {
         CultureInfo.CurrentUICulture = new(system);
         Program.Start();
@@ -18,7 +18,7 @@ public sealed class LanguageTests : GameTest
     }
 
     [Fact]
-    public void Later_starts_keep_the_language()
+    public void Later_launches_keep_the_language()
     {
         CultureInfo.CurrentUICulture = new("fr-FR");
         Program.Start();
@@ -29,7 +29,7 @@ public sealed class LanguageTests : GameTest
     }
 
     [Fact]
-    public void A_first_start_that_is_cut_short_leaves_the_language_to_the_next_one()
+    public void The_system_language_still_applies_after_an_interrupted_first_launch()
     {
         CultureInfo.CurrentUICulture = new("fr-FR");
         Program.Load();
@@ -42,7 +42,7 @@ public sealed class LanguageTests : GameTest
     [Theory]
     [InlineData("pt-BR", "en", true)]
     [InlineData("es-MX", "es", false)]
-    public void New_players_are_asked_once_if_the_game_does_not_speak_as_the_system_does(string system, string language, bool isAsked)
+    public void New_players_choose_a_language_once_if_the_system_language_is_unsupported(string system, string language, bool isAsked)
     {
         CultureInfo.CurrentUICulture = new(system);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
@@ -57,7 +57,7 @@ public sealed class LanguageTests : GameTest
     }
 
     [Fact]
-    public void The_player_chooses_and_confirms_the_language()
+    public void A_new_language_applies_only_after_confirmation()
     {
         Program.Start();
         ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: false);
@@ -75,9 +75,9 @@ public sealed class LanguageTests : GameTest
         Assert.Equal(("fr", "fr"), (LanguageManager.Language, Localization.CurrentCode));
     }
 
-    /// <summary>For Germans 7,600 points are hardly eight.</summary>
+    /// <summary>In German the thousands separator is a dot: 7,600 would mean 7.6.</summary>
     [Fact]
-    public void Numbers_are_written_anew_with_the_words()
+    public void Numbers_are_reformatted_when_the_language_changes()
     {
         Program.Start();
         var economy = Scene.Container.Resolve<EconomyManager>();
@@ -97,7 +97,7 @@ public sealed class LanguageTests : GameTest
     }
 
     [Fact]
-    public void Missions_that_go_in_the_frame_of_another_language_do_not_matter()
+    public void Destroying_mission_views_while_the_language_changes_causes_no_errors()
     {
         Program.Start();
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: false, source: "", skipPopups: true);
@@ -111,7 +111,7 @@ public sealed class LanguageTests : GameTest
     [InlineData("""{ "languages_in_popup": ["current", "EN", "xx", "system", null, "ru"] }""", "en de ru")]
     [InlineData("""{ "default_language": "xx" }""", "en de fr es ru")]
     [InlineData("[]", "en de fr es ru")]
-    public void The_server_orders_the_languages_that_the_game_speaks(string config, string offered)
+    public void The_server_config_selects_and_orders_the_supported_languages(string config, string offered)
     {
         Program.Start();
         CultureInfo.CurrentUICulture = new("de-CH");

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class LobbyTests : GameTest
 {
     [Fact]
-    public void Yesterdays_best_is_not_todays_for_whoever_left_the_lobby_open_over_night()
+    public void Todays_best_score_resets_while_the_lobby_stays_open_overnight()
     {
         Program.Start();
         PreparedGame.SetBestScores(5000, 900, 1900, 2900, 3900);
@@ -17,7 +17,7 @@ public sealed class LobbyTests : GameTest
     }
 
     [Fact]
-    public void The_last_of_several_quick_taps_on_tabs_counts()
+    public void The_last_of_several_quick_taps_on_tabs_wins()
     {
         Program.Start();
         foreach (var tab in (ReadOnlySpan<string>)["DailyTab", "MissionsTab", "ClassicTab"])
@@ -26,7 +26,7 @@ public sealed class LobbyTests : GameTest
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
-            Host.Run(0.15);   // no hand is quicker on its way to the next one
+            Host.Run(0.15);   // nobody moves to the next tab faster than this
         }
         Host.Run(1);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
@@ -34,9 +34,9 @@ public sealed class LobbyTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>In between the page is empty.</summary>
+    /// <summary>The page is empty until the next tab appears.</summary>
     [Fact]
-    public void The_next_tab_comes_soon_also_where_frames_are_slow()
+    public void Switching_tabs_is_quick_even_at_a_low_frame_rate()
     {
         const double slow = 0.04;
         Program.Start();
@@ -47,7 +47,7 @@ public sealed class LobbyTests : GameTest
     }
 
     [Fact]
-    public void A_tab_that_cannot_be_built_leads_home()
+    public void The_home_tab_opens_if_another_tab_fails_to_build()
     {
         Program.Start(static services =>
             services.Replace<MissionsScreenController.Factory>().FromMethod(static _ => throw new InvalidDataException("no missions")));
@@ -58,9 +58,9 @@ public sealed class LobbyTests : GameTest
         Assert.Contains(Program.Failures, static line => line.Contains("no missions"));
     }
 
-    /// <summary>Names that come from a server are translated, too, and stay so.</summary>
+    /// <summary>Names that come from the server are translated too, and must stay translated.</summary>
     [Fact]
-    public void Whoever_comes_back_from_the_settings_reads_the_same_in_every_tab()
+    public void The_texts_of_every_tab_are_unchanged_after_visiting_the_settings()
     {
         Program.Start();
         LanguageManager.SetLanguage("de", ScreenNames.SettingsScreen);

@@ -11,11 +11,11 @@ public sealed class MusicSwitchTests : GameTest
         return ZorvaneSoundManager.Instance!.MusicEnabled;
     }
 
-    /// <summary>No other settings come than those of the test.</summary>
+    /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
     public MusicSwitchTests() => Program.Gate.Instead = Faults.Unreachable;
 
     [Fact]
-    public void The_server_decides_about_music_only_when_it_changes_its_mind()
+    public void The_servers_music_setting_applies_only_when_it_changes()
     {
         Program.Start();
         Assert.True(ZorvaneSoundManager.Instance!.MusicEnabled);

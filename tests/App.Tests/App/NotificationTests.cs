@@ -5,7 +5,7 @@ public sealed class NotificationTests : GameTest
     static ZorvaneNotificationManager Manager => SingleInstance<ZorvaneNotificationManager>.Instance!;
     static IReadOnlyList<PostedNotification> Planned => NotificationCenter.Instance.Notifications;
 
-    /// <summary>The player has allowed notifications, and each time that he leaves one is planned.</summary>
+    /// <summary>Starts the game with notifications allowed, and schedules one whenever the player leaves.</summary>
     void Start()
     {
         Program.Start();
@@ -24,7 +24,7 @@ public sealed class NotificationTests : GameTest
     void Return() => Host.SetState(focused: true, paused: false);
 
     [Fact]
-    public void Notifications_wait_only_while_the_player_is_away_and_are_told_once()
+    public void Notifications_are_scheduled_only_while_the_player_is_away_and_reported_once()
     {
         Start();
         for (var i = 0; i < 2; i++)
@@ -40,7 +40,7 @@ public sealed class NotificationTests : GameTest
     }
 
     [Fact]
-    public void Nothing_is_scheduled_without_words_or_against_the_players_will()
+    public void Nothing_is_scheduled_without_text_or_permission()
     {
         Program.Start();
         Assert.Null(Schedule("Nobody has asked the player yet"));
@@ -52,7 +52,7 @@ public sealed class NotificationTests : GameTest
     }
 
     [Fact]
-    public void A_notification_that_is_due_while_the_game_runs_is_told_and_can_be_opened_for_a_moment()
+    public void A_notification_due_while_the_game_runs_in_the_background_can_be_opened()
     {
         Start();
         Leave();
@@ -71,7 +71,7 @@ public sealed class NotificationTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_opened_notification_leads_to_what_it_names_and_does_so_once(bool isGameEnded)
+    public void Opening_a_notification_runs_its_action_once(bool isGameEnded)
     {
         Start();
         Leave();
@@ -94,7 +94,7 @@ public sealed class NotificationTests : GameTest
     [InlineData("12345")]
     [InlineData("{ not json")]
     [InlineData("{}")]
-    public void What_names_no_notification_leads_to_the_lobby(string opened)
+    public void Opening_an_unknown_notification_shows_the_lobby(string opened)
     {
         Start();
         Restart();
@@ -105,7 +105,7 @@ public sealed class NotificationTests : GameTest
     }
 
     [Fact]
-    public void A_pushed_message_leads_to_what_it_names()
+    public void Opening_a_push_message_runs_its_action()
     {
         Start();
         Host.Run(1);

@@ -10,7 +10,7 @@ public sealed class SettingsTests : GameTest
     static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.Shown);
     static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
 
-    /// <summary>No other settings come than those of the test.</summary>
+    /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
     public SettingsTests() => Program.Gate.Instead = Faults.Unreachable;
 
     void Open()
@@ -23,7 +23,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void The_card_of_a_popup_gives_way_to_one_that_it_leads_to()
+    public void A_popup_hides_its_card_while_another_popup_covers_it()
     {
         Open();
         var card = Settings.Get<GivesWay>()!.card;
@@ -36,7 +36,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Switches_are_told_and_kept()
+    public void Toggles_are_reported_and_saved()
     {
         Open();
         Events.Clear();
@@ -56,7 +56,7 @@ public sealed class SettingsTests : GameTest
     [InlineData("""{ "background_music_on": false }""", false)]
     [InlineData("""{ "background_music_on": true }""", true)]
     [InlineData("null", true)]
-    public void Music_can_be_switched_where_the_server_lets_there_be_any(string sounds, bool isShown)
+    public void The_music_toggle_is_hidden_if_the_server_disables_music(string sounds, bool isShown)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["sounds"] = JToken.Parse(sounds) });
@@ -66,7 +66,7 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void Moments_are_felt_as_the_server_says_and_the_player_wants()
+    public void Haptic_feedback_follows_the_server_config_and_the_players_setting()
     {
         Open();
         SDK.Settings.DebugLogsEnabled = true;

@@ -16,7 +16,7 @@ public sealed class SocialTableTests : GameTest
     [InlineData(1, DayOfWeek.Sunday, 12, 0)]
     [InlineData(2, DayOfWeek.Monday, 12, 0)]
     [InlineData(3, DayOfWeek.Monday, 12, 0)]
-    public void The_last_hour_of_the_day_that_the_table_names_counts(int level, DayOfWeek day, int hour, int players)
+    public void The_latest_row_of_the_same_day_applies(int level, DayOfWeek day, int hour, int players)
     {
         var path = Path.Combine(Folders.Cache, "table");
         Directory.CreateDirectory(Folders.Cache);
@@ -25,7 +25,7 @@ public sealed class SocialTableTests : GameTest
     }
 
     [Fact]
-    public void Tables_are_fetched_once_and_serve_later_starts_and_a_broken_one_serves_nobody()
+    public void Tables_are_cached_for_later_launches_and_invalid_ones_are_ignored()
     {
         using var server = new TestServer(context =>
             TestServer.Send(
@@ -46,7 +46,7 @@ public sealed class SocialTableTests : GameTest
     [Theory]
     [InlineData("Day,Time,1\nMonday,noon,1")]
     [InlineData("<html>Welcome to our network! Please log in.</html>")]
-    public void A_table_that_cannot_be_read_is_fetched_again(string table)
+    public void An_invalid_table_is_downloaded_again(string table)
     {
         using var server = new TestServer(context => TestServer.Send(context, Encoding.UTF8.GetBytes(table)));
         ProgressionEventConfig.SocialValidationConfig config = new($"{server.Url}/table", $"{server.Url}/table", 1);
@@ -59,7 +59,7 @@ public sealed class SocialTableTests : GameTest
     }
 
     [Fact]
-    public void The_server_has_players_on_every_level_at_every_hour()
+    public void The_built_in_server_reports_players_throughout_the_week()
     {
         Program.Start();
         var files = $"{LocalServer.BoxAddress}files/2024-01-01/x/";

@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The settings of a server stay on the device: wrong ones would keep the player out at every start.</summary>
+/// <summary>Remote config is cached on the device, so invalid values would lock the player out at every launch.</summary>
 public sealed class StrangeSettingsTests : GameTest
 {
     [Theory]
@@ -15,11 +15,11 @@ public sealed class StrangeSettingsTests : GameTest
     [InlineData("[]")]
     [InlineData("[null, 1]")]
     [InlineData("{}")]
-    public void Whatever_a_setting_says_a_classic_game_can_be_played(string value) => PlayWith(_ => JToken.Parse(value));
+    public void A_classic_game_can_be_played_with_invalid_settings(string value) => PlayWith(_ => JToken.Parse(value));
 
-    /// <summary>The outer form is right, but every value inside an object or a list is missing.</summary>
+    /// <summary>Objects and lists keep their structure, but every value in them is null.</summary>
     [Fact]
-    public void Settings_may_lack_all_that_they_hold() => PlayWith(static shipped => Empty(shipped));
+    public void A_classic_game_can_be_played_with_null_in_all_settings() => PlayWith(static shipped => Empty(shipped));
 
     void PlayWith(Func<JToken, JToken> spoil)
     {
@@ -33,7 +33,7 @@ public sealed class StrangeSettingsTests : GameTest
         RunningGame.OpenClassic();
         Host.Run(3);
         for (var i = 0; i < 6; i++) Assert.True(Player.Move());
-        // What cannot be read is told in two lines.
+        // A value that cannot be deserialized is logged as an error followed by the exception.
         Assert.Empty(Logged.Zip(Logged.Skip(1)).Where(static lines => lines.Second.Type == LogType.Exception
             && !lines.First.Text.Contains("Failed to deserialize")).Select(static lines => lines.Second.Text));
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Players, links and notifications lead through the game at any moment, also several in one frame.</summary>
+/// <summary>Navigates by clicks, links and code at random moments, sometimes several times in one frame.</summary>
 public sealed class WanderingTests : GameTest
 {
     static readonly string[] links =
@@ -13,13 +13,13 @@ public sealed class WanderingTests : GameTest
 
     [Theory]
     [InlineData(1), InlineData(2)]
-    public void Whoever_wanders_anywhere_finds_the_way_back_to_a_lobby_and_into_a_game(int seed)
+    public void The_lobby_and_a_game_can_still_be_opened_after_random_navigation(int seed)
     {
         Program.Start();
         var random = new Random(seed);
         for (var step = 0; step < 60; step++)
         {
-            for (var ways = random.Next(1, 3); ways > 0; ways--) Wander(random);
+            for (var ways = random.Next(1, 3); ways > 0; ways--) NavigateRandomly(random);
             Host.Run(random.Next(3) == 0 ? random.NextDouble() : 0.02);
             Assert.True(!Program.Failures.Any(), $"Step {step}: {string.Join("; ", Program.Failures)}");
         }
@@ -27,7 +27,7 @@ public sealed class WanderingTests : GameTest
         Host.OpenLink("zorvane://open?action=lobby");
         Host.Run(3);
         var home = Assert.IsType<HomeScreen>(Assert.Single(RunningGame.Screens));
-        // Whoever has come upon a journey finds the classic game below it.
+        // While a journey is running, the classic game has a separate button.
         Player.Click(home.journey.IsJourneyRunning ? "ClassicGame" : "Play");
         Host.Run(3);
         Assert.IsType<GameScreen>(RunningGame.Shown);
@@ -35,7 +35,7 @@ public sealed class WanderingTests : GameTest
         AssertNothingFailed();
     }
 
-    void Wander(Random random)
+    void NavigateRandomly(Random random)
     {
         switch (random.Next(6))
         {
@@ -56,7 +56,7 @@ public sealed class WanderingTests : GameTest
                 break;
             default:
                 var name = buttons[random.Next(buttons.Length)];
-                // A yes there ends the program.
+                // "Yes" in the exit popup would end the program.
                 if (RunningGame.Screens.LastOrDefault() is { } screen and not PopupExitAppScreen
                     && screen.GetAllInChildren<Button>().Find(found => found.Name == name) is { } button) Player.Click(button.Rectangle);
                 break;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The ways between the lobby's tabs and the games.</summary>
+/// <summary>Navigation between the lobby's tabs, the games and other screens.</summary>
 public sealed class WaysTests : GameTest
 {
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
@@ -26,7 +26,7 @@ public sealed class WaysTests : GameTest
         ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
     };
 
-    /// <summary>Each step is taken at every pace, down to all of them in one frame.</summary>
+    /// <summary>Takes each route with shorter and shorter pauses, finally with all steps in one frame.</summary>
     [Theory]
     [InlineData("classic", "ClassicScreen")]
     [InlineData("classic home classic", "ClassicScreen")]
@@ -42,16 +42,16 @@ public sealed class WaysTests : GameTest
     [InlineData("settings game", "HomeScreen GameScreen")]
     [InlineData("classic back", "HomeScreen")]
     [InlineData("back", "HomeScreen PopupExitAppScreen")]
-    public void Every_way_leads_where_it_should(string way, string reached)
+    public void Every_route_ends_on_the_expected_screens(string way, string reached)
     {
         foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
         {
-            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // its news would lie in the way
+            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // prevents the journey popup
             Program.Start();
             Host.Run(1);
             foreach (var step in way.Split(' '))
             {
-                while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key rests while a screen closes
+                while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key is ignored while a screen closes
                 steps[step]();
                 if (pause > 0) Host.Run(pause);
             }
@@ -74,7 +74,7 @@ public sealed class WaysTests : GameTest
     [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""", LobbyScreen.Home)]
     [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""", LobbyScreen.Classic)]
     [InlineData("""{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""", LobbyScreen.Home)]
-    public void The_player_lands_by_the_order_of_the_server(string settings, LobbyScreen tab)
+    public void The_first_lobby_tab_follows_the_server_config(string settings, LobbyScreen tab)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(
@@ -85,12 +85,12 @@ public sealed class WaysTests : GameTest
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
     }
 
-    /// <summary>A mode that cannot be played now leads to its tab.</summary>
+    /// <summary>If the mode cannot be played now, its lobby tab opens instead.</summary>
     [Theory]
     [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
     [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
     [InlineData(typeof(DailyScreen), new[] { GameLogic.GameMode.DailyChallenge })]
-    public void Features_open_a_game_that_can_be_played_now(Type shown, GameLogic.GameMode[] wanted)
+    public void Opens_a_preferred_game_mode_that_can_be_played_now(Type shown, GameLogic.GameMode[] wanted)
     {
         Program.Start();
         ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
@@ -102,7 +102,7 @@ public sealed class WaysTests : GameTest
     }
 
     [Fact]
-    public void A_screen_leaves_from_below_others()
+    public void A_covered_screen_can_be_closed()
     {
         Program.Start();
         OpenSettings();
@@ -116,9 +116,9 @@ public sealed class WaysTests : GameTest
         Assert.False(covered.Alive());
     }
 
-    /// <summary>A break from a game without a move, to which nobody who is offline may go back.</summary>
+    /// <summary>The minigame interrupts a classic game, which the player may not resume while offline.</summary>
     [Fact]
-    public void Nobody_is_held_in_a_minigame()
+    public void A_minigame_can_be_left_while_offline_play_is_blocked()
     {
         Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
         Program.Start();
@@ -138,7 +138,7 @@ public sealed class WaysTests : GameTest
     }
 
     [Fact]
-    public void Who_played_often_offline_connects_before_the_next_game()
+    public void Players_must_connect_after_too_many_offline_games()
     {
         Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
         Program.Start();

@@ -5,14 +5,14 @@ public sealed class DebugConsoleTests : GameTest
     static DebugConsole? Console => Scene.Find<DebugConsole>();
 
     [Fact]
-    public void Players_have_none()
+    public void Regular_players_have_no_debug_console()
     {
         Program.Start();
         Assert.Null(Console);
     }
 
     [Fact]
-    public void Testers_read_the_last_lines_and_filter_them()
+    public void Testers_see_the_latest_log_lines_and_can_filter_them()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -30,9 +30,9 @@ public sealed class DebugConsoleTests : GameTest
         Assert.Equal(2, Console.text.Text.Split('\n').Length);
     }
 
-    /// <summary>In a wide window the power-ups lie beside the board.</summary>
+    /// <summary>In a wide window the power-ups are beside the board.</summary>
     [Theory, InlineData(540, 960), InlineData(540, 1170), InlineData(600, 800), InlineData(1280, 800)]
-    public void Its_handle_and_a_test_banner_cover_nothing_of_the_game(int width, int height)
+    public void The_console_handle_and_a_test_banner_do_not_overlap_the_game(int width, int height)
     {
         Host.Resize(width, height);
         AdManager.ProviderOverride = AdManager.TestProvider;

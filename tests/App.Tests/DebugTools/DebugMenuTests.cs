@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The debug menu as testers and players find it.</summary>
+/// <summary>The debug menu, as seen by testers and by regular players.</summary>
 public sealed class DebugMenuTests : GameTest
 {
     static DebugScreen Menu => Assert.IsType<DebugScreen>(RunningGame.Shown);
@@ -52,7 +52,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Players_see_their_identifiers_after_four_taps()
+    public void Players_see_their_identifiers_after_tapping_the_version_four_times()
     {
         Program.Start();
         OpenSettings();
@@ -68,7 +68,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_see_all_after_one_tap_and_a_switch_stays_as_it_was_left()
+    public void Testers_open_the_full_menu_with_one_tap_and_its_toggles_persist()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -96,15 +96,15 @@ public sealed class DebugMenuTests : GameTest
         Choose(nameof(SettingsScreen));
         Assert.NotNull(Scene.Find<SettingsScreen>());
         Assert.Equal("Screens", Menu.headerText.Text);
-        Player.Click(Menu.headerText.Rectangle);   // leads from the bare template to the prepared screen
+        Player.Click(Menu.headerText.Rectangle);   // closes the bare template, so that the prepared screen opens
         Host.Run(1);
         Assert.IsType<SettingsScreen>(RunningGame.Shown);
         AssertNothingFailed();
     }
 
-    /// <summary>What a row does in the running game, and leads to, works without a failure.</summary>
+    /// <summary>Presses every row of every category in the running game. None may log an error.</summary>
     [Fact]
-    public void Every_row_can_be_used()
+    public void Every_row_works_without_errors()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -128,7 +128,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_see_what_the_device_has_and_what_it_answers()
+    public void Testers_see_the_texture_formats_and_the_tracking_status()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -147,7 +147,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Records_that_a_tester_sets_stay_for_the_next_start()
+    public void Best_scores_set_by_testers_persist_across_restarts()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -163,7 +163,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Rows_follow_what_another_row_changes()
+    public void Rows_update_when_another_row_changes_their_value()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -179,9 +179,9 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Whoever opens it later is where the tester wanted him.</summary>
+    /// <summary>Opening the notification runs the chosen action.</summary>
     [Fact]
-    public void Testers_send_themselves_a_notification()
+    public void Testers_can_send_themselves_a_notification()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -194,7 +194,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_see_a_record_on_every_move_until_they_have_enough()
+    public void Testers_can_force_single_cell_figures_and_beaten_best_scores()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -218,7 +218,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Testers_complete_all_missions_and_the_goal_of_the_day_begins_anew()
+    public void Completing_all_missions_resets_the_daily_goal()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -237,7 +237,7 @@ public sealed class DebugMenuTests : GameTest
     [Theory]
     [InlineData(true, "roses")]
     [InlineData(false, "weeds")]
-    public void Testers_take_over_the_documents_of_another_player_if_they_can_be_read(bool isWhole, string expected)
+    public void Testers_can_load_another_players_save_unless_the_archive_is_damaged(bool isWhole, string expected)
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -260,7 +260,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Time_never_gets_so_slow_that_no_tester_can_set_it_back()
+    public void A_time_scale_of_zero_leaves_the_menu_usable()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -274,7 +274,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void Another_server_begins_with_a_fresh_install()
+    public void Switching_the_server_resets_the_install()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -293,13 +293,13 @@ public sealed class DebugMenuTests : GameTest
         Assert.NotEqual(installId, SDK.GameServer.InstallId);
     }
 
-    /// <summary>A hand does not turn just where a stroke is long enough.</summary>
+    /// <summary>Uses strokes of different lengths, because nobody turns exactly at the minimum length of a stroke.</summary>
     [Theory]
     [InlineData(0.22f)]
     [InlineData(0.3f)]
     [InlineData(0.38f)]
     [InlineData(0.5f)]
-    public void Testers_open_the_menu_by_a_line_up_and_down(float length)
+    public void Testers_open_the_menu_by_drawing_a_line_up_and_down(float length)
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -326,7 +326,7 @@ public sealed class DebugMenuTests : GameTest
     }
 
     [Fact]
-    public void The_result_of_a_game_comes_also_when_a_tester_calls_the_menu_before_it()
+    public void The_result_screen_appears_even_if_the_menu_was_opened_before_it()
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -340,9 +340,9 @@ public sealed class DebugMenuTests : GameTest
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
-    /// <summary>Before its goal is shown, and while it is.</summary>
+    /// <summary>Ends the level before its goal is shown, and while it is shown.</summary>
     [Theory, InlineData(0.2), InlineData(1.5)]
-    public void A_level_that_a_tester_ends_before_it_begins_can_be_continued(double seconds)
+    public void A_level_lost_through_the_menu_during_its_intro_can_be_continued(double seconds)
     {
         Program.Box.MarksTesters = true;
         Program.Start();
@@ -361,11 +361,11 @@ public sealed class DebugMenuTests : GameTest
 
     [Theory]
     [InlineData("-5", -5)]
-    [InlineData("-5", -5, "ar")]   // writes its own minus with a mark that no keyboard has
+    [InlineData("-5", -5, "ar")]   // the minus sign of this culture contains a character that no keyboard has
     [InlineData("12a", 0)]
     [InlineData("", 0)]
     [InlineData("99999999999", 0)]
-    public void What_is_no_number_counts_as_the_fallback(string typed, int expected, string system = "en")
+    public void Invalid_numbers_are_replaced_by_the_fallback_value(string typed, int expected, string system = "en")
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
         var got = int.MinValue;

@@ -2,18 +2,18 @@ namespace Zorvane.Game.Tests;
 
 public sealed class PreparedScreenTests : GameTest
 {
-    /// <summary>Cards come one after the other, each with an Escape of its own.</summary>
-    const int MostPresses = 15;
+    /// <summary>Some screens show several cards, and each takes a press of its own.</summary>
+    const int MaxPresses = 15;
 
     [Fact]
-    public void Every_screen_opens_with_prepared_data_and_Escape_leads_out()
+    public void Every_screen_opens_with_prepared_data_and_closes_on_Escape()
     {
         Program.Start();
         foreach (var variant in DebugNavigationOpenScreen.Variants)
         {
             var screen = Program.Open(variant);
             Host.Run(0.5);
-            for (var i = 0; i < MostPresses && screen.IsActive(); i++) PressEscape(wait: 2);
+            for (var i = 0; i < MaxPresses && screen.IsActive(); i++) PressEscape(wait: 2);
             Assert.True(!screen.IsActive() || !screen.AndroidBackClosesScreen, $"Escape and {variant.Screen.Name}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled, $"No input after {variant.Screen.Name}");
             Assert.True(!Program.Failures.Any(), $"{variant.Screen.Name}: {string.Join("; ", Program.Failures)}");
@@ -23,7 +23,7 @@ public sealed class PreparedScreenTests : GameTest
     }
 
     [Fact]
-    public void No_screen_lacks_prepared_data()
+    public void Every_screen_has_prepared_data()
     {
         Program.Start();
         var prepared = DebugNavigationOpenScreen.Variants.Select(static variant => variant.Screen).ToHashSet();
@@ -32,9 +32,9 @@ public sealed class PreparedScreenTests : GameTest
             screen => Assert.Contains(prepared, type => type.IsInstanceOfType(screen)));
     }
 
-    /// <summary>The tester closes one variant; the next one comes at once and closes in its time.</summary>
+    /// <summary>The first variant is closed by the tester. The second one opens immediately and closes automatically.</summary>
     [Fact]
-    public void Variants_of_a_screen_follow_each_other()
+    public void Variants_of_a_screen_are_shown_one_after_another()
     {
         Program.Start();
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);

@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the chat of the team gets from a tester's install.</summary>
+/// <summary>Errors, logs and screenshots that the game posts to the team chat for testers.</summary>
 public sealed class TeamChatTests : GameTest
 {
-    /// <summary>The web with the team's chat in it, and a game server that names a channel there.</summary>
-    sealed class Web(HttpMessageHandler others) : DelegatingHandler(others)
+    /// <summary>Fakes the team chat, and adds its configuration to the response of the init call.</summary>
+    sealed class FakeChat(HttpMessageHandler others) : DelegatingHandler(others)
     {
         public readonly List<(string Path, string Form)> Posts = [];
         public string Answer = """{ "ok": true, "ts": "17.5" }""";
@@ -28,11 +28,11 @@ public sealed class TeamChatTests : GameTest
         }
     }
 
-    readonly Web web;
+    readonly FakeChat fakeChat;
 
     public TeamChatTests()
     {
-        Program.Server = web = new(Program.Gate);
+        Program.Server = fakeChat = new(Program.Gate);
         Program.Box.MarksTesters = true;
     }
 
@@ -44,7 +44,7 @@ public sealed class TeamChatTests : GameTest
     }
 
     [Fact]
-    public void Errors_go_into_one_thread_for_each_install_and_are_repeated_only_after_ten_seconds()
+    public void Errors_are_posted_to_one_thread_per_install_and_repeated_at_most_every_ten_seconds()
     {
         Start();
         for (var second = 0; second < 24; second += 4)
@@ -52,35 +52,35 @@ public sealed class TeamChatTests : GameTest
             Log.Error("The pump leaks");
             Log.Warning("It rains");
             Host.Run(4);
-            Assert.Equal(second < 12 ? 2 : 3, web.Posts.Count);
+            Assert.Equal(second < 12 ? 2 : 3, fakeChat.Posts.Count);
         }
-        Assert.All(web.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
-        Assert.Contains(SDK.GameServer.InstallId, web.Posts[0].Form);
-        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", web.Posts[0].Form);
-        Assert.Contains("&thread_ts=17.5&", web.Posts[1].Form);
-        Assert.Contains("The pump leaks", web.Posts[1].Form);
-        Assert.Contains("#FFEB04", web.Posts[1].Form);
+        Assert.All(fakeChat.Posts, static post => Assert.Equal("/api/chat.postMessage", post.Path));
+        Assert.Contains(SDK.GameServer.InstallId, fakeChat.Posts[0].Form);
+        Assert.Matches($"Branch: `.*`, Build: <!date\\^[0-9]+\\^.+>, #{App.Build}", fakeChat.Posts[0].Form);
+        Assert.Contains("&thread_ts=17.5&", fakeChat.Posts[1].Form);
+        Assert.Contains("The pump leaks", fakeChat.Posts[1].Form);
+        Assert.Contains("#FFEB04", fakeChat.Posts[1].Form);
 
         Restart();
         Start();
         Log.Exception(new InvalidOperationException("The pump burst"));
         Host.Run(1);
-        Assert.Equal(4, web.Posts.Count);
-        Assert.Contains("#FF0000", web.Posts[3].Form);
+        Assert.Equal(4, fakeChat.Posts.Count);
+        Assert.Contains("#FF0000", fakeChat.Posts[3].Form);
     }
 
     [Fact]
-    public void A_chat_that_refuses_holds_nothing_up()
+    public void An_invalid_chat_response_does_not_block_further_posts()
     {
-        web.Answer = "<html>Sorry</html>";
+        fakeChat.Answer = "<html>Sorry</html>";
         Start();
         Log.Error("The pump leaks");
         Host.Run(1);
-        Assert.Equal(2, web.Posts.Count);
+        Assert.Equal(2, fakeChat.Posts.Count);
     }
 
     [Fact]
-    public void Testers_send_the_logs_of_each_start()
+    public void Testers_can_upload_the_log_of_each_launch()
     {
         Start();
         Log.Warning("Last words");
@@ -94,13 +94,13 @@ public sealed class TeamChatTests : GameTest
         Assert.Equal(["debug_log_2.txt", "debug_log_1.txt"], rows[4..].Select(static row => row.Split(' ')[1]));
         Player.Click(RunningGame.Shown.GetAllInChildren<SimpleItemCell>()[4].Rectangle);
         Host.Run(1);
-        Assert.Equal("/api/files.upload", web.Posts[^1].Path);
-        Assert.Contains("[Log] The second start", web.Posts[^1].Form);
+        Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
+        Assert.Contains("[Log] The second start", fakeChat.Posts[^1].Form);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_picture_for_the_chat_shows_the_whole_screen_in_a_small_file()
+    public void Screenshots_for_the_chat_show_the_whole_screen_in_a_small_file()
     {
         Start();
         var picture = ScreenshotHelper.GetScreenShotData();
@@ -109,8 +109,8 @@ public sealed class TeamChatTests : GameTest
         Assert.True(picture.Length < 50_000);
         Scene.Container.Resolve<DebugErrorSlackLogger>().SendPayload(new ImagePayload("screen", picture));
         Host.Run(1);
-        Assert.Equal("/api/files.upload", web.Posts[^1].Path);
-        Assert.Contains("filename=\"screen.jpg\"", web.Posts[^1].Form);
+        Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
+        Assert.Contains("filename=\"screen.jpg\"", fakeChat.Posts[^1].Form);
     }
 
     [Theory]
@@ -118,5 +118,5 @@ public sealed class TeamChatTests : GameTest
     [InlineData(1000, "1000 B")]
     [InlineData(1536, "1.5 KB")]
     [InlineData(3L << 30, "3072 MB")]
-    public void Sizes_are_short(long bytes, string text) => Assert.Equal(text, DebugScreenSendToSlackJobCreator.FormatSize(bytes));
+    public void Formats_file_sizes(long bytes, string text) => Assert.Equal(text, DebugScreenSendToSlackJobCreator.FormatSize(bytes));
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests.Desktop;
 public sealed class CommandLineTests
 {
     [Fact]
-    public void Options_and_a_link_come_in_any_order()
+    public void Options_and_a_link_are_accepted_in_any_order()
     {
         var line = CommandLine.Parse(["zorvane://daily", "--server", "http://localhost:8080", "--editor", "--data", "here"]);
 
@@ -24,5 +24,5 @@ public sealed class CommandLineTests
     [InlineData("word")]
     [InlineData("")]
     [InlineData("zorvane://a zorvane://b")]
-    public void Anything_else_is_an_error(string words) => Assert.NotNull(CommandLine.Parse(words.Split(' ')).Error);
+    public void Invalid_arguments_are_rejected(string words) => Assert.NotNull(CommandLine.Parse(words.Split(' ')).Error);
 }

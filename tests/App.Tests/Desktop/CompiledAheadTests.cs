@@ -11,7 +11,7 @@ public sealed class CompiledAheadTests
     readonly DefaultContractResolver forms = new();
     readonly HashSet<Type> seen = [], lists = [];
 
-    /// <summary>All types that say how they are written.</summary>
+    /// <summary>All types with JSON attributes.</summary>
     internal static IEnumerable<Type> Documents =>
         from assembly in new[]
         {
@@ -21,9 +21,9 @@ public sealed class CompiledAheadTests
         where !type.ContainsGenericParameters && IsDocument(type)
         select type;
 
-    /// <summary>The published program makes no code while it runs, and no other test would notice that it misses some.</summary>
+    /// <summary>The published program cannot generate code at run time, and no other test would notice a missing type.</summary>
     [Fact]
-    public void Every_list_of_structs_in_a_document_is_compiled_ahead()
+    public void Every_list_of_structs_in_a_document_is_compiled_ahead_of_time()
     {
         using var file = typeof(CompiledAheadTests).Assembly.GetManifestResourceStream("CompiledAhead.Types.xml")!;
         var named = XDocument.Load(file).Descendants().Where(static e => e.Name.LocalName == "Type")

@@ -5,9 +5,9 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DocumentFormTests
 {
-    /// <summary>The library's own search is slow, and must find nothing else in any document of the game.</summary>
+    /// <summary>DocumentForm replaces the JSON library's slow reflection and must produce the same contracts for all documents.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Every_document_has_the_form_that_the_library_gives_it(bool asInBundles)
+    public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
     {
         var naming = asInBundles ? new SnakeCaseNamingStrategy() : null;
         var (known, found) = (new DefaultContractResolver { NamingStrategy = naming }, new DocumentForm { NamingStrategy = naming });

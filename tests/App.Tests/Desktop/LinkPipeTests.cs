@@ -9,7 +9,7 @@ public sealed class LinkPipeTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Every_later_start_hands_its_link_to_the_first()
+    public void Links_of_later_launches_reach_the_running_program()
     {
         using var pipe = new LinkPipe(folder);
         var told = 0;
@@ -24,7 +24,7 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void The_first_is_found_by_any_name_of_its_folder()
+    public void The_running_program_is_found_by_any_path_to_its_data_folder()
     {
         var other = folder + "-link";
         Directory.CreateSymbolicLink(other, folder);
@@ -38,7 +38,7 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_answers_for_another_folder_or_after_the_end()
+    public void Sending_fails_before_the_program_starts_and_after_it_ends()
     {
         Assert.False(LinkPipe.TrySend(folder, "zorvane://x"));
         new LinkPipe(folder).Dispose();
@@ -46,9 +46,9 @@ public sealed class LinkPipeTests : IDisposable
     }
 
     [Fact]
-    public void No_pipe_stays_in_the_temporary_folder()
+    public void Pipes_of_killed_and_closed_programs_are_deleted()
     {
-        if (OperatingSystem.IsWindows()) return;   // pipes are no files there
+        if (OperatingSystem.IsWindows()) return;   // named pipes are not files there
         using var killed = new LinkPipe(folder);
         var left = File.ReadAllText(Path.Combine(folder, "pipe"));
         Assert.True(File.Exists(left));

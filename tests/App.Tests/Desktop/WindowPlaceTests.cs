@@ -10,7 +10,7 @@ public sealed class WindowPlaceTests
     [InlineData(100, 50, 540, 960)]
     [InlineData(2000, 900, 540, 960)]
     [InlineData(-400, 0, 540, 960)]
-    public void A_window_that_can_be_grabbed_comes_back_where_it_was(int x, int y, int width, int height)
+    public void A_reachable_window_is_restored_at_its_last_position(int x, int y, int width, int height)
     {
         var place = new WindowPlace(x, y, width, height);
 
@@ -22,7 +22,7 @@ public sealed class WindowPlaceTests
     [InlineData(100, -200, 540, 960)]
     [InlineData(100, 1075, 540, 960)]
     [InlineData(100, 50, 0, 0)]
-    public void A_window_out_of_reach_opens_in_the_middle(int x, int y, int width, int height)
+    public void An_unreachable_window_is_centred(int x, int y, int width, int height)
     {
         var place = WindowPlace.Choose(new(x, y, width, height, FullScreen: true), displays);
 
@@ -34,7 +34,7 @@ public sealed class WindowPlaceTests
     [InlineData(1.5f, 810, 1440)]
     [InlineData(3, 1458, 1944)]
     [InlineData(0, 540, 960)]
-    public void A_new_window_looks_as_large_on_a_fine_display(float scale, int width, int height)
+    public void The_default_window_size_follows_the_display_scale(float scale, int width, int height)
     {
         var place = WindowPlace.Choose(null, [(0, 0, 3840, 2160)], scale);
 
@@ -44,7 +44,7 @@ public sealed class WindowPlaceTests
     [Theory]
     [InlineData(1366, 768, 518, 691)]
     [InlineData(1920, 1080, 540, 960)]
-    public void A_low_display_gets_a_wide_window(int displayWidth, int displayHeight, int width, int height)
+    public void The_default_window_is_proportionally_wider_on_a_low_display(int displayWidth, int displayHeight, int width, int height)
     {
         var place = WindowPlace.Choose(null, [(0, 0, displayWidth, displayHeight)]);
 
@@ -57,7 +57,7 @@ public sealed class WindowPlaceTests
     [InlineData("{\"X\":7,\"Width\":", 7, 0, false)]
     [InlineData("[]", 0, 0, false)]
     [InlineData("", 0, 0, false)]
-    public void What_is_known_of_the_last_place_is_read(string text, int x, int width, bool isMaximized)
+    public void Parses_complete_and_incomplete_window_positions(string text, int x, int width, bool isMaximized)
     {
         var place = WindowPlace.Parse(text);
 
@@ -67,11 +67,11 @@ public sealed class WindowPlaceTests
     [Theory]
     [InlineData("{\"X\":99999999999}")]
     [InlineData("{\"Maximized\":[]}")]
-    public void A_damaged_place_is_told_from_a_known_one(string text) =>
+    public void Parsing_throws_for_invalid_values(string text) =>
         Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlace.Parse(text));
 
     [Fact]
-    public void A_window_of_a_larger_display_is_cut_to_fit()
+    public void A_window_larger_than_the_display_is_shrunk_to_fit()
     {
         var place = WindowPlace.Choose(new(0, 0, 2560, 1440), displays);
 

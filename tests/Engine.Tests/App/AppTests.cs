@@ -2,8 +2,8 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class AppTests : DataFolderTest
 {
-    /// <summary>Writes down what it hears.</summary>
-    sealed class Ear : Component
+    /// <summary>Records the callbacks that it receives.</summary>
+    sealed class CallbackRecorder : Component
     {
         public List<string> Heard = [];
 
@@ -18,13 +18,13 @@ public sealed class AppTests : DataFolderTest
 
     public AppTests()
     {
-        heard = SceneObject.Create("Ear").Add<Ear>().Heard;
+        heard = SceneObject.Create("Ear").Add<CallbackRecorder>().Heard;
         App.FocusChanged += on => heard.Add($"event focus {on}");
         App.PauseChanged += on => heard.Add($"event pause {on}");
     }
 
     [Fact]
-    public void Going_away_takes_the_focus_first_and_coming_back_returns_it_last()
+    public void Pausing_loses_focus_first_and_resuming_regains_it_last()
     {
         Host.SetState(focused: true, paused: false);
         Assert.Empty(heard);
@@ -50,7 +50,7 @@ public sealed class AppTests : DataFolderTest
     }
 
     [Fact]
-    public void Game_time_stands_while_paused_and_due_timers_fire_in_the_first_frame_back()
+    public void Game_time_stops_while_paused_and_due_timers_fire_in_the_first_frame_after()
     {
         Host.Frame();
         var delay = Time.Delay(1000);
@@ -68,7 +68,7 @@ public sealed class AppTests : DataFolderTest
     }
 
     [Fact]
-    public void Quitting_lets_the_frame_end_and_saves_that_begin_on_the_way_out_reach_the_disk()
+    public void Quitting_finishes_the_frame_and_writes_preferences_changed_during_shutdown()
     {
         App.FocusChanged += async _ =>
         {

@@ -8,7 +8,7 @@ public sealed class OpeningTests : HostTest
     }
 
     [Fact]
-    public void The_first_scene_is_loaded_by_a_main_thread_of_its_own_while_the_window_opens()
+    public void The_scene_loads_on_a_temporary_main_thread_while_the_window_opens()
     {
         using var loaded = new ManualResetEventSlim();
         var isMain = WindowedHost.Open(() =>
@@ -28,7 +28,7 @@ public sealed class OpeningTests : HostTest
     }
 
     [Fact]
-    public void A_window_that_cannot_open_leaves_the_main_thread_where_it_was()
+    public void The_main_thread_stays_the_same_when_the_window_fails_to_open()
     {
         Assert.Throws<NotSupportedException>(() => WindowedHost.Open<int>(static () => throw new NotSupportedException(), static () => { }));
         Assert.True(MainThread.IsCurrent);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>How long a program at rest may sleep.</summary>
+/// <summary>Tests how long an idle app may sleep between frames.</summary>
 public sealed class RestTests : HostTest
 {
     sealed class Sleeper() : OffscreenHost
@@ -25,7 +25,7 @@ public sealed class RestTests : HostTest
     [InlineData("tween that waits", 0.1)]
     [InlineData("tween", 0)]
     [InlineData("posted", 0)]
-    public void Sleep_ends_when_something_has_to_move(string what, double expected)
+    public void Pending_work_limits_the_sleep_between_frames(string what, double expected)
     {
         var waiter = SceneObject.Create("Waiter").Add<Waiter>();
         Host.Frame();
@@ -44,7 +44,7 @@ public sealed class RestTests : HostTest
     }
 
     [Fact]
-    public void Game_time_keeps_up_with_a_program_that_rests()
+    public void Game_time_advances_fully_while_the_app_idles()
     {
         Host.Frame();
         var (rest, before) = (Sleeper.Longest, Time.NowExact);

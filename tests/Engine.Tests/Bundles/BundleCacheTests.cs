@@ -13,7 +13,7 @@ public sealed class BundleCacheTests : BundleTest
     });
 
     [Fact]
-    public void A_keyed_bundle_is_downloaded_once()
+    public void A_bundle_with_a_hash_is_downloaded_once()
     {
         var (crc, hash) = Write("""[{"name":"a","type":"Theme","data":{"size":1}}]""");
         using var server = Serve();
@@ -35,7 +35,7 @@ public sealed class BundleCacheTests : BundleTest
     }
 
     [Fact]
-    public void Nothing_damaged_is_stored_and_the_next_request_downloads_again()
+    public void Damaged_bundles_are_discarded_and_downloaded_again()
     {
         var (crc, hash) = Write("[]");
         using var server = Serve();
@@ -51,7 +51,7 @@ public sealed class BundleCacheTests : BundleTest
     }
 
     [Fact]
-    public void However_many_bundles_servers_offer_only_those_used_last_stay()
+    public void Exceeding_the_size_limit_evicts_the_least_recently_used_bundles()
     {
         var (crc, hash) = Write("[]");
         using var server = Serve();
@@ -69,7 +69,7 @@ public sealed class BundleCacheTests : BundleTest
     }
 
     [Fact]
-    public void An_error_status_is_no_bundle()
+    public void Error_responses_are_not_cached()
     {
         using var server = new TestServer(static context => TestServer.Send(context, "none"u8, 404));
         var request = Send(new BundleRequest(server.Url, "spring", OldHash));
@@ -83,7 +83,7 @@ public sealed class BundleCacheTests : BundleTest
     [InlineData("../../0000000000000000000000000001")]
     [InlineData("0000000000000000000000000000000g")]
     [InlineData(OldHash + "\n")]
-    public void A_hash_that_is_none_is_refused(string hash)
+    public void Invalid_hashes_are_rejected(string hash)
     {
         Write("[]");
         using var server = Serve();
@@ -102,7 +102,7 @@ public sealed class BundleCacheTests : BundleTest
     [InlineData("nul", false)]
     [InlineData("con.txt", false)]
     [InlineData("a.", false)]
-    public void Names_never_choose_another_place(string name, bool isKept)
+    public void Bundle_names_cannot_escape_the_cache_folder(string name, bool isKept)
     {
         var versions = Path.GetDirectoryName(BundleCache.DataPath(name, OldHash))!;
         var folder = Path.GetDirectoryName(versions)!;
@@ -112,7 +112,7 @@ public sealed class BundleCacheTests : BundleTest
     }
 
     [Fact]
-    public void Old_versions_go_and_unfinished_ones_do_not_count()
+    public void Old_versions_can_be_deleted_and_unfinished_downloads_are_ignored()
     {
         var (_, hash) = Write("[]");
         using var server = Serve();

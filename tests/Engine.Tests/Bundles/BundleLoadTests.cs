@@ -23,7 +23,7 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public void Unknown_types_and_bad_entries_are_logged_and_left_out()
+    public void Unknown_types_and_invalid_entries_are_logged_and_skipped()
     {
         Write("""
             [{"name":"a","type":"Program","data":{}}, 5, {"type":"Theme"},
@@ -34,11 +34,11 @@ public sealed class BundleLoadTests : BundleTest
         Assert.Equal(3, Logged.Count);
         var theme = Assert.Single(bundle.LoadAll<Theme>());
         Assert.Equal(("c", null), (theme.Name, theme.Chime));
-        Assert.Equal(5, Logged.Count);   // "b" without its size, and the sound
+        Assert.Equal(5, Logged.Count);   // "b", which lacks its size, and the invalid sound
     }
 
     [Fact]
-    public void A_damaged_file_or_another_checksum_is_refused()
+    public void Damaged_files_and_wrong_checksums_are_rejected()
     {
         var (crc, _) = Write(TwoThemes);
         Assert.Null(Bundle.FromFile(BundlePath, crc + 1));
@@ -50,7 +50,7 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public void An_entry_that_would_unpack_to_too_much_is_refused()
+    public void Entries_that_decompress_to_too_much_data_are_rejected()
     {
         Write(TwoThemes, ("text.txt", new byte[65 << 20]));
         Assert.True(new FileInfo(BundlePath).Length < 1 << 20);
@@ -62,7 +62,7 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public void Unloading_ends_the_assets_only_when_asked_and_spares_sounds()
+    public void Unloading_destroys_assets_only_on_request_and_never_sounds()
     {
         Write(TwoThemes, ("chime.wav", SoundClip.FromSamples("", new float[100], 1000).ToWav()));
         var first = Bundle.FromFile(BundlePath)!;
@@ -109,7 +109,7 @@ public sealed class BundleLoadTests : BundleTest
     }
 
     [Fact]
-    public void Pictures_are_pixels_or_paths_and_outlast_the_bundle()
+    public void Sprites_load_from_bitmap_and_path_files_and_outlive_the_bundle()
     {
         Write("[]",
             ("leaf.path", "60 40\n#4C7A34 M0 0H60V40H0Z\n#80FFFFFF M0 0H30V40H0Z\n"u8.ToArray()),

@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a kind of asset that bundles can hold.</summary>
+/// <summary>Base class for bundle tests; registers a custom asset type.</summary>
 public abstract class BundleTest : DataFolderTest
 {
     protected sealed class Theme(int size, SoundClip? chime, string? text) : Asset

@@ -26,7 +26,7 @@ public sealed class InjectionTests : HostTest
     }
 
     [Fact]
-    public void Marked_methods_run_from_the_base_down_once_in_a_components_life()
+    public void Inject_methods_run_once_per_component_starting_with_the_base_class()
     {
         var screen = SceneObject.Create("home").Add<HomeScreen>();
         container.Inject(screen);
@@ -35,7 +35,7 @@ public sealed class InjectionTests : HostTest
     }
 
     [Fact]
-    public void Inactive_parts_of_a_tree_are_injected_too_and_get_their_last_hook()
+    public void Inactive_objects_are_injected_and_notified_when_destroyed()
     {
         var tree = SceneObject.Create("tree");
         var hidden = new SceneObject("hidden");
@@ -50,7 +50,7 @@ public sealed class InjectionTests : HostTest
     }
 
     [Fact]
-    public void What_the_container_makes_is_injected_before_its_hooks_and_hangs_below_its_object()
+    public void The_container_injects_components_before_their_hooks_run_and_parents_them_to_its_object()
     {
         container.Bind<BaseScreen>().To<HomeScreen>().With("made").AsSingle();
         Assert.Same(Scene.Root, container.Resolve<BaseScreen>().Object.Parent);
@@ -70,7 +70,7 @@ public sealed class InjectionTests : HostTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_scene_component_and_its_service_may_need_each_other(bool serviceFirst)
+    public void A_scene_component_and_a_service_can_depend_on_each_other(bool serviceFirst)
     {
         var hidden = SceneObject.Create("navigation");
         hidden.SetActive(false);
@@ -90,7 +90,7 @@ public sealed class InjectionTests : HostTest
     sealed class View : Component, IView;
 
     [Fact]
-    public void Services_find_all_components_of_a_kind()
+    public void All_scene_components_of_a_type_can_be_resolved()
     {
         IView[] views = [SceneObject.Create("first").Add<View>(), SceneObject.Create("second").Add<View>()];
         container.Bind<IView>().FromAllInScene().AsSingle();

@@ -18,7 +18,7 @@ public sealed class ResolvingTests : HostTest
     readonly Container container = new();
 
     [Fact]
-    public void Requests_are_answered_as_the_binding_says()
+    public void Services_are_created_as_their_binding_specifies()
     {
         var price = new Price(1);
         container.Bind<IClock>().To<Clock>();
@@ -35,14 +35,14 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void One_product_stands_behind_all_contracts_of_a_single()
+    public void A_singleton_shares_one_instance_across_its_contracts()
     {
         container.BindInterfacesAndSelf<Clock>().AsSingle();
         Assert.Same(container.Resolve<Clock>(), container.Resolve<IClock>());
     }
 
     [Fact]
-    public void A_binding_for_certain_classes_goes_before_the_general_one()
+    public void A_class_specific_binding_overrides_the_general_one()
     {
         container.Bind<IClock>().To<Clock>().AsSingle();
         container.Bind<IClock>().To<LocalClock>().AsSingle().WhenInjectedInto(typeof(Calendar));
@@ -55,7 +55,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void The_nearest_container_answers_and_a_single_lives_on_the_services_of_its_own_container()
+    public void The_nearest_container_resolves_and_singletons_use_their_own_containers_services()
     {
         container.Bind<IClock>().To<Clock>();
         container.Bind<History>().AsSingle();
@@ -68,7 +68,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_list_holds_what_applies_from_the_root_down_in_binding_order()
+    public void A_list_holds_all_matching_bindings_starting_at_the_root_container()
     {
         var journey = false;
         container.Bind<string>().FromInstance("root 1");
@@ -85,7 +85,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void Nothing_is_asked_for_again_unless_it_is_kept()
+    public void A_null_result_is_resolved_again_unless_it_is_cached()
     {
         Price? price = null;
         container.Bind<Price>().FromMethod(_ => price).AsSingle();
@@ -102,7 +102,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_missing_binding_is_named_with_all_who_need_it()
+    public void The_error_for_a_missing_binding_lists_the_dependency_chain()
     {
         container.Bind<History>();
         var e = Assert.Throws<InvalidOperationException>(() => container.Create<Library>());
@@ -110,7 +110,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void Circles_need_a_lazy_side()
+    public void Circular_dependencies_need_a_lazy_side()
     {
         container.Bind<Left>().AsSingle();
         container.Bind<Right>().AsSingle();
@@ -127,7 +127,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_decorator_wraps_the_product_once_under_its_contract()
+    public void A_decorator_wraps_a_service_once_and_only_for_its_contract()
     {
         List<Wrapped> created = [];
         container.BindInterfacesAndSelf<Clock>().AsSingle();
@@ -142,10 +142,10 @@ public sealed class ResolvingTests : HostTest
     sealed class Broken { public Broken() => throw new FormatException("no file"); }
 
     [Fact]
-    public void The_failure_of_a_constructor_comes_through_as_it_is() => Assert.Throws<FormatException>(() => container.Create<Broken>());
+    public void Constructor_exceptions_are_not_wrapped() => Assert.Throws<FormatException>(() => container.Create<Broken>());
 
     [Fact]
-    public void Arguments_that_nobody_takes_are_an_error()
+    public void Unused_arguments_throw()
     {
         var e = Assert.Throws<ArgumentException>(() => container.Create<Clock>(1));
         Assert.Equal("'Clock' has no parameter for the given 'Int32'", e.Message);
@@ -162,7 +162,7 @@ public sealed class ResolvingTests : HostTest
     }
 
     [Fact]
-    public void A_sub_container_serves_one_contract_with_services_of_its_own()
+    public void A_sub_container_provides_one_contract_using_its_own_services()
     {
         container.Bind<string>().FromInstance("four");
         container.Bind<IClock>().To<Clock>();

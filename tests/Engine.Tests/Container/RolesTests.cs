@@ -21,7 +21,7 @@ public sealed class RolesTests : HostTest
     readonly Container container = new();
 
     [Fact]
-    public void Roles_are_served_once_each_in_order_and_only_where_they_are_bound()
+    public void Lifecycle_methods_run_in_binding_order_and_only_for_bound_interfaces()
     {
         container.BindInterfaces<A>().AsSingle();
         container.BindInterfacesAndSelf<B>().AtStart();
@@ -40,7 +40,7 @@ public sealed class RolesTests : HostTest
     }
 
     [Fact]
-    public void A_role_can_be_bound_by_itself()
+    public void A_lifecycle_interface_can_be_bound_on_its_own()
     {
         container.Bind<IInitializable>().To<A>();
         container.Bind<IInitializable>().To<B>();
@@ -61,7 +61,7 @@ public sealed class RolesTests : HostTest
     [Theory]
     [InlineData(true, "A.new, B.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
     [InlineData(false, " |  | B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick")]
-    public void A_sub_container_joins_the_roles_of_its_parent_or_catches_up(bool atStart, string expected)
+    public void A_sub_container_joins_its_parents_lifecycle_even_when_created_late(bool atStart, string expected)
     {
         var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
         if (atStart) binding.AtStart();
@@ -81,7 +81,7 @@ public sealed class RolesTests : HostTest
     }
 
     [Fact]
-    public void A_service_that_fails_to_initialise_is_logged_and_stops_nobody()
+    public void A_service_that_fails_to_initialise_is_logged_and_does_not_stop_the_others()
     {
         container.BindInterfaces<Failing>().AsSingle();
         container.BindInterfaces<A>().AsSingle();

@@ -55,7 +55,7 @@ public sealed class SceneStartTests : HostTest
     }
 
     [Fact]
-    public void A_scene_starts_in_its_order()
+    public void Scene_startup_runs_in_a_fixed_order()
     {
         Application.Lifecycle = null;
         var tree = new SceneObject("start");

@@ -42,7 +42,7 @@ public sealed class ScopeTests : HostTest
     }
 
     [Fact]
-    public void Every_opening_of_a_screen_has_services_of_its_own_that_end_with_it()
+    public void Each_screen_instance_has_its_own_services_and_disposes_them_when_destroyed()
     {
         var root = new Container(null, Scene.Root);
         root.Bind<Settings>().AsSingle();
@@ -73,7 +73,7 @@ public sealed class ScopeTests : HostTest
     }
 
     [Fact]
-    public void A_screen_opened_in_a_first_frame_has_its_services_initialised_before_its_own()
+    public void Services_of_a_screen_are_initialised_before_its_first_frame()
     {
         var app = new SceneObject("app");
         app.Add<Opener>();

@@ -19,7 +19,7 @@ public sealed class SignalBusTests : HostTest
     }
 
     [Fact]
-    public void A_signal_fired_within_its_own_dispatch_reaches_all_who_still_listen()
+    public void A_signal_fired_from_its_own_handler_reaches_all_remaining_subscribers()
     {
         var bus = container.Signals;
         container.DeclareSignal<Completed>();
@@ -48,7 +48,7 @@ public sealed class SignalBusTests : HostTest
     }
 
     [Fact]
-    public void A_bound_signal_makes_its_service_at_the_first_firing_and_ends_with_the_container()
+    public void A_bound_signal_creates_its_service_on_first_use_and_unsubscribes_with_its_container()
     {
         Handler.Made = 0;
         container.DeclareSignal<Completed>();

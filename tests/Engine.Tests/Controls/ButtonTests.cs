@@ -31,13 +31,13 @@ public sealed class ButtonTests : PointerTest
 
     public ButtonTests()
     {
-        button = Box(Paper, 100, 100).Add<Watched>();
+        button = Box(Root, 100, 100).Add<Watched>();
         button.Clicked.Add(() => clicks++);
         button.Take();
     }
 
     [Fact]
-    public void Sliding_off_and_back_shows_as_highlighted_and_pressed()
+    public void Dragging_off_and_back_shows_highlighted_and_pressed_again()
     {
         Move(150, 150);
         Assert.Equal("Highlighted", button.Take());
@@ -52,9 +52,9 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void A_group_above_disables_the_button_but_not_its_own_switch()
+    public void A_disabled_parent_group_disables_the_button_but_keeps_its_own_setting()
     {
-        var group = Paper.Add<CanvasGroup>();
+        var group = Root.Add<CanvasGroup>();
         group.Interactable = false;
         Click(150, 150);
         Assert.Equal((true, false, 0), (button.Interactable, button.IsInteractable(), clicks));
@@ -65,7 +65,7 @@ public sealed class ButtonTests : PointerTest
     [Fact]
     public void Moving_under_a_disabled_group_disables_the_button()
     {
-        var panel = Box(Paper, 0, 0, 1, 1);
+        var panel = Box(Root, 0, 0, 1, 1);
         panel.Add<CanvasGroup>().Interactable = false;
         button.Object.SetParent(panel);
         Host.Frame();
@@ -73,7 +73,7 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void Every_enabling_shows_the_state_at_once()
+    public void Enabling_shows_the_current_state_without_a_transition()
     {
         button.Object.SetActive(false);
         button.Object.SetActive(true);
@@ -84,7 +84,7 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void The_lost_focus_of_the_window_clears_a_held_button()
+    public void Losing_window_focus_releases_a_held_button()
     {
         Press(150, 150);
         button.Take();
@@ -107,7 +107,7 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void The_image_shows_the_state_and_gets_its_own_look_back()
+    public void The_image_reflects_the_state_and_then_returns_to_its_original_look()
     {
         var image = button.TargetImage = button.Get<Image>();
         image!.Color = new(1, 0.5f, 0);
@@ -125,7 +125,7 @@ public sealed class ButtonTests : PointerTest
     }
 
     [Fact]
-    public void Switching_a_control_off_takes_its_focus()
+    public void Disabling_a_control_removes_its_focus()
     {
         Focus.Set(button);
         Assert.Same(button, Focus.Current);

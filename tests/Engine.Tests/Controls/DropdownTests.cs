@@ -36,7 +36,7 @@ public sealed class DropdownTests : PointerTest
 
     public DropdownTests()
     {
-        dropdown = Box(Paper, 100, 400, 200, 40, "dropdown").Add<Watched>();
+        dropdown = Box(Root, 100, 400, 200, 40, "dropdown").Add<Watched>();
         dropdown.Changed.Add(heard.Add);
         dropdown.AddOptions(["one", "two", "three"]);
 
@@ -54,21 +54,21 @@ public sealed class DropdownTests : PointerTest
     SceneObject List => dropdown.Object.Children.Single(c => c.Name == "list(Clone)" && c.Alive());
 
     [Fact]
-    public void It_opens_in_steps_below_itself_and_above_everything()
+    public void The_list_opens_below_the_dropdown_and_in_front_of_everything()
     {
-        Box(Paper, 0, 0, 540, 960, "cover");
+        Box(Root, 0, 0, 540, 960, "cover");
         dropdown.Object.MoveLast();
         Click(200, 420);
         Assert.Equal("list item item item blocker", string.Join(' ', dropdown.Steps));
         Assert.Equal(["one", "two", "three"], List.GetAllInChildren<DropdownItem>().Select(i => i.Text!.Text));
-        Box(Paper, 0, 0, 540, 960, "another cover");
+        Box(Root, 0, 0, 540, 960, "another cover");
         Click(200, 340);
         Assert.Equal([1], heard);
         Assert.Equal((false, "two", "destroyed"), (dropdown.IsOpen, dropdown.SelectedText, dropdown.Steps[^1]));
     }
 
     [Fact]
-    public void A_press_beside_the_list_closes_it()
+    public void Pressing_outside_the_list_closes_it()
     {
         dropdown.Open();
         Host.Frame();
@@ -76,11 +76,11 @@ public sealed class DropdownTests : PointerTest
         Assert.False(dropdown.IsOpen);
         Host.Frame();
         Assert.Empty(heard);
-        Assert.DoesNotContain(Paper.Children, c => c.Name == "Blocker");
+        Assert.DoesNotContain(Root.Children, c => c.Name == "Blocker");
     }
 
     [Fact]
-    public void Arrows_and_return_choose_and_escape_closes_unseen()
+    public void Arrows_and_return_select_an_option_and_escape_closes_the_list_and_is_consumed()
     {
         dropdown.Open();
         Key(Engine.Key.Down);
@@ -97,7 +97,7 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void A_search_field_in_the_list_hands_the_focus_to_an_item()
+    public void A_search_field_in_the_list_can_pass_the_focus_to_an_item()
     {
         var search = Box(dropdown.ListTemplate!, 0, 0, 200, 40, "search").Add<TextField>();
         search.Label = new SceneObject("text", search.Object).Add<TextLabel>();
@@ -114,7 +114,7 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void Its_value_stays_among_the_options()
+    public void The_value_is_clamped_to_the_options()
     {
         dropdown.Value = 2;
         dropdown.Value += 1;
@@ -127,7 +127,7 @@ public sealed class DropdownTests : PointerTest
     }
 
     [Fact]
-    public void A_list_that_would_leave_the_picture_opens_upwards()
+    public void The_list_opens_upwards_if_it_does_not_fit_below()
     {
         dropdown.Rectangle.AnchoredPosition = new(200, 100);
         dropdown.Open();

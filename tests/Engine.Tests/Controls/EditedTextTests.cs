@@ -10,7 +10,7 @@ public sealed class EditedTextTests
     [InlineData(ContentKind.Integer, "en", "-7-", "-7")]
     [InlineData(ContentKind.Decimal, "en", "-1.5.2,e3", "-1.523")]
     [InlineData(ContentKind.Decimal, "de", "1.5,25", "15,25")]
-    public void A_kind_lets_in_what_it_can_read(ContentKind kind, string culture, string typed, string expected)
+    public void Only_characters_valid_for_the_content_kind_are_accepted(ContentKind kind, string culture, string typed, string expected)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new(culture);
@@ -27,7 +27,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void Nothing_goes_in_front_of_a_minus()
+    public void Nothing_can_be_inserted_before_a_minus_sign()
     {
         var text = new EditedText();
         text.Insert("-5", ContentKind.Integer);
@@ -42,7 +42,7 @@ public sealed class EditedTextTests
     [Theory]
     [InlineData("one two  three", -1, "14 9 4 0 0")]
     [InlineData("one two  three", 1, "0 4 9 14 14")]
-    public void Words_are_crossed_in_one_step(string line, int direction, string expected)
+    public void The_caret_can_move_by_whole_words(string line, int direction, string expected)
     {
         var text = new EditedText();
         text.Set(line);
@@ -57,7 +57,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void A_character_of_several_units_is_one_step()
+    public void Deleting_removes_whole_grapheme_clusters()
     {
         var text = new EditedText();
         text.Insert("a👍🏽é", ContentKind.Standard);
@@ -70,7 +70,7 @@ public sealed class EditedTextTests
     }
 
     [Fact]
-    public void A_selection_collapses_to_the_side_of_the_step()
+    public void Moving_the_caret_collapses_the_selection_to_that_side()
     {
         var text = new EditedText();
         text.Insert("abcdef", ContentKind.Standard);

@@ -9,7 +9,7 @@ public sealed class SliderTests : PointerTest
 
     public SliderTests()
     {
-        slider = Box(Paper, 100, 100, 200, 20).Add<Slider>();
+        slider = Box(Root, 100, 100, 200, 20).Add<Slider>();
         slider.Fill = Part("fill");
         slider.Handle = Part("handle");
         slider.Handle.SizeDelta = new(40, 0);
@@ -25,7 +25,7 @@ public sealed class SliderTests : PointerTest
     }
 
     [Fact]
-    public void Its_value_stays_in_the_range_and_tells_real_changes_only()
+    public void The_value_is_clamped_and_only_real_changes_are_reported()
     {
         slider.Value = 7;
         slider.Value = 7;
@@ -38,7 +38,7 @@ public sealed class SliderTests : PointerTest
     }
 
     [Fact]
-    public void Whole_numbers_are_rounded()
+    public void Values_are_rounded_when_only_whole_numbers_are_allowed()
     {
         slider.Value = 2.6f;
         slider.WholeNumbers = true;
@@ -60,7 +60,7 @@ public sealed class SliderTests : PointerTest
     }
 
     [Fact]
-    public void A_press_on_the_bar_jumps_there_and_a_press_on_the_handle_holds_it_where_it_was_taken()
+    public void Pressing_the_bar_jumps_there_and_dragging_the_handle_keeps_the_grab_offset()
     {
         Press(140, 110);
         Assert.Equal(1, slider.Value, 0.001f);

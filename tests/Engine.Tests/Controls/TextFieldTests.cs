@@ -17,7 +17,7 @@ public sealed class TextFieldTests : PointerTest
 
     TextField Field(float y)
     {
-        var box = Box(Paper, 100, y, 200, 40);
+        var box = Box(Root, 100, y, 200, 40);
         var made = box.Add<TextField>();
         made.Label = Line("text");
         made.Hint = Line("hint");
@@ -64,7 +64,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void The_first_press_selects_the_text_and_the_next_one_puts_the_caret()
+    public void The_first_press_selects_all_text_and_the_next_one_places_the_caret()
     {
         field.SetSilently("old");
         Click(298, 120);
@@ -89,7 +89,7 @@ public sealed class TextFieldTests : PointerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Escape_ends_typing_and_nobody_else_sees_it(bool isReleasedAtOnce)
+    public void Escape_ends_typing_and_is_consumed(bool isReleasedAtOnce)
     {
         Focus.Set(field);
         List<bool> seen = [];
@@ -107,7 +107,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void A_text_set_by_code_is_not_filtered()
+    public void Text_set_by_code_is_not_filtered()
     {
         field.Kind = ContentKind.Integer;
         field.Text = "12a";
@@ -117,7 +117,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void Copy_cut_and_paste_use_the_clipboard_but_passwords_stay_inside()
+    public void Copy_cut_and_paste_use_the_clipboard_but_passwords_are_never_copied()
     {
         field.SetSilently("secret");
         Focus.Set(field);
@@ -135,7 +135,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void A_text_in_composition_is_shown_but_is_no_part_of_the_text_yet()
+    public void Text_being_composed_is_shown_but_not_part_of_the_value_yet()
     {
         field.SetSilently("ab");
         Focus.Set(field);
@@ -150,7 +150,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void The_window_learns_where_the_caret_stands()
+    public void The_window_is_told_the_position_of_the_caret()
     {
         List<Area?> places = [];
         InputFeed.TextInputChanged += places.Add;
@@ -164,7 +164,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void The_caret_goes_leftwards_through_a_right_to_left_text()
+    public void The_caret_moves_left_through_right_to_left_text()
     {
         var places = new List<float>();
         InputFeed.TextInputChanged += caret => places.Add(caret?.X ?? 0);
@@ -178,7 +178,7 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
-    public void A_text_of_several_lines_is_typed_with_return_and_walked_through_up_and_down()
+    public void In_multiline_fields_return_adds_a_line_and_the_arrows_move_between_lines()
     {
         (field.Kind, field.Label!.Wrap, field.Label.Align) = (ContentKind.Lines, true, Align.TopLeft);
         Focus.Set(field);
@@ -198,11 +198,11 @@ public sealed class TextFieldTests : PointerTest
         Type("\r\n!");
         Assert.Equal("the first\nsecond\nthird\n!", field.Text);
         Assert.True(Focus.Typing);
-        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);   // the field is lower than its text
+        Assert.True(field.Label.Rectangle.AnchoredPosition.Y > 0);   // scrolled, because the text is taller than the field
     }
 
     [Fact]
-    public void A_drag_selects_and_a_long_text_scrolls_with_the_caret()
+    public void Dragging_selects_text_and_long_text_scrolls_with_the_caret()
     {
         field.SetSilently(new string('n', 100));
         Focus.Set(field);

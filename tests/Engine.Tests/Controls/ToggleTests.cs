@@ -3,9 +3,9 @@ namespace Zorvane.Engine.Tests;
 public sealed class ToggleTests : PointerTest
 {
     [Fact]
-    public void A_click_switches_it_and_shows_the_mark()
+    public void Clicking_toggles_the_value_and_its_mark()
     {
-        var toggle = Box(Paper, 100, 100).Add<Toggle>();
+        var toggle = Box(Root, 100, 100).Add<Toggle>();
         toggle.Mark = Box(toggle.Object, 10, 10, 20, 20).Get<Image>();
         List<bool> heard = [];
         toggle.Changed.Add(heard.Add);
@@ -22,7 +22,7 @@ public sealed class ToggleTests : PointerTest
     [Fact]
     public void A_listener_may_destroy_the_toggle()
     {
-        var toggle = Box(Paper, 100, 100).Add<Toggle>();
+        var toggle = Box(Root, 100, 100).Add<Toggle>();
         var heard = 0;
         toggle.Changed.Add(_ => toggle.Object.Destroy());
         toggle.Changed.Add(_ => heard++);

@@ -10,9 +10,9 @@ public sealed class BandsTests : DrawingTest
         internal override void Pop(SKCanvas canvas, Painter painter) { }
     }
 
-    /// <summary>A thread that comes late must neither leave out a band nor spoil the next picture.</summary>
+    /// <summary>Guards against worker threads that start late and skip a band or draw into the next picture.</summary>
     [Fact]
-    public void What_many_threads_draw_together_looks_as_if_one_had()
+    public void Parallel_drawing_matches_single_threaded_drawing()
     {
         for (var i = 0; i < 60; i++)
         {
@@ -23,7 +23,7 @@ public sealed class BandsTests : DrawingTest
         }
         Settle();
         using var alone = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        using var canvas = new SKCanvas(alone);   // belongs to no surface, which others could share
+        using var canvas = new SKCanvas(alone);   // has no surface, so it is drawn on this thread alone
         Drawing.Repeat(canvas);
         using var surface = SKSurface.Create(alone.Info);
         using var together = surface.PeekPixels();
@@ -35,11 +35,11 @@ public sealed class BandsTests : DrawingTest
         }
     }
 
-    /// <summary>The first picture is drawn by many threads, or by one alone.</summary>
+    /// <summary>With the larger size, the first picture is drawn by several threads, with the smaller size by one.</summary>
     [Theory]
     [InlineData(540, 960)]
     [InlineData(54, 96)]
-    public void A_picture_that_failed_leaves_nothing_for_the_next_one(int width, int height)
+    public void A_failed_picture_does_not_affect_the_next_one(int width, int height)
     {
         Host.Resize(width, height);
         var window = Place<RectMask>(0, 0, 40, 40);

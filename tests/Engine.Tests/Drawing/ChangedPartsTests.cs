@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Only what changed is drawn, and the picture looks as if all of it were.</summary>
+/// <summary>Tests that redrawing only the changed parts gives the same picture as redrawing everything.</summary>
 public sealed class ChangedPartsTests : DrawingTest
 {
-    /// <summary>Slanted edges are smoothed a little otherwise where the edge of a drawn part cuts them.</summary>
+    /// <summary>The tolerated difference: slanted edges are antialiased slightly differently at the border of a redrawn part.</summary>
     const int Smoothing = 24;
 
-    /// <summary>Draws a disc around its rectangle, and tells so or not.</summary>
+    /// <summary>Draws a disc that extends beyond its rectangle, and reports this only if <see cref="ReportsBounds"/> is set.</summary>
     sealed class Disc : Graphic
     {
-        public bool Tells;
+        public bool ReportsBounds;
 
-        protected override SKRect? Reach => Tells ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
+        protected override SKRect? Reach => ReportsBounds ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
 
         protected internal override void Draw(SKCanvas canvas, in DrawState state)
         {
@@ -23,7 +23,7 @@ public sealed class ChangedPartsTests : DrawingTest
     }
 
     [Fact]
-    public void Small_change_draws_a_small_part()
+    public void A_small_change_redraws_only_a_small_area()
     {
         var image = Box(0, 0, 50, 50, Red);
         Settle();
@@ -37,7 +37,7 @@ public sealed class ChangedPartsTests : DrawingTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Nothing_old_is_left_by_any_change(int seed)
+    public void No_change_leaves_stale_pixels(int seed)
     {
         var random = new Random(seed);
         var groups = new List<SceneObject> { Canvas };
@@ -61,7 +61,7 @@ public sealed class ChangedPartsTests : DrawingTest
                 _ => Box(Any(100), Any(100), 40, 40, Red, parent),
             };
             if (graphic is TextLabel label) (label.Text, label.OutlineWidth) = ($"Word {i}", i % 3);
-            if (graphic is Disc disc) disc.Tells = i > 5;
+            if (graphic is Disc disc) disc.ReportsBounds = i > 5;
             graphics.Add(graphic);
         }
         Settle();

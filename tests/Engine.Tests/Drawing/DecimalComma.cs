@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine.Tests;
 
 /// <summary>
-/// Has the C library of Linux write 1,5 on this thread for a while. It brings the language along, since few computers have one installed
-/// that does.
+/// Makes the C library of Linux use a decimal comma on the current thread until disposed. Ships its own locale, because few machines
+/// have such a locale installed.
 /// </summary>
 sealed class DecimalComma : IDisposable
 {
@@ -19,7 +19,7 @@ sealed class DecimalComma : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, Name));
         using (var file = new BinaryWriter(File.Create(Path.Combine(folder, Name, "LC_NUMERIC"))))
         {
-            // What it is, six places, and what is there: signs for decimals, thousands and groups, the first two once more, the encoding.
+            // Magic number, entry count, offsets: decimal and thousands separator, grouping, both separators as wide characters, encoding.
             foreach (var number in (ReadOnlySpan<int>)[0x20031114, 6, 32, 34, 36, 40, 44, 48]) file.Write(number);
             file.Write(",\0.\0\u0003\u0003\0\0,\0\0\0.\0\0\0UTF-8\0"u8);
         }

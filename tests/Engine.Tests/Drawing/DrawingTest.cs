@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a canvas of one unit for each pixel, and eyes for what is drawn on it.</summary>
+/// <summary>Base class for tests that check drawn pixels; one canvas unit is one pixel.</summary>
 public abstract class DrawingTest : HostTest
 {
     protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
@@ -15,7 +15,7 @@ public abstract class DrawingTest : HostTest
         Canvas.Get<CanvasScaler>()!.Reference = new(540, 960);
     }
 
-    /// <summary>Places count from the canvas's centre.</summary>
+    /// <summary>Creates an object with the component. Coordinates are relative to the centre of the canvas.</summary>
     protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
     {
         var o = new SceneObject(typeof(T).Name, parent ?? Canvas);
@@ -30,7 +30,7 @@ public abstract class DrawingTest : HostTest
         return image;
     }
 
-    /// <summary>Runs a frame and tells whether it drew.</summary>
+    /// <summary>Runs a frame and returns whether it drew anything.</summary>
     protected bool FrameDraws()
     {
         var before = Drawing.Pictures;
@@ -38,10 +38,10 @@ public abstract class DrawingTest : HostTest
         return Drawing.Pictures > before;
     }
 
-    /// <summary>Lets movement come to rest.</summary>
+    /// <summary>Runs enough frames for moved graphics to count as at rest.</summary>
     protected void Settle() => Host.Frames(3);
 
-    /// <summary>The colour at a place that counts from the canvas's centre.</summary>
+    /// <summary>Returns the drawn colour at a point relative to the centre of the canvas.</summary>
     protected static SKColor Seen(float x, float y)
     {
         using var pixels = Drawing.Capture().Image!.PeekPixels();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A shade grows dark over a page.</summary>
+/// <summary>Tests that the screen below a darkening shade is cached, and that the cache is dropped when the screen changes.</summary>
 public sealed class GroundTests : DrawingTest
 {
     sealed class Counted : Graphic
@@ -44,7 +44,7 @@ public sealed class GroundTests : DrawingTest
     [Theory]
     [InlineData(540)]
     [InlineData(1200)]
-    public void What_stays_the_same_below_is_drawn_once(int windowWidth)
+    public void Unchanged_graphics_below_a_shade_are_drawn_once(int windowWidth)
     {
         Host.Resize(windowWidth, 960);
         Settle();
@@ -67,7 +67,7 @@ public sealed class GroundTests : DrawingTest
     [InlineData("mask")]
     [InlineData("background")]
     [InlineData("window")]
-    public void What_changes_below_is_seen_at_once(string change)
+    public void Changes_below_a_shade_show_immediately(string change)
     {
         Settle();
         Darken(4);

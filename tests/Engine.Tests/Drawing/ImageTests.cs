@@ -12,7 +12,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(FillKind.Radial, 0.5f, false, false, true, true)]
     [InlineData(FillKind.Radial, 1, true, true, true, true)]
     [InlineData(FillKind.Radial, 0, false, false, false, false)]
-    public void Fill_shows_its_part(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
+    public void A_fill_shows_only_the_filled_part(FillKind fill, float amount, bool left, bool bottom, bool topRight, bool bottomRight)
     {
         var image = Box(0, 0, 100, 100, Red);
         (image.Kind, image.Fill, image.FillAmount) = (ImageKind.Filled, fill, amount);
@@ -42,7 +42,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Neighbours_meet_without_a_seam()
+    public void Adjacent_images_have_no_seam()
     {
         for (var i = 0; i < 9; i++) Box(-100 + 10.3f * i, 0, 10.3f, 50, Red);
         Host.Frame();
@@ -54,7 +54,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(11.5f, 15, false)]
     [InlineData(10.2f, 14.6f, true)]
     [InlineData(10.7f, 14.6f, true)]
-    public void Picture_has_the_same_size_wherever_it_lies(float x, float side, bool keepsShape)
+    public void The_drawn_size_does_not_depend_on_the_position(float x, float side, bool keepsShape)
     {
         var image = Box(x, 0, side, side, Color.White);
         (image.Sprite, image.PreserveAspect) = (Sprite.Draw(100, 100, canvas => canvas.Clear(SKColors.Red)), keepsShape);
@@ -63,7 +63,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Override_sprite_wins_and_leaves_the_sprite()
+    public void The_override_sprite_takes_precedence_without_replacing_the_sprite()
     {
         var (red, blue) = (Sprite.Path(10, 10, "M0 0H10V10H0Z", Red), Sprite.Path(20, 30, "M0 0H20V30H0Z", Blue));
         var image = Box(0, 0, 50, 50, Color.White);
@@ -80,7 +80,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Destroyed_sprite_leaves_a_plain_area()
+    public void An_image_with_a_destroyed_sprite_is_drawn_as_a_plain_rectangle()
     {
         var image = Box(0, 0, 50, 50, Red);
         image.Sprite = Sprite.Path(10, 10, "M0 0H5V10H0Z", Color.White);
@@ -97,7 +97,7 @@ public sealed class ImageTests : DrawingTest
     [InlineData(0, 1, ImageKind.Simple, 2)]
     [InlineData(0, 1, ImageKind.Sliced, 2)]
     [InlineData(1, 0, ImageKind.Sliced, 2)]
-    public void Scaling_rasterises_twice_at_most_and_not_at_all_for_a_little_more(float from, float to, ImageKind kind, int most)
+    public void Scaling_rasterises_at_most_twice_and_not_at_all_for_small_changes(float from, float to, ImageKind kind, int most)
     {
         var image = Box(0, 0, 60, 60, Color.White);
         (image.Sprite, image.Kind) = (Sprite.Draw(40, 40, canvas => canvas.Clear(SKColors.Red), new(19, 19, 19, 19)), kind);
@@ -116,9 +116,9 @@ public sealed class ImageTests : DrawingTest
     [Theory]
     [InlineData(Effect.Tint)]
     [InlineData(Effect.Threshold)]
-    public void Picture_is_sharp_once_it_rests(Effect effect)
+    public void An_image_is_sharp_once_it_stops_changing(Effect effect)
     {
-        // Stripes of one unit are grey wherever they are not drawn pixel by pixel.
+        // Stripes of one unit turn into an even mixed colour unless they match the pixels exactly.
         var image = Box(0.4f, 0, 40, 40, Color.White);
         image.Material = new(effect);
         image.Sprite = Sprite.Draw(40, 40, canvas =>
@@ -136,12 +136,12 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Large_pictures_that_rest_at_once_become_sharp_one_after_the_other()
+    public void Large_images_that_stop_together_are_rasterised_over_several_frames()
     {
         const int count = 12, mostInFrame = 3;
         for (var i = 0; i < count; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
         Settle();
-        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);   // all are a little larger now
+        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);   // makes all images slightly larger
         for (var made = 0; made < count;)
         {
             var before = SpriteRaster.Made;
@@ -156,7 +156,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void What_is_captured_is_sharp_while_the_picture_still_waits_for_pixels()
+    public void A_capture_is_sharp_even_while_images_await_rasterisation()
     {
         for (var i = 0; i < 12; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
         Settle();
@@ -168,7 +168,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Picture_that_grows_while_others_are_made_gets_its_pixels_before_it_rests()
+    public void An_enlarged_image_is_rasterised_while_moving_even_if_others_are_pending()
     {
         var others = new SceneObject("Others", Canvas);
         for (var i = 0; i < 4; i++) Box(0, 0, 500, 500, Color.White, others).Sprite = Sprite.Draw(500, 500, DrawStripes);
@@ -193,7 +193,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Pixels_of_unseen_sprites_are_freed_and_made_again()
+    public void Pixels_of_hidden_sprites_are_freed_and_recreated_when_shown()
     {
         Image[] images = [Box(0, 0, 50, 50, Color.White), Box(60, 0, 50, 50, Color.White)];
         foreach (var image in images) image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SKColors.Red));
@@ -211,7 +211,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Faded_out_picture_is_made_ahead_but_not_for_each_size_of_the_window()
+    public void A_faded_out_image_is_rasterised_in_advance_but_not_on_every_window_resize()
     {
         Settle();
         var page = new SceneObject("Page", Canvas);
@@ -236,7 +236,7 @@ public sealed class ImageTests : DrawingTest
     [Theory]
     [InlineData(0)]
     [InlineData(0.4f)]
-    public void Strip_looks_like_a_drawing_of_the_whole_width(float moved)
+    public void A_strip_sprite_looks_like_a_full_width_drawing(float moved)
     {
         var image = Box(0, 0, 150, 300, new(1, 0.5f, 0.5f, 0.8f));
         var (strip, whole) = (Look(Sprite.DrawStrip(300, Paint)), Look(Sprite.Draw(150, 300, Paint)));
@@ -263,7 +263,7 @@ public sealed class ImageTests : DrawingTest
     }
 
     [Fact]
-    public void Part_of_a_texture_shows_nothing_of_its_neighbours()
+    public void A_sprite_from_part_of_a_texture_shows_no_neighbouring_pixels()
     {
         using var bitmap = new SKBitmap(4, 4);
         bitmap.Erase(SKColors.Blue);

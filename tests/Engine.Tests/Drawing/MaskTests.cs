@@ -5,7 +5,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MaskTests : DrawingTest
 {
     [Fact]
-    public void Rect_mask_cuts_picture_and_hits_while_it_is_there()
+    public void A_rect_mask_clips_drawing_and_hits_until_it_is_removed()
     {
         var view = new SceneObject("View", Canvas);
         view.Rectangle.SizeDelta = new(100, 100);
@@ -24,7 +24,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void What_is_hidden_while_the_window_gets_another_size_comes_back_in_its_place()
+    public void Objects_hidden_during_a_window_resize_reappear_in_the_right_place()
     {
         Host.Resize(1080, 1920);
         var window = Box(0, 0, 100, 100, Green);
@@ -46,7 +46,7 @@ public sealed class MaskTests : DrawingTest
     [InlineData(0)]
     [InlineData(0.5f)]
     [InlineData(0.7f)]
-    public void A_picture_as_large_as_its_mask_is_whole(float x)
+    public void An_image_as_large_as_its_mask_is_not_cropped(float x)
     {
         var window = Box(x, 0, 100, 100, Green);
         window.Object.Add<RectMask>();
@@ -56,7 +56,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void What_scrolls_fades_where_it_goes_on_and_is_whole_at_its_end()
+    public void Scrolled_content_fades_only_at_edges_beyond_which_it_continues()
     {
         var scroll = Place<ScrollView>(0, 0, 100, 200);
         var view = Place<ScrollMask>(0, 0, 100, 200, scroll.Object);
@@ -78,7 +78,7 @@ public sealed class MaskTests : DrawingTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Shape_mask_cuts_to_the_alpha_of_its_graphic(bool shapeIsSeen)
+    public void A_shape_mask_clips_to_the_alpha_of_its_graphic(bool shapeIsSeen)
     {
         var shape = Box(0, 0, 100, 100, Blue);
         shape.Sprite = Sprite.Path(100, 100, "M0 0H50V100H0Z", Color.White);
@@ -94,7 +94,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void Masks_within_masks_all_count()
+    public void Nested_masks_all_apply()
     {
         var outer = Place<RectMask>(0, 0, 100, 100);
         var inner = Place<RectMask>(50, 0, 100, 100, outer.Object);
@@ -108,7 +108,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void Canvas_that_sorts_itself_leaves_the_mask()
+    public void A_canvas_with_its_own_sorting_ignores_the_mask()
     {
         var mask = Place<RectMask>(0, 0, 50, 50);
         var box = Box(0, 0, 200, 50, Red, mask.Object);
@@ -118,7 +118,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void What_fades_as_one_shows_nothing_through_its_front()
+    public void In_a_group_that_fades_as_one_nothing_shines_through_the_front()
     {
         var group = Place<CanvasGroup>(0, 0, 20, 20);
         group.Object.Add<FadesAsOne>();
@@ -138,12 +138,12 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void What_goes_on_beside_the_picture_fades_with_its_page()
+    public void Graphics_extended_beside_the_picture_fade_with_their_page()
     {
         Host.Resize(1200, 960);
         var page = Place<CanvasGroup>(0, 0, 20, 20);
         page.Object.Add<FadesAsOne>();
-        Box(0, 0, 50, 50, Blue, page.Object);   // it does not shine through
+        Box(0, 0, 50, 50, Blue, page.Object);   // must not shine through the red box
         Box(0, 0, 2000, 2000, Red, page.Object).GoesOnBeside = true;
         page.Alpha = 0.5f;
         Host.Frame();
@@ -154,10 +154,10 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void What_reaches_out_of_the_picture_is_seen_beside_it_and_leaves_nothing_there()
+    public void Graphics_that_reach_beyond_the_picture_show_beside_it_and_leave_no_stale_pixels()
     {
         var box = Box(270, 0, 60, 60, Red);
-        foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // with the same picture
+        foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // both have a picture of the same size
         {
             Host.Resize(width, 960);
             Settle();
@@ -172,7 +172,7 @@ public sealed class MaskTests : DrawingTest
 
         box.Rectangle.SizeDelta = new(2000, 60);
         Host.Frame();
-        Assert.Equal(1200, Drawing.Drawn[0].Right);   // the window has no more
+        Assert.Equal(1200, Drawing.Drawn[0].Right);   // clipped to the window
         box.GoesOnBeside = true;
         Host.Frame();
         box.GoesOnBeside = false;

@@ -5,7 +5,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MaterialTests : DrawingTest
 {
     [Fact]
-    public void Lines_from_one_template_fill_on_their_own()
+    public void Copies_of_a_template_have_independent_material_values()
     {
         var template = new SceneObject("Line");
         template.Rectangle.SizeDelta = new(100, 20);
@@ -27,7 +27,7 @@ public sealed class MaterialTests : DrawingTest
     }
 
     [Fact]
-    public void Material_that_was_set_can_be_remembered_and_restored()
+    public void A_material_can_be_replaced_and_restored()
     {
         var (plain, special) = (Box(0, 0, 20, 20, Red), Box(50, 0, 20, 20, Red));
         var (own, grey) = (new Material(Effect.Threshold), new Material(Effect.Grey));
@@ -48,7 +48,7 @@ public sealed class MaterialTests : DrawingTest
     }
 
     [Fact]
-    public void Own_copy_goes_when_a_material_is_set()
+    public void Setting_a_material_discards_the_images_own_copy()
     {
         var shared = new Material(Effect.Threshold);
         var image = Box(0, 0, 20, 20, Red);
@@ -62,7 +62,7 @@ public sealed class MaterialTests : DrawingTest
     }
 
     [Fact]
-    public void Picture_part_shows_the_picture_at_the_second_coordinates()
+    public void The_PicturePart_effect_samples_its_picture_at_the_second_texture_coordinates()
     {
         using var bitmap = new SkiaSharp.SKBitmap(2, 2);
         bitmap.Pixels = [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Lime, SkiaSharp.SKColors.Blue, SkiaSharp.SKColors.White];

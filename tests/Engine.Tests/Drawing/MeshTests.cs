@@ -6,7 +6,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class MeshTests : DrawingTest
 {
     [Fact]
-    public void Triangles_come_in_order_with_six_vertices_for_a_quad()
+    public void A_quad_yields_six_vertices_in_triangle_order()
     {
         var mesh = new MeshBuilder();
         for (var i = 0; i < 4; i++) mesh.Add(new(new(i, 0, 0), new(1, 1, 1, 128 / 255f), default));
@@ -41,7 +41,7 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void Mesh_is_made_only_when_dirty_and_shows_its_texture_upright()
+    public void The_mesh_is_rebuilt_only_when_dirty_and_its_texture_is_upright()
     {
         using var bitmap = new SKBitmap(1, 2);
         bitmap.Pixels = [SKColors.White, SKColors.Blue];
@@ -66,7 +66,7 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void Group_fades_meshes()
+    public void A_canvas_group_fades_meshes()
     {
         var banner = Place<Banner>(0, 0, 80, 80);
         Banner.Flag = Texture.White;
@@ -75,8 +75,8 @@ public sealed class MeshTests : DrawingTest
         AssertSeen(new(0.5f, 0.5f, 0.5f), 0, 0);
     }
 
-    /// <summary>From left to right, 40 units thick.</summary>
-    sealed class Way : Graphic
+    /// <summary>A line from left to right, 40 units thick.</summary>
+    sealed class LineGraphic : Graphic
     {
         public Texture Ground = Texture.White;
         public Vector2[] Line = [];
@@ -94,7 +94,7 @@ public sealed class MeshTests : DrawingTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Lines_look_like_their_triangles(bool isLine)
+    public void A_mesh_drawn_as_a_line_looks_like_its_triangles(bool isLine)
     {
         using var bitmap = new SKBitmap(2, 8);
         bitmap.Pixels = [.. from row in (int[])[0, 1, 2, 2, 2, 2, 1, 0] from _ in (int[])[0, 1] select row switch
@@ -103,28 +103,28 @@ public sealed class MeshTests : DrawingTest
             1 => SKColors.Blue,
             _ => SKColors.White,
         }];
-        var way = Place<Way>(0, 0, 200, 200);
-        (way.Line, way.Ground, way.Color) = (isLine ? [new(-100, 0), new(100, 0)] : [], new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
+        var line = Place<LineGraphic>(0, 0, 200, 200);
+        (line.Line, line.Ground, line.Color) = (isLine ? [new(-100, 0), new(100, 0)] : [], new(SKImage.FromBitmap(bitmap)), new(1, 0, 1));
         Host.Frame();
-        AssertWay(1);
-        var group = way.Object.Add<CanvasGroup>();
+        AssertLine(1);
+        var group = line.Object.Add<CanvasGroup>();
         group.Alpha = 0.5f;
         Host.Frame();
-        AssertWay(0.5f);
+        AssertLine(0.5f);
 
-        (group.Alpha, way.Ground, way.Color, way.Material) = (1, Texture.White, Color.White, new(Effect.LineFill));
-        way.MaterialForRendering.Set("_Color", Red);
-        way.MaterialForRendering.Set("_TipColor", Green);
+        (group.Alpha, line.Ground, line.Color, line.Material) = (1, Texture.White, Color.White, new(Effect.LineFill));
+        line.MaterialForRendering.Set("_Color", Red);
+        line.MaterialForRendering.Set("_TipColor", Green);
         foreach (var fill in (float[])[0, 0.5f, 1])
         {
-            way.MaterialForRendering.Set("_Fill", fill);
+            line.MaterialForRendering.Set("_Fill", fill);
             Host.Frame();
             AssertSeen(fill > 0 ? Red : Color.Black, -50, 0);
             AssertSeen(fill > 0.5f ? Red : Color.Black, 50, 15);
             if (fill > 0) AssertSeen(Green, 200 * fill - 102, 0, tolerance: 30);
         }
 
-        void AssertWay(float alpha)
+        void AssertLine(float alpha)
         {
             AssertSeen(new(alpha, 0, alpha), 0, 0);
             AssertSeen(new(0, 0, alpha), 70, 12.5f);
@@ -133,14 +133,14 @@ public sealed class MeshTests : DrawingTest
     }
 
     [Fact]
-    public void Line_that_leaves_the_picture_comes_back()
+    public void A_line_that_leaves_the_picture_reappears_where_it_returns()
     {
-        var way = Place<Way>(0, 0, 200, 200);
-        way.Line = [new(-150, 0), new(-150, 900), new(-100, 1000), new(100, 1000), new(150, 900), new(150, 0)];
-        way.Material = new(Effect.LineFill);
+        var line = Place<LineGraphic>(0, 0, 200, 200);
+        line.Line = [new(-150, 0), new(-150, 900), new(-100, 1000), new(100, 1000), new(150, 900), new(150, 0)];
+        line.Material = new(Effect.LineFill);
         foreach (var fill in (float[])[0.5f, 1])
         {
-            way.MaterialForRendering.Set("_Fill", fill);
+            line.MaterialForRendering.Set("_Fill", fill);
             Host.Frame();
             AssertSeen(Color.White, -150, 100);
             AssertSeen(Color.Black, 0, 400);
@@ -161,13 +161,13 @@ public sealed class MeshTests : DrawingTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Graphic_that_fails_leaves_the_others_alone(bool isMask)
+    public void A_failing_graphic_does_not_affect_the_others(bool isMask)
     {
         var broken = Place<Broken>(0, 0, 80, 80);
         if (isMask)
         {
             broken.Object.Add<ShapeMask>();
-            broken.Enabled = false;   // it is the shape alone
+            broken.Enabled = false;   // only serves as the shape of the mask
             Box(0, 0, 80, 80, Green, broken.Object);
         }
         Box(0, 0, 80, 80, Red);

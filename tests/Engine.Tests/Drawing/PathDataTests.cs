@@ -25,19 +25,19 @@ public sealed class PathDataTests
     [InlineData("M1 2Z3 4")]
     [InlineData("M1 2L3e 4")]
     [InlineData("M1 2A5 5 0 2 1 3 4")]
-    public void Knows_what_is_no_path(string text)
+    public void Rejects_invalid_path_data(string text)
     {
         Assert.Null(PathData.TryRead(text));
         Assert.Contains(text, Assert.Throws<ArgumentException>(() => PathData.Read(text)).Message);
     }
 
     [Fact]
-    public void Reads_points_also_while_the_system_writes_commas()
+    public void Parses_decimal_points_under_a_decimal_comma_locale()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only its C library takes a language out of a folder.");
         const string text = "M0.5 0H2.25V1";
         using var comma = new DecimalComma();
-        Assert.Null(SKPath.ParseSvgPathData(text));   // else the system does not write commas here
+        Assert.Null(SKPath.ParseSvgPathData(text));   // otherwise the locale did not take effect
         using var path = PathData.Read(text);
         Assert.Equal(new(0.5f, 0, 2.25f, 1), path.Bounds);
     }

@@ -7,7 +7,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class SharedWorkTests
 {
     [Fact]
-    public void Each_piece_is_done_once_also_when_pieces_have_others_done()
+    public void Each_item_runs_exactly_once_even_with_nested_work()
     {
         var work = new SharedWork();
         for (var round = 0; round < 200; round++)
@@ -19,7 +19,7 @@ public sealed class SharedWorkTests
     }
 
     [Fact]
-    public void A_piece_that_fails_is_told_when_the_others_are_done()
+    public void An_exception_is_rethrown_after_all_other_items_have_run()
     {
         var (work, done) = (new SharedWork(), 0);
         var thrown = Assert.Throws<InvalidOperationException>(() => work.Do(20, piece =>
@@ -33,11 +33,11 @@ public sealed class SharedWorkTests
     }
 
     [Fact]
-    public async Task All_who_are_free_help_while_others_are_busy()
+    public async Task Idle_threads_help_while_others_are_busy()
     {
         var helpers = Math.Min(Environment.ProcessorCount - 1, 7);
         var busy = Math.Min(3, helpers + 1);
-        var free = Math.Max(helpers + 1 - busy, 1);   // helpers may take all pieces of the others, and leave none to who asked for them
+        var free = Math.Max(helpers + 1 - busy, 1);   // helpers may take all blocking items and leave none to the calling thread
         using var begun = new CountdownEvent(busy);
         using var mayEnd = new ManualResetEventSlim();
         var others = Task.Run(() => new SharedWork().Do(busy, _ =>
@@ -59,9 +59,9 @@ public sealed class SharedWorkTests
         Assert.InRange(came.Count, free, helpers + 1);
     }
 
-    /// <summary>Where the parts meet nothing is left out, shifted or drawn twice.</summary>
+    /// <summary>Checks that nothing is missing, shifted or drawn twice where the parts meet.</summary>
     [Fact]
-    public void A_large_picture_that_many_threads_draw_looks_as_if_one_had()
+    public void Drawing_a_large_picture_in_parallel_matches_a_single_thread()
     {
         static void Draw(SKCanvas canvas)
         {

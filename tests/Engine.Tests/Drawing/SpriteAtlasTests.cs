@@ -13,7 +13,7 @@ public sealed class SpriteAtlasTests : DrawingTest
     }
 
     [Fact]
-    public void Holds_what_is_seen_and_drops_the_rest_when_it_is_full()
+    public void Drops_unused_sprites_when_full()
     {
         var atlas = new SpriteAtlas();
         var old = Enumerable.Range(0, 16).Select(i => Make(250, new((byte)(i * 15), 0, 0))).ToArray();

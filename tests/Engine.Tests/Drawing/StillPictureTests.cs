@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A frame draws only after a write that shows.</summary>
+/// <summary>Tests that a frame is drawn only after a visible change.</summary>
 public sealed class StillPictureTests : DrawingTest
 {
     sealed class Dust : Graphic
@@ -22,7 +22,7 @@ public sealed class StillPictureTests : DrawingTest
     }
 
     [Fact]
-    public void Mesh_that_is_made_anew_but_stays_the_same_draws_nothing()
+    public void Rebuilding_an_identical_mesh_draws_nothing()
     {
         var dust = Place<Dust>(0, 0, 10, 10);
         Settle();
@@ -59,7 +59,7 @@ public sealed class StillPictureTests : DrawingTest
     };
 
     [Theory, MemberData(nameof(Writes))]
-    public void Picture_is_drawn_only_for_what_shows(string write, bool draws)
+    public void Only_visible_changes_trigger_drawing(string write, bool draws)
     {
         var parent = new SceneObject("Parent", Canvas);
         var group = parent.Add<CanvasGroup>();
@@ -108,7 +108,7 @@ public sealed class StillPictureTests : DrawingTest
     [Theory]
     [InlineData(540)]
     [InlineData(1200)]
-    public void What_moved_below_a_shade_is_drawn_sharp_when_it_rests(int windowWidth)
+    public void An_image_moved_below_a_shade_is_redrawn_sharp_once_it_stops(int windowWidth)
     {
         Host.Resize(windowWidth, 960);
         var image = Box(0, 0, 50, 50, Color.White);
@@ -134,7 +134,7 @@ public sealed class StillPictureTests : DrawingTest
     }
 
     [Fact]
-    public void Dragging_leaves_no_garbage()
+    public void Drawing_a_dragged_image_allocates_almost_nothing()
     {
         var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
         for (var i = 0; i < 40; i++) Box(i * 5, 0, 50, 50, i % 2 == 0 ? Color.White : Red).Sprite = tile;

@@ -14,7 +14,7 @@ public sealed class TextureTests : DrawingTest
     }
 
     [Fact]
-    public void Damaged_pictures_are_none()
+    public void Damaged_images_decode_to_null()
     {
         foreach (var format in (SKEncodedImageFormat[])[SKEncodedImageFormat.Png, SKEncodedImageFormat.Jpeg])
         {
@@ -32,7 +32,7 @@ public sealed class TextureTests : DrawingTest
     [InlineData(538, 958, 10, 10, 2, 2)]
     [InlineData(-5, 0, 8, 4, 3, 4)]
     [InlineData(600, 0, 5, 5, 0, 5)]
-    public void A_capture_takes_what_lies_in_the_picture(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    public void A_capture_is_cropped_to_the_picture(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
     {
         var part = Drawing.Capture(x, y, width, height);
         Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
@@ -40,7 +40,7 @@ public sealed class TextureTests : DrawingTest
     }
 
     [Fact]
-    public void Captures_count_from_the_lower_left()
+    public void Capture_coordinates_start_at_the_lower_left()
     {
         Box(-260, -470, 20, 20, Red);
         Host.Frame();
@@ -51,14 +51,14 @@ public sealed class TextureTests : DrawingTest
         Assert.NotEqual(SKColors.Red, pixels.GetPixelColor(15, 5));
     }
 
-    /// <summary>A letter is a row: clear, half clear, or a colour.</summary>
+    /// <summary>Each letter stands for a row of pixels: transparent, half transparent, blue or white.</summary>
     [Theory]
     [InlineData("w", "w1")]
     [InlineData(".hbwwwwbh.", "b0.7 w0.4")]
     [InlineData(".wwww", "")]
     [InlineData("bw.wb", "")]
     [InlineData("....", "")]
-    public void Stripes_are_told_from_pictures(string rows, string stripes)
+    public void Detects_textures_that_consist_of_stripes(string rows, string stripes)
     {
         using var bitmap = new SKBitmap(2, rows.Length);
         bitmap.Pixels = [.. rows.SelectMany(static row => Enumerable.Repeat(row switch

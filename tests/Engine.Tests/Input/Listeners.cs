@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Notes what it hears as "name event", and does what a test wants it to do then.</summary>
+/// <summary>Records received events as "name event" and runs <see cref="Then"/> for each.</summary>
 public abstract class Listener : Component
 {
     public static readonly List<string> Heard = [];
@@ -47,7 +47,7 @@ public sealed class Observer : Listener, IPressObserver
     public void OnPressEnded(PointerEvent e) => Note($"ended at {e.Position.X}");
 }
 
-/// <summary>Follows the pointer without noting anything.</summary>
+/// <summary>Follows the pointer without recording events.</summary>
 public sealed class Dragged : Component, IDrag
 {
     public int Drags;

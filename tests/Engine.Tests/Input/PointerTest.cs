@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a canvas of 1080 × 1920 units in a picture half as large, and a hand on the pointer.</summary>
+/// <summary>Base class for pointer tests: a canvas of 1080 × 1920 units shown at half size, and helpers that simulate input.</summary>
 public abstract class PointerTest : HostTest
 {
-    protected readonly SceneObject Paper;
+    protected readonly SceneObject Root;
 
     protected PointerTest()
     {
-        Paper = AddCanvas();
-        Paper.Add<Raycaster>();
+        Root = AddCanvas();
+        Root.Add<Raycaster>();
     }
 
-    /// <summary>A box that takes hits, with its lower left corner at this pixel.</summary>
+    /// <summary>Creates a box that can be hit, with its lower left corner at the given pixel.</summary>
     protected static SceneObject Box(SceneObject parent, float x, float y, float width = 100, float height = 100, string name = "box")
     {
         var box = new SceneObject(name, parent);

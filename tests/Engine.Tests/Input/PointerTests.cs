@@ -9,7 +9,7 @@ public sealed class PointerTests : PointerTest
     [Fact]
     public void A_press_that_leaves_and_returns_still_clicks()
     {
-        var cell = Box(Paper, 100, 100, name: "cell");
+        var cell = Box(Root, 100, 100, name: "cell");
         cell.Add<PressListener>();
         cell.Add<HoverListener>();
         Press(150, 150);
@@ -20,10 +20,10 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void A_press_that_ends_elsewhere_is_no_click()
+    public void A_press_released_elsewhere_does_not_click()
     {
-        Box(Paper, 100, 100, name: "a").Add<PressListener>();
-        Box(Paper, 300, 100, name: "b").Add<PressListener>();
+        Box(Root, 100, 100, name: "a").Add<PressListener>();
+        Box(Root, 300, 100, name: "b").Add<PressListener>();
         Press(150, 150);
         Move(350, 150);
         Release();
@@ -35,10 +35,10 @@ public sealed class PointerTests : PointerTest
     [Theory]
     [InlineData(0.1, "above down, above up, above click")]
     [InlineData(0.4, "above down, above up, above click, below down, below up, below click")]
-    public void Only_later_presses_reach_what_a_press_has_uncovered(double pause, string heard)
+    public void Presses_right_after_a_surface_closes_do_not_reach_the_one_below(double pause, string heard)
     {
-        Box(Paper, 100, 100, name: "below").Add<PressListener>().Object.Add<Sheet>();
-        var above = Box(Paper, 100, 100, name: "above");
+        Box(Root, 100, 100, name: "below").Add<PressListener>().Object.Add<Sheet>();
+        var above = Box(Root, 100, 100, name: "above");
         above.Add<Sheet>();
         above.Add<PressListener>().Then = what =>
         {
@@ -51,9 +51,9 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void A_button_in_a_list_comes_up_when_the_list_scrolls()
+    public void A_pressed_button_in_a_list_is_released_when_scrolling_starts()
     {
-        var list = Box(Paper, 0, 0, 400, 400, "list");
+        var list = Box(Root, 0, 0, 400, 400, "list");
         list.Add<DragListener>();
         Box(list, 100, 100, name: "button").Add<PressListener>();
         Press(150, 150);
@@ -67,9 +67,9 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void What_is_pressed_and_dragged_itself_hears_up_before_the_end()
+    public void A_dragged_object_receives_pointer_up_before_the_end_of_the_drag()
     {
-        var figure = Box(Paper, 100, 100, name: "figure");
+        var figure = Box(Root, 100, 100, name: "figure");
         figure.Add<PressListener>();
         figure.Add<DragListener>();
         Press(150, 150);
@@ -81,9 +81,9 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void The_lost_focus_of_the_window_ends_a_drag_without_a_click()
+    public void Losing_window_focus_ends_a_drag_without_a_click()
     {
-        var figure = Box(Paper, 100, 100, name: "figure");
+        var figure = Box(Root, 100, 100, name: "figure");
         figure.Add<PressListener>();
         figure.Add<DragListener>();
         Press(150, 150);
@@ -108,8 +108,8 @@ public sealed class PointerTests : PointerTest
     [InlineData("group without hits above one that ignores its parents", "front")]
     public void The_topmost_graphic_that_takes_hits_is_pressed(string change, string expected)
     {
-        Box(Paper, 100, 100, name: "back").Add<PressListener>();
-        var holder = Box(Paper, 0, 0, 1, 1, "holder");
+        Box(Root, 100, 100, name: "back").Add<PressListener>();
+        var holder = Box(Root, 0, 0, 1, 1, "holder");
         var front = Box(holder, 100, 100, name: "front");
         front.Add<PressListener>();
         switch (change)
@@ -131,12 +131,12 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void A_raycaster_switched_off_above_blocks_even_where_a_lower_one_is_on()
+    public void A_disabled_raycaster_blocks_its_whole_subtree()
     {
-        var screen = Box(Paper, 0, 0, 300, 300, "screen");
+        var screen = Box(Root, 0, 0, 300, 300, "screen");
         screen.Add<Raycaster>();
         Box(screen, 100, 100).Add<PressListener>();
-        Paper.Get<Raycaster>()!.Enabled = false;
+        Root.Get<Raycaster>()!.Enabled = false;
         Click(150, 150);
         Assert.Equal("", Listener.Take());
     }
@@ -144,12 +144,12 @@ public sealed class PointerTests : PointerTest
     [Theory]
     [InlineData("down", "box down, box up")]
     [InlineData("up", "box down, box up, box click")]
-    public void Input_blocked_before_the_release_prevents_the_click_and_input_blocked_by_it_does_not(string blockedBy, string expected)
+    public void Disabling_input_prevents_the_click_only_before_the_release(string blockedBy, string expected)
     {
-        var listener = Box(Paper, 100, 100).Add<PressListener>();
+        var listener = Box(Root, 100, 100).Add<PressListener>();
         listener.Then = what =>
         {
-            if (what == blockedBy) Paper.Get<Raycaster>()!.Enabled = false;
+            if (what == blockedBy) Root.Get<Raycaster>()!.Enabled = false;
         };
         Click(150, 150);
         Assert.Equal(expected, Listener.Take());
@@ -158,9 +158,9 @@ public sealed class PointerTests : PointerTest
     [Theory]
     [InlineData("down", "box down")]
     [InlineData("up", "box down, box down, box up")]
-    public void What_destroys_itself_while_it_is_pressed_hears_nothing_more(string when, string expected)
+    public void An_object_that_destroys_itself_while_pressed_receives_no_more_events(string when, string expected)
     {
-        var box = Box(Paper, 100, 100);
+        var box = Box(Root, 100, 100);
         box.Add<PressListener>().Then = what =>
         {
             if (what == when) box.Destroy();
@@ -175,9 +175,9 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void An_observer_sees_presses_below_it_and_their_true_end()
+    public void A_press_observer_sees_presses_on_its_children_and_their_actual_end()
     {
-        var map = Box(Paper, 0, 0, 400, 400, "map");
+        var map = Box(Root, 0, 0, 400, 400, "map");
         map.Add<Observer>();
         map.Add<DragListener>();
         Box(map, 100, 100, name: "level").Add<PressListener>();
@@ -188,10 +188,10 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void Beside_the_picture_only_what_goes_on_there_is_pressed()
+    public void Beside_the_picture_only_graphics_that_extend_there_are_pressed()
     {
         Host.Resize(1200, 960);
-        var shade = Box(Paper, -200, 0, 1200, 1000, "shade");
+        var shade = Box(Root, -200, 0, 1200, 1000, "shade");
         shade.Add<PressListener>();
         Click(-100, 400);
         Assert.Equal("", Listener.Take());
@@ -201,12 +201,12 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void A_resting_pointer_notices_what_appears_and_goes_under_it()
+    public void A_resting_pointer_detects_objects_that_appear_or_disappear_under_it()
     {
-        var below = Box(Paper, 100, 100, name: "below");
+        var below = Box(Root, 100, 100, name: "below");
         below.Add<HoverListener>();
         Move(150, 150);
-        var above = Box(Paper, 100, 100, name: "above");
+        var above = Box(Root, 100, 100, name: "above");
         above.Add<HoverListener>();
         Host.Frame();
         above.Destroy();
@@ -215,9 +215,9 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void Nothing_stays_lit_by_a_pointer_that_left_or_a_finger_that_was_lifted()
+    public void Hovering_ends_when_the_pointer_leaves_or_the_finger_is_lifted()
     {
-        Box(Paper, 100, 100, name: "cell").Add<HoverListener>();
+        Box(Root, 100, 100, name: "cell").Add<HoverListener>();
         Move(150, 150);
         InputFeed.Leave();
         Host.Frames(2);
@@ -225,7 +225,7 @@ public sealed class PointerTests : PointerTest
         Move(150, 150);
         Assert.Equal("cell enter", Listener.Take());
         InputFeed.Touch();
-        InputFeed.Leave();   // a press is held beyond the window
+        InputFeed.Leave();   // leaving the window does not end a press
         Host.Frame();
         Assert.Empty(Listener.Take());
         Release();
@@ -236,7 +236,7 @@ public sealed class PointerTests : PointerTest
     [Fact]
     public void While_one_button_is_down_the_others_are_ignored()
     {
-        Box(Paper, 100, 100).Add<PressListener>();
+        Box(Root, 100, 100).Add<PressListener>();
         InputFeed.Move(new(150, 150));
         InputFeed.Press(PointerButton.Right);
         InputFeed.Press();
@@ -250,7 +250,7 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void The_pointer_can_be_asked_in_each_frame_of_a_press()
+    public void The_pointer_state_can_be_polled_in_each_frame_of_a_press()
     {
         List<(bool, bool, bool, int)> frames = [];
         void Ask() => frames.Add((Pointer.Down, Pointer.Held, Pointer.Up, Pointer.TouchCount));
@@ -268,7 +268,7 @@ public sealed class PointerTests : PointerTest
     [Fact]
     public void The_drag_threshold_is_ten_canvas_units_in_pixels()
     {
-        Box(Paper, 0, 0);
+        Box(Root, 0, 0);
         Assert.Equal(5, Pointer.DragThreshold, 0.001f);
         Host.Resize(1080, 1920);
         Assert.Equal(10, Pointer.DragThreshold, 0.001f);
@@ -277,8 +277,8 @@ public sealed class PointerTests : PointerTest
     [Fact]
     public void Dragging_over_a_full_screen_allocates_nothing()
     {
-        for (var i = 0; i < 200; i++) Box(Paper, i % 20 * 20, i / 20 * 20, 18, 18).Add<Button>();
-        var figure = Box(Paper, 100, 100).Add<Dragged>();
+        for (var i = 0; i < 200; i++) Box(Root, i % 20 * 20, i / 20 * 20, 18, 18).Add<Button>();
+        var figure = Box(Root, 100, 100).Add<Dragged>();
         Press(150, 150);
         for (var i = 0; i < 100; i++) Drag(i);
         var before = GC.GetAllocatedBytesForCurrentThread();

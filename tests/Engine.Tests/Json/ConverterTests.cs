@@ -33,7 +33,7 @@ public sealed class ConverterTests : HostTest
         public int Last { get; set; }
     }
 
-    /// <summary>Reads one member with another behind it, which a converter that reads too much or too little would spoil.</summary>
+    /// <summary>Parses the member followed by another one, which fails if a converter reads too much or too little.</summary>
     static Item Read(string member)
     {
         var item = JsonConvert.DeserializeObject<Item>($$"""{ {{member}}, "Last": 7 }""")!;
@@ -50,11 +50,11 @@ public sealed class ConverterTests : HostTest
     [InlineData("null", Price.None)]
     [InlineData("{\"a\":[1]}", Price.None)]
     [InlineData("[2]", Price.None)]
-    public void An_enumeration_that_cannot_be_read_is_its_first_value(string json, Price price) =>
+    public void Unknown_enum_values_become_the_first_value(string json, Price price) =>
         Assert.Equal(price, Read($"\"Price\": {json}").Price);
 
     [Fact]
-    public void An_object_is_kept_as_its_compact_text()
+    public void An_object_is_stored_as_compact_JSON_text()
     {
         const string payload = """{"date":"2024-05-01T10:00:00Z","list":[1,2.5,null],"in":{"text":"ä \" "}}""";
         var item = Read($"\"Payload\": {payload.Replace(",", " , ")}");
@@ -64,7 +64,7 @@ public sealed class ConverterTests : HostTest
     }
 
     [Fact]
-    public void Seconds_since_1970_become_a_date_and_back()
+    public void Unix_timestamps_convert_to_dates_and_back()
     {
         var at = Read("\"At\": 1714557600").At;
         Assert.Equal((new DateTime(2024, 5, 1, 10, 0, 0), DateTimeKind.Unspecified), (at, at.Kind));
@@ -74,7 +74,7 @@ public sealed class ConverterTests : HostTest
     }
 
     [Fact]
-    public void Ids_are_bare_values()
+    public void Ids_are_serialised_as_plain_values()
     {
         Assert.Equal(5, Read("\"Plant\": 5").Plant.Id);
         Assert.Equal("12", Read("\"Event\": \"12\"").Event.Id);
@@ -84,7 +84,7 @@ public sealed class ConverterTests : HostTest
     }
 
     [Fact]
-    public void A_bad_entry_of_a_list_is_logged_and_left_out()
+    public void Invalid_list_entries_are_logged_and_skipped()
     {
         Assert.Equal([1, 4], Read("\"Numbers\": [1, \"two\", {\"three\": 3}, 4]").Numbers);
         Assert.Equal(2, Logged.Count);

@@ -34,15 +34,15 @@ public sealed class SubtypeConverterTests
     [InlineData("{}", typeof(Tile))]
     [InlineData("""{"Type":9}""", null)]
     [InlineData("null", null)]
-    public void The_content_chooses_the_type(string json, Type? type) =>
+    public void The_JSON_content_determines_the_type(string json, Type? type) =>
         Assert.Equal(type, JsonConvert.DeserializeObject<Tile>(json)?.GetType());
 
     [Fact]
-    public void A_subtype_asked_for_by_name_needs_no_mark_in_the_content() =>
+    public void An_explicitly_requested_subtype_needs_no_type_field() =>
         Assert.Equal(4, JsonConvert.DeserializeObject<Bush>("""{"clears":4}""")!.Clears);
 
     [Fact]
-    public void Objects_inside_choose_anew_and_texts_stay_as_written()
+    public void Nested_objects_choose_their_own_type_and_date_strings_stay_strings()
     {
         var tile = JsonConvert.DeserializeObject<Tile>("""
             {"Type":2, "Text":"2024-05-01T10:00:00Z", "Over":{"Type":2,"clears":1,"Over":{"Type":3,"size":5}},
@@ -55,6 +55,6 @@ public sealed class SubtypeConverterTests
     }
 
     [Fact]
-    public void Writing_is_the_usual_one() =>
+    public void Objects_are_serialised_without_a_type_field() =>
         Assert.Equal("""{"clears":3,"Text":null,"Over":null,"Parts":null}""", JsonConvert.SerializeObject(new Bush { Clears = 3 }));
 }

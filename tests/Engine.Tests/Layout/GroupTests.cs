@@ -4,7 +4,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class GroupTests : LayoutTest
 {
-    static LayoutElement Asks(Rectangle box, float min = -1, float preferred = -1, float flexible = -1)
+    static LayoutElement AddLayoutElement(Rectangle box, float min = -1, float preferred = -1, float flexible = -1)
     {
         var element = box.Object.Add<LayoutElement>();
         (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (min, preferred, flexible);
@@ -12,15 +12,15 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Theory]
-    [InlineData(1000, 250, 650, 100)]   // the rest goes by weight: 1 to 3
-    [InlineData(500, 100, 300, 100)]    // all preferred sizes, nothing left
-    [InlineData(400, 75, 225, 100)]     // halfway from the least to the preferred sizes
-    [InlineData(200, 50, 150, 100)]     // never below the least sizes
-    public void Room_goes_to_least_sizes_then_to_preferred_ones_then_by_weight(float width, float first, float second, float third)
+    [InlineData(1000, 250, 650, 100)]   // the remaining space is split by weight, 1 to 3
+    [InlineData(500, 100, 300, 100)]    // exactly the preferred sizes
+    [InlineData(400, 75, 225, 100)]     // halfway between minimum and preferred sizes
+    [InlineData(200, 50, 150, 100)]     // never below the minimum sizes
+    public void Space_goes_to_minimum_sizes_then_preferred_sizes_then_by_weight(float width, float first, float second, float third)
     {
         var group = Group<HorizontalGroup>(Canvas, width, 100);
-        Asks(Box(group.Rectangle, 1, 10), 50, 100, 1);
-        Asks(Box(group.Rectangle, 1, 10), 150, 300, 3);
+        AddLayoutElement(Box(group.Rectangle, 1, 10), 50, 100, 1);
+        AddLayoutElement(Box(group.Rectangle, 1, 10), 150, 300, 3);
         Box(group.Rectangle, 100, 10);
         if (width == 1000) (first, second) = (100 + 500 / 4f, 300 + 500 * 3 / 4f);
         Host.Frame();
@@ -28,7 +28,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Children_lie_in_their_order_with_padding_spacing_and_alignment()
+    public void Children_are_placed_in_order_with_padding_spacing_and_alignment()
     {
         var group = Group<VerticalGroup>(Canvas, 400, 500);
         (group.Padding, group.Spacing, group.Align) = (new(10, 30, 20, 40), 5, Align.Bottom);
@@ -53,7 +53,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Inactive_ignored_destroyed_and_plain_children_take_no_room()
+    public void Inactive_ignored_destroyed_and_plain_children_take_no_space()
     {
         var group = Group<VerticalGroup>(Canvas, 400, 500);
         var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();
@@ -86,7 +86,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Rows_replaced_in_one_call_are_laid_out_at_once()
+    public void RebuildNow_lays_out_replaced_rows_immediately()
     {
         var list = Group<VerticalGroup>(Canvas, 400, 0);
         list.Object.Add<SizeFitter>().Height = true;
@@ -114,7 +114,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Text_that_wraps_makes_every_column_around_it_higher_in_one_pass()
+    public void Wrapping_text_resizes_all_enclosing_groups_in_one_pass()
     {
         var outer = Group<VerticalGroup>(Canvas, 400, 0);
         outer.Object.Add<SizeFitter>().Height = true;
@@ -137,14 +137,14 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void A_layout_element_beats_the_text_beside_it_at_any_time()
+    public void A_layout_element_overrides_the_size_of_the_text()
     {
         var row = Group<HorizontalGroup>(Canvas, 800, 100);
         var text = Group<Words>(row.Rectangle, 1, 1);
         text.Length = 300;
         Host.Frame();
         Assert.Equal(300, text.Rectangle.Size.X);
-        var element = Asks(text.Rectangle, preferred: 120);
+        var element = AddLayoutElement(text.Rectangle, preferred: 120);
         Host.Frame();
         Assert.Equal(120, text.Rectangle.Size.X);
         element.PreferredWidth = -1;
@@ -153,7 +153,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Plain_and_sliced_images_keep_the_size_they_were_given_and_others_ask_for_that_of_their_sprite()
+    public void Only_simple_images_with_a_sprite_take_the_size_of_the_sprite()
     {
         var row = Group<HorizontalGroup>(Canvas, 800, 100);
         var image = Group<Image>(row.Rectangle, 70, 60);
@@ -169,7 +169,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void A_fitter_that_is_switched_off_leaves_the_size()
+    public void A_disabled_size_fitter_leaves_the_size_unchanged()
     {
         var text = Group<Words>(Canvas, 10, 50);
         var fitter = text.Object.Add<SizeFitter>();
@@ -189,7 +189,7 @@ public sealed class GroupTests : LayoutTest
     [InlineData("moved out")]
     [InlineData("group off")]
     [InlineData("ignored")]
-    public void A_fitter_sizes_its_object_as_soon_as_no_group_does(string change)
+    public void A_size_fitter_applies_once_no_group_controls_the_size(string change)
     {
         var row = Group<HorizontalGroup>(Canvas, 100, 100);
         var text = Group<Words>(row.Rectangle, 10, 10);
@@ -211,7 +211,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void A_text_that_is_switched_on_gets_its_room()
+    public void Enabling_a_text_updates_its_layout()
     {
         var label = Group<TextLabel>(Group<HorizontalGroup>(Canvas, 1000, 100).Rectangle, 10, 10);
         label.Enabled = false;
@@ -226,12 +226,12 @@ public sealed class GroupTests : LayoutTest
     [Theory]
     [InlineData(2, 300, 150)]
     [InlineData(0.5f, 100, 200)]
-    public void An_aspect_fitter_is_the_largest_of_its_shape_and_what_it_holds_follows(float ratio, float width, float height)
+    public void An_aspect_fitter_fills_its_parent_keeping_its_ratio_and_its_children_follow(float ratio, float width, float height)
     {
         var icon = Group<AspectFitter>(Box(Canvas, 300, 200), 1, 1);
         icon.Ratio = ratio;
         var row = icon.Object.Add<HorizontalGroup>();
-        Asks(Box(row.Rectangle, 1, 1), flexible: 1);
+        AddLayoutElement(Box(row.Rectangle, 1, 1), flexible: 1);
         Host.Frame();
         Assert.Equal(new Vector2(width, height), icon.Rectangle.Size);
         Assert.Equal(Vector3.Zero, icon.Rectangle.LocalPosition);
@@ -240,12 +240,12 @@ public sealed class GroupTests : LayoutTest
 
     sealed class Watcher : Component
     {
-        public int Told;
-        protected internal override void OnRectangleChanged() => Told++;
+        public int Notifications;
+        protected internal override void OnRectangleChanged() => Notifications++;
     }
 
     [Fact]
-    public void A_change_of_size_is_told_once_a_pass_and_a_move_is_not()
+    public void Resizing_notifies_once_per_layout_pass_and_moving_does_not()
     {
         var outer = Box(Canvas, 400, 400);
         var inner = Box(outer, 0, 0);
@@ -253,18 +253,18 @@ public sealed class GroupTests : LayoutTest
         inner.AnchorMax = Vector2.One;
         var watcher = inner.Object.Add<Watcher>();
         Host.Frame();
-        watcher.Told = 0;
+        watcher.Notifications = 0;
         outer.SizeDelta = new(300, 400);
         outer.SizeDelta = new(200, 400);
         Host.Frame();
-        Assert.Equal(1, watcher.Told);
+        Assert.Equal(1, watcher.Notifications);
         outer.AnchoredPosition = new(5, 5);
         Host.Frames(3);
-        Assert.Equal(1, watcher.Told);
+        Assert.Equal(1, watcher.Notifications);
     }
 
     [Fact]
-    public void Placed_children_may_be_moved_until_the_next_change()
+    public void Children_can_be_moved_manually_until_the_next_layout_change()
     {
         var row = Group<HorizontalGroup>(Canvas, 800, 100);
         var box = Box(row.Rectangle, 100, 100);
@@ -282,7 +282,7 @@ public sealed class GroupTests : LayoutTest
     {
         var row = Group<HorizontalGroup>(Canvas, 800, 100);
         (row.Spacing, row.Stretch, row.Align, row.Padding) = (7, true, Align.Right, new(1, 2, 3, 4));
-        Asks(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
+        AddLayoutElement(Box(row.Rectangle, 1, 1), preferred: 90).Ignored = false;
         Box(row.Rectangle, 30, 1);
         var copy = row.Instantiate(Canvas.Object);
         Host.Frame();

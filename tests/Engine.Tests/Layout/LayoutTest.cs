@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A test with a canvas of 1080 × 1920 units, and short ways to put boxes on it.</summary>
+/// <summary>Base class for layout tests: a canvas of 1080 × 1920 units, and helpers that place boxes on it.</summary>
 public abstract class LayoutTest : HostTest
 {
     protected readonly Rectangle Canvas;
@@ -18,7 +18,7 @@ public abstract class LayoutTest : HostTest
     protected static T Group<T>(Rectangle parent, float width, float height) where T : Component, new() =>
         Box(parent, width, height, typeof(T).Name).Object.Add<T>();
 
-    /// <summary>Left, top, width and height, from the parent's upper left corner.</summary>
+    /// <summary>Returns the child's area, measured from the upper left corner of its parent.</summary>
     protected static Area Placed(Rectangle child)
     {
         var (parent, own, at) = (child.Parent!.Local, child.Local, child.LocalPosition);
@@ -27,7 +27,7 @@ public abstract class LayoutTest : HostTest
             MathF.Round(own.Width, 2), MathF.Round(own.Height, 2));
     }
 
-    /// <summary>Asks for its text's length on one line, and for as many lines as its width makes of it.</summary>
+    /// <summary>Simulates wrapping text: its preferred width is its length, its preferred height depends on its actual width.</summary>
     protected sealed class Words : Component, ILayoutSize
     {
         float length;

@@ -6,15 +6,15 @@ public sealed class ScrollViewTests : LayoutTest
 {
     readonly ScrollView view;
     readonly Rectangle content;
-    readonly List<Vector2> told = [];
+    readonly List<Vector2> changes = [];
 
     public ScrollViewTests()
     {
         view = Group<ScrollView>(Canvas, 400, 600);
         content = Hang(view, 0, 1600);
-        view.Changed.Add(told.Add);
+        view.Changed.Add(changes.Add);
         Host.Frame();
-        told.Clear();
+        changes.Clear();
     }
 
     static Rectangle Hang(ScrollView view, float edge, float height)
@@ -24,7 +24,7 @@ public sealed class ScrollViewTests : LayoutTest
         return view.Content = content;
     }
 
-    /// <summary>The fixture's picture has half a pixel for each canvas unit.</summary>
+    /// <summary>Creates an event at a position in canvas units from the centre. The picture has half a pixel per unit.</summary>
     PointerEvent Pointer(float x, float y) => new() { Position = new Vector2(270, 480) + new Vector2(x, y) / 2, PressCamera = Camera.Main };
 
     void Drag(float x, float y, int frames = 5)
@@ -42,7 +42,7 @@ public sealed class ScrollViewTests : LayoutTest
     [InlineData(0)]
     [InlineData(0.5f)]
     [InlineData(1)]
-    public void Position_runs_from_the_lower_to_the_upper_end_whichever_edge_the_content_hangs_from(float edge)
+    public void Position_0_is_the_bottom_and_1_the_top_for_any_content_anchor(float edge)
     {
         content.Object.DestroyNow();
         var other = Hang(view, edge, 1600);
@@ -56,7 +56,7 @@ public sealed class ScrollViewTests : LayoutTest
     [Theory]
     [InlineData(0.5f)]
     [InlineData(float.NaN)]
-    public void Content_that_fits_reads_one_and_stays(float position)
+    public void Content_that_fits_does_not_scroll_and_has_position_1(float position)
     {
         content.SizeDelta = new(0, 300);
         var before = content.AnchoredPosition;
@@ -72,7 +72,7 @@ public sealed class ScrollViewTests : LayoutTest
     [InlineData(1, 300, 0)]
     [InlineData(0, 1200, 1000)]
     [InlineData(0, 200, 200)]
-    public void It_moves_as_little_as_it_takes_to_reveal_an_item(float position, float top, float seenFrom)
+    public void Revealing_an_item_scrolls_as_little_as_possible(float position, float top, float seenFrom)
     {
         var item = Box(content, 400, 100, "item");
         (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
@@ -83,7 +83,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void Content_moved_past_its_end_by_others_stays_there_until_they_clamp_it()
+    public void Content_moved_past_its_end_by_code_stays_there_until_clamped()
     {
         content.AnchoredPosition = new(0, 10);
         Host.Frames(3);
@@ -100,7 +100,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void A_jump_is_told_once_in_the_same_frame_and_what_listeners_add_is_laid_out()
+    public void A_jump_notifies_once_in_the_same_frame_and_content_added_by_listeners_is_laid_out()
     {
         var jumper = SceneObject.Create("last").Add<Jumper>();
         (jumper.View, jumper.To) = (view, 0.5f);
@@ -112,10 +112,10 @@ public sealed class ScrollViewTests : LayoutTest
             Box(made.Rectangle, 10, 10);
         });
         Host.Frame();
-        Assert.Equal([new Vector2(0, 0.5f)], told);
+        Assert.Equal([new Vector2(0, 0.5f)], changes);
         Assert.Equal(10, Placed(made!.Children[1]).X);
         Host.Frames(3);
-        Assert.Single(told);
+        Assert.Single(changes);
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void Gliding_content_moves_by_whole_pixels_and_loses_no_way()
+    public void Gliding_content_moves_by_whole_pixels_without_losing_distance()
     {
         view.Velocity = new(0, -101);
         Host.Frames(30);
@@ -163,7 +163,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void Content_that_passes_many_places_moves_by_whole_pixels_to_the_last_one()
+    public void Scrolling_in_small_steps_by_code_moves_the_content_by_whole_pixels()
     {
         view.VerticalPosition = 0.9003f;
         var start = content.AnchoredPosition.Y;
@@ -176,7 +176,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void The_wheel_moves_towards_what_it_is_turned_to_and_not_beyond_the_end()
+    public void The_wheel_scrolls_in_its_direction_and_stops_at_the_end()
     {
         view.VerticalPosition = 0;
         var turn = Pointer(0, 0);
@@ -213,7 +213,7 @@ public sealed class ScrollViewTests : LayoutTest
     }
 
     [Fact]
-    public void Content_that_became_shorter_leaves_no_empty_end_in_view()
+    public void Shrinking_content_leaves_no_empty_space_in_view()
     {
         content.Object.DestroyNow();
         var list = Hang(view, 1, 1600);
@@ -222,7 +222,7 @@ public sealed class ScrollViewTests : LayoutTest
         list.SizeDelta = new(0, 900);
         Host.Frame();
         Assert.Equal(-300, Placed(list).Y, 0.01f);
-        // As in a popup that has yet to grow.
+        // Like a popup whose opening animation starts at scale 0.
         view.Rectangle.LocalScale = Vector3.UnitZ;
         list.SizeDelta = new(0, 200);
         Host.Frame();

@@ -27,7 +27,7 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void The_first_segment_runs_inside_the_call_and_a_short_routine_is_over()
+    public void A_routine_without_waits_completes_synchronously()
     {
         var routine = owner.Run(Steps("a"));
         Assert.Equal(["a end", "a closed"], steps);
@@ -35,7 +35,7 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void Waiting_for_an_inner_routine_goes_on_in_the_same_step()
+    public void A_routine_resumes_in_the_same_step_in_which_its_inner_routine_ends()
     {
         owner.Run(Steps("a", null, Steps("b", [null]), null));
         Host.Frame();
@@ -50,7 +50,7 @@ public sealed class RoutineTests : HostTest
     [InlineData(1f, 0.65, true)]
     [InlineData(1f, 0.6, false)]
     [InlineData(0f, 2.0, false)]
-    public void Seconds_are_game_time(float scale, double run, bool over)
+    public void Waiting_for_seconds_uses_game_time(float scale, double run, bool over)
     {
         Time.Scale = scale;
         var routine = owner.Run(Steps("a", Wait.Seconds(0.65f)));
@@ -59,7 +59,7 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void A_routine_ends_with_its_objects_activity_but_not_with_its_component()
+    public void Deactivating_the_object_stops_its_routines_but_disabling_the_component_does_not()
     {
         var routine = owner.Run(Steps("a", null, null, null));
         owner.Enabled = false;
@@ -76,7 +76,7 @@ public sealed class RoutineTests : HostTest
     [Fact]
     public void A_routine_that_deactivates_its_object_runs_on_to_its_next_wait()
     {
-        IEnumerator Suicidal()
+        IEnumerator DeactivateOwner()
         {
             yield return null;
             owner.Object.SetActive(false);
@@ -84,7 +84,7 @@ public sealed class RoutineTests : HostTest
             yield return null;
             steps.Add("never");
         }
-        owner.Run(Suicidal());
+        owner.Run(DeactivateOwner());
         Host.Frames(3);
         Assert.Equal(["still here"], steps);
     }
@@ -106,7 +106,7 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void A_frame_asked_for_by_an_event_is_the_next_one()
+    public void A_routine_started_during_a_frame_waits_for_the_next_one()
     {
         var frame = -1;
         IEnumerator Next()

@@ -21,7 +21,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void Delays_are_real_time_and_last_a_frame_at_least()
+    public void Delays_use_real_time_and_last_at_least_one_frame()
     {
         Time.Scale = 0;
         var none = Time.Delay(0);
@@ -36,7 +36,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void A_timer_that_another_one_sets_anew_does_not_fire_before_its_new_time()
+    public void A_timer_rescheduled_by_another_timer_fires_only_at_its_new_time()
     {
         var fired = 0;
         ITimer? second = null;
@@ -51,7 +51,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void Cancelling_a_delay_ends_it_inside_the_call()
+    public void Cancelling_a_delay_ends_it_synchronously()
     {
         using var cancel = new CancellationTokenSource();
         var ended = false;
@@ -66,7 +66,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void Completing_a_source_runs_its_waiters_at_once()
+    public void Completing_a_task_source_resumes_its_awaiters_synchronously()
     {
         var source = new TaskCompletionSource();
         var after = false;
@@ -81,7 +81,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void A_lost_exception_is_one_line_and_the_next_frame_runs()
+    public void An_unhandled_exception_is_logged_once_and_the_next_frame_still_runs()
     {
         async void Lost()
         {
@@ -113,7 +113,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void A_subscriber_that_logs_for_each_line_ends_on_standard_error()
+    public void Recursive_logging_by_a_subscriber_is_cut_off_and_ends_on_standard_error()
     {
         List<string> others = [];
         using var standardError = new StringWriter();
@@ -135,7 +135,7 @@ public sealed class TaskTests : HostTest
     }
 
     [Fact]
-    public void Lines_reach_the_subscribers_when_the_terminal_is_closed()
+    public void Log_subscribers_still_receive_messages_when_the_terminal_is_closed()
     {
         Log.Echo = new ClosedTerminal();
         Log.Info("a");

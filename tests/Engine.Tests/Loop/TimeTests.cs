@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class TimeTests : HostTest
 {
     [Fact]
-    public void A_moved_clock_shows_the_hour_of_the_season_that_it_was_moved_to()
+    public void A_shifted_clock_applies_daylight_saving_time_of_the_shifted_date()
     {
         var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
             DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1),

@@ -28,7 +28,7 @@ public sealed class AnimatorTests : HostTest
     string Seen(int frames) => animator.Seen(Host, frames);
 
     [Fact]
-    public void A_trigger_waits_for_its_transition_and_only_once()
+    public void A_trigger_waits_for_its_transition_and_fires_it_only_once()
     {
         animator.Graph = Merging();
         animator.Trigger("Merge");
@@ -38,7 +38,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void The_end_of_a_clip_can_be_seen_before_the_state_is_left()
+    public void The_last_frame_of_a_clip_is_shown_before_its_state_is_left()
     {
         animator.Graph = Merging();
         animator.Trigger("Merge");
@@ -52,7 +52,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void The_first_transition_that_holds_decides_and_leads_nowhere_from_its_own_state()
+    public void The_first_matching_transition_wins_and_does_not_restart_the_current_state()
     {
         animator.Graph = new AnimatorGraph("Off").Bool("Off").Bool("Available").Bool("Completed").Trigger("Reset")
             .State("Off").State("Available").State("Completed", Grow(1))
@@ -71,7 +71,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void A_trigger_restarts_its_own_state()
+    public void A_trigger_can_restart_the_current_state()
     {
         animator.Graph = new AnimatorGraph("a").Trigger("t").State("a", Grow(1)).Go(AnimatorGraph.Any, "a", When.Trigger("t"));
         Host.Run(0.5);
@@ -96,7 +96,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void Deactivating_restarts_with_the_authored_look_and_keeps_what_is_no_trigger()
+    public void Deactivating_resets_the_pose_the_state_and_triggers()
     {
         view.Rectangle.AnchoredPosition = new(7, 0);
         animator.Graph = Merging();
@@ -117,7 +117,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void The_own_switch_pauses_and_keeping_the_state_outlives_inactivity()
+    public void Disabling_the_animator_pauses_it_and_KeepState_survives_deactivation()
     {
         animator.Graph = Merging();
         animator.Trigger("Merge");
@@ -138,7 +138,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void Playing_a_state_shows_it_at_once_and_advancing_makes_its_calls()
+    public void Playing_a_state_shows_it_immediately_and_advancing_runs_its_calls()
     {
         var calls = 0;
         animator.Graph = new AnimatorGraph("a").State("a").State("b", Grow(0.7f).Call<Animator>(0.5f, _ => calls++));
@@ -151,7 +151,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void An_overlay_lies_over_the_states_by_its_weight_and_comes_off_again()
+    public void An_overlay_applies_according_to_its_weight_and_can_be_removed()
     {
         animator.Graph = new AnimatorGraph("a").State("a", Grow(0.1f))
             .Overlay(new Clip("lobby", 0).X("", new ClipKey(0, 50)).Y("", new ClipKey(0, 6)));
@@ -165,7 +165,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void Copies_share_the_graph_and_have_a_state_of_their_own()
+    public void Copies_share_the_graph_but_have_their_own_state()
     {
         animator.Graph = Merging();
         view.Add<ClipPlayer>().Clips.Add(Grow(1));
@@ -179,7 +179,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void Unknown_names_are_logged_and_a_wrong_graph_throws()
+    public void Unknown_names_are_logged_and_an_invalid_graph_throws()
     {
         animator.Graph = Merging();
         animator.Trigger("Marge");
@@ -190,7 +190,7 @@ public sealed class AnimatorTests : HostTest
     }
 
     [Fact]
-    public void A_call_may_destroy_or_deactivate_what_is_animated()
+    public void A_clip_call_may_destroy_or_deactivate_the_animated_object()
     {
         Action<Animator>[] ends = [static a => a.Object.Destroy(), static a => a.Object.SetActive(false), static a => a.Enabled = false];
         foreach (var end in ends)

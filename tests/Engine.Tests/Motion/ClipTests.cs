@@ -5,9 +5,9 @@ public sealed class ClipTests : HostTest
     sealed class Look : Component, IValuesAnimated
     {
         public float Fill;
-        public int Told;
+        public int Notifications;
         public readonly List<string> Calls = [];
-        public void OnValuesAnimated() => Told++;
+        public void OnValuesAnimated() => Notifications++;
     }
 
     readonly SceneObject view;
@@ -43,7 +43,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void A_looping_clip_repeats_its_calls_and_one_without_receiver_is_reported_once()
+    public void A_looping_clip_repeats_its_calls_and_logs_a_missing_receiver_once()
     {
         player.Clips.Add(new Clip("c", 0.1f, loop: true)
             .Call<Look>(0.1f, static l => l.Calls.Add("end")).Call<Recorder>(0.05f, static _ => { }));
@@ -54,7 +54,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void What_was_destroyed_in_this_frame_calls_nobody_and_misses_nobody()
+    public void Calls_to_an_object_destroyed_in_the_same_frame_are_skipped_silently()
     {
         player.Clips.Add(new Clip("c", 0.2f)
             .Call<Look>(0.1f, static l => l.Object.Destroy()).Call<Look>(0.1f, static l => l.Calls.Add("late")));
@@ -65,7 +65,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void A_clip_starts_at_its_start_and_ends_exactly_at_its_end()
+    public void A_clip_starts_at_its_first_value_and_ends_exactly_at_its_last()
     {
         player.Clips.Add(Move("a", 30, 0.3f).X("Missing", new ClipKey(0, 5)));
         player.Play("a");
@@ -78,7 +78,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void A_value_without_a_key_at_0_sets_out_from_where_it_is()
+    public void A_value_without_a_key_at_0_starts_from_its_current_value()
     {
         view.Children[0].Rectangle.AnchoredPosition = new(10, 0);
         player.Clips.Add(new Clip("a", 0.1f).X("Icon", new ClipKey(0.1f, 20, Ease.Linear)));
@@ -89,7 +89,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void Queued_clips_follow_and_playing_replaces_them()
+    public void Queued_clips_play_in_turn_and_playing_another_clip_clears_the_queue()
     {
         player.Clips.AddRange([Move("a", 1), Move("b", 2), Move("c", 3)]);
         player.Play("a");
@@ -110,7 +110,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void A_pose_shows_without_playing()
+    public void A_pose_can_be_sampled_without_playing()
     {
         player.Add(Move("a", 8), "other");
         var state = player.State("other")!;
@@ -126,7 +126,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void On_an_inactive_object_the_end_shows_without_calls()
+    public void Playing_on_an_inactive_object_shows_the_end_without_calls()
     {
         player.Clips.Add(Move("a", 8).Call<Look>(0.1f, static l => l.Calls.Add("call")));
         view.SetActive(false);
@@ -136,7 +136,7 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void Speed_0_holds_the_clip()
+    public void Speed_0_pauses_the_clip()
     {
         player.Clips.Add(Move("a", 10));
         player.Play("a");
@@ -148,18 +148,18 @@ public sealed class ClipTests : HostTest
     }
 
     [Fact]
-    public void Components_below_hear_once_a_frame_that_values_were_written()
+    public void Child_components_are_notified_once_per_frame_of_animated_values()
     {
         var inside = view.Children[0].Add<Look>();
         player.Clips.Add(Move("a", 10, 0.1f).Float<Look>("Icon", static l => l.Fill, static (l, v) => l.Fill = v, new(0, 0), new(0.1f, 1)));
         view.Add<Animator>().Graph = new AnimatorGraph("s").State("s", new Clip("s", 1, loop: true).Y("", new ClipKey(0, 0)));
         player.Play("a");
         Host.Frames(7);
-        Assert.Equal((1, 7, 0), (inside.Fill, inside.Told, look.Told));
+        Assert.Equal((1, 7, 0), (inside.Fill, inside.Notifications, look.Notifications));
     }
 
     [Fact]
-    public void What_wakes_after_the_animation_step_is_posed_before_it_is_drawn()
+    public void Objects_activated_after_the_animation_step_are_posed_before_drawing()
     {
         view.SetActive(false);
         player.Clips.Add(new Clip("a", 0.2f).X("Icon", new(0, -500), new(0.2f, 0)));

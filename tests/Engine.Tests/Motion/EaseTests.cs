@@ -19,7 +19,7 @@ public sealed class EaseTests
     [InlineData(Ease.InOutSine, 0.5f, 0.5f)]
     [InlineData(Ease.Flash, 1 / 3f, 1)]
     [InlineData(Ease.Flash, 2 / 3f, 0)]
-    public void Eases_have_their_shape(Ease ease, float t, float value) => Assert.Equal(value, ease.At(t), 5);
+    public void Eases_return_the_expected_values(Ease ease, float t, float value) => Assert.Equal(value, ease.At(t), 5);
 
     [Fact]
     public void A_curve_runs_through_its_keys_with_their_slopes_and_may_overshoot()

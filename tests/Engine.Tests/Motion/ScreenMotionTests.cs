@@ -18,7 +18,7 @@ public sealed class ScreenMotionTests : HostTest
     string Seen(double seconds) => animator.Seen(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
 
     [Fact]
-    public void A_screen_that_is_not_opened_shows_fully()
+    public void A_screen_without_an_opening_animation_is_fully_visible()
     {
         Assert.Equal("Init", Seen(0.5));
         Assert.Equal(1, group.Alpha);
@@ -42,7 +42,7 @@ public sealed class ScreenMotionTests : HostTest
     }
 
     [Fact]
-    public void Opened_and_closed_in_one_frame_it_never_opens()
+    public void A_screen_opened_and_closed_in_one_frame_never_opens()
     {
         animator.Trigger("Open");
         animator.Trigger("Close");
@@ -50,7 +50,7 @@ public sealed class ScreenMotionTests : HostTest
     }
 
     [Fact]
-    public void Closed_while_inactive_it_waits()
+    public void Closing_an_inactive_screen_waits_until_it_is_active()
     {
         animator.Object.SetActive(false);
         animator.Trigger("Close");

@@ -2,7 +2,7 @@ namespace Zorvane.Engine.Tests;
 
 static class SeenStates
 {
-    /// <summary>The names of the states that somebody sees who looks once a frame.</summary>
+    /// <summary>Runs the frames and returns the names of the states seen after each, without repetitions.</summary>
     public static string Seen(this Animator animator, OffscreenHost host, int frames)
     {
         List<string> seen = [];

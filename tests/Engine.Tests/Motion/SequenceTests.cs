@@ -15,7 +15,7 @@ public sealed class SequenceTests : HostTest
     Action Note(string text) => () => calls.Add(text);
 
     [Fact]
-    public void Steps_follow_join_and_are_inserted()
+    public void Steps_can_be_appended_joined_and_inserted()
     {
         Tweens.Sequence(owner)
             .Append(Tweens.MoveAnchoredX(box, 100, 0.2f).Ease(Ease.Linear))
@@ -32,7 +32,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void One_long_frame_makes_every_step_in_order()
+    public void One_long_frame_runs_all_steps_in_order()
     {
         Tweens.Sequence(owner)
             .Append(Tweens.MoveAnchoredX(box, 10, 0.05f)).Call(Note("a"))
@@ -55,7 +55,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void A_shaken_item_falls_to_its_place()
+    public void A_shake_does_not_disturb_a_simultaneous_move()
     {
         var rest = box.AnchoredPosition = new(5, 7);
         Tweens.Sequence(owner)
@@ -73,7 +73,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void A_step_without_its_target_is_skipped_and_its_time_passes()
+    public void A_step_with_a_destroyed_target_is_skipped_but_keeps_its_duration()
     {
         var doomed = SceneObject.Create("doomed");
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(doomed.Rectangle, 1, 0.1f).OnComplete(Note("dead"))).Call(Note("after"));
@@ -85,7 +85,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void A_dead_owner_ends_the_sequence_silently()
+    public void Destroying_the_owner_ends_the_sequence_silently()
     {
         var sequence = Tweens.Sequence(owner).Pause(0.05f).Call(Note("call"));
         owner.Destroy();
@@ -95,7 +95,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void Completing_runs_what_is_left_and_killing_does_not()
+    public void Completing_runs_the_remaining_steps_and_killing_does_not()
     {
         Tweens.Sequence(owner).Append(Tweens.MoveAnchoredX(box, 10, 1)).Call(Note("a")).Complete();
         Assert.Equal(10, box.AnchoredPosition.X);
@@ -107,7 +107,7 @@ public sealed class SequenceTests : HostTest
     }
 
     [Fact]
-    public void A_running_sequence_takes_no_more_steps()
+    public void Adding_steps_to_a_running_sequence_throws()
     {
         var sequence = Tweens.Sequence(owner).Pause(1);
         Host.Frame();

@@ -18,7 +18,7 @@ public sealed class TweenTests : HostTest
     Tween Value(float to, float s) => Tweens.Value(owner, () => value, v => value = v, to, s);
 
     [Fact]
-    public void A_tween_is_over_when_a_routine_that_waits_as_long_wakes()
+    public void A_tween_has_finished_when_a_routine_of_equal_duration_resumes()
     {
         var seen = 0f;
         IEnumerator Wait()
@@ -37,7 +37,7 @@ public sealed class TweenTests : HostTest
     [InlineData(1, LoopKind.Restart, 1)]
     [InlineData(5, LoopKind.Yoyo, 1)]
     [InlineData(2, LoopKind.Yoyo, 0)]
-    public void Loops_end_exactly(int loops, LoopKind kind, float end)
+    public void Loops_end_on_time_at_their_exact_end_value(int loops, LoopKind kind, float end)
     {
         var completed = 0;
         Value(1, 0.33f).Loops(loops, kind).OnComplete(() => completed++);
@@ -48,7 +48,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void An_endless_tween_runs_until_it_is_killed_and_stays_there()
+    public void An_endless_tween_runs_until_killed_and_keeps_its_last_value()
     {
         var glow = Value(1, 0.1f).Ease(Ease.Linear).Loops(-1, LoopKind.Yoyo);
         Host.Frames(33);
@@ -60,7 +60,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Callbacks_come_in_order_around_the_values()
+    public void Callbacks_run_in_order_around_value_updates()
     {
         List<string> calls = [];
         Tweens.Value(owner, () => 0, v => calls.Add($"{v * 10}"), 1, 0.2f).Ease(Ease.Linear)
@@ -72,7 +72,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void The_start_value_is_read_after_the_delay_and_a_given_one_is_written_at_once()
+    public void The_start_value_is_read_after_the_delay_but_an_explicit_one_applies_immediately()
     {
         Value(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
         value = 6;
@@ -90,7 +90,7 @@ public sealed class TweenTests : HostTest
     [InlineData(-1)]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
-    public void Without_a_length_the_value_is_written_in_the_call_and_completion_follows(float seconds)
+    public void Without_a_duration_the_value_is_set_immediately_and_the_tween_completes_next_frame(float seconds)
     {
         var completed = false;
         var tween = Value(7, seconds).OnComplete(() => completed = true);
@@ -101,7 +101,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Without_a_length_there_and_back_ends_at_the_start()
+    public void A_yoyo_without_a_duration_ends_at_its_start_value()
     {
         Tweens.Scale(box, 1.3f, 0).Loops(2, LoopKind.Yoyo);
         Host.Frame();
@@ -109,7 +109,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Completing_runs_the_callback_inside_the_call()
+    public void Completing_runs_the_callback_synchronously()
     {
         Tween? held = null;
         held = Value(4, 1).OnComplete(() => held = null);
@@ -132,7 +132,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void A_destroyed_target_ends_its_tweens_silently_and_the_others_step()
+    public void Destroying_a_target_ends_its_tweens_silently_and_leaves_others_running()
     {
         var doomed = SceneObject.Create("doomed");
         var completed = false;
@@ -145,7 +145,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void A_failing_callback_is_logged_and_the_rest_goes_on()
+    public void A_failing_callback_is_logged_and_the_tween_continues()
     {
         Value(1, 0.05f).OnUpdate(static _ => throw new InvalidOperationException("broken")).OnComplete(() => value = 100);
         Host.Frame(0.1);
@@ -154,7 +154,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Targets_are_told_apart_by_identity_and_go_on_while_inactive()
+    public void Killing_affects_only_the_exact_target_and_inactive_targets_keep_animating()
     {
         Value(1, 0.1f);
         Tweens.MoveAnchoredX(box, 50, 0.1f);
@@ -166,7 +166,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void The_tween_made_last_writes_last()
+    public void The_most_recent_tween_wins()
     {
         Value(1, 0.1f);
         Value(2, 0.1f);
@@ -187,7 +187,7 @@ public sealed class TweenTests : HostTest
         long allocated;
         do
         {
-            // When another thread brings the collector, what is left of this thread's room counts as allocated.
+            // Repeated if a collection ran: it counts the unused rest of this thread's allocation buffer as allocated.
             (collections, allocated) = (GC.CollectionCount(0), -GC.GetAllocatedBytesForCurrentThread());
             for (var i = 0; i < 10; i++) Tweens.Step();
             allocated += GC.GetAllocatedBytesForCurrentThread();
@@ -197,7 +197,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void Unscaled_tweens_run_while_game_time_stands()
+    public void Unscaled_tweens_run_while_game_time_is_stopped()
     {
         Time.Scale = 0;
         var waited = false;
@@ -210,7 +210,7 @@ public sealed class TweenTests : HostTest
     [Theory]
     [InlineData(350, 10, 0)]
     [InlineData(10, -170, -80)]
-    public void Rotation_takes_the_shortest_way(float from, float to, float halfway)
+    public void Rotation_takes_the_shortest_path(float from, float to, float halfway)
     {
         box.RotationZ = from;
         Tweens.Rotate(box, to, 0.2f).Ease(Ease.Linear);
@@ -221,7 +221,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void A_shake_returns_to_its_place()
+    public void A_shake_ends_at_the_original_position()
     {
         box.AnchoredPosition = new(20, 30);
         var farthest = 0f;
@@ -233,7 +233,7 @@ public sealed class TweenTests : HostTest
     }
 
     [Fact]
-    public void A_punch_reaches_its_strength_and_a_second_one_follows_the_completed_first()
+    public void A_punch_reaches_its_strength_and_can_be_restarted_without_drift()
     {
         Tweens.PunchScale(box, new(0.5f, 0.5f, 0), 0.3f, 1, 1).Ease(Ease.Linear);
         Host.Frame(0.15);
@@ -247,7 +247,7 @@ public sealed class TweenTests : HostTest
     [Theory]
     [InlineData(PathKind.Line, -1, -1)]
     [InlineData(PathKind.Bezier, 3, 1.5f)]
-    public void Paths_run_at_even_speed(PathKind kind, float x, float y)
+    public void Paths_are_followed_at_constant_speed(PathKind kind, float x, float y)
     {
         Vector3[] points = [new(-1, 0, 0), new(3, 0, 0), new(3, -1, 0), new(-1, -1, 0)];
         if (kind == PathKind.Bezier) points = [new(3, 0, 0), new(3, 0.2f, 0), new(3, 0.4f, 0), new(3, 1.5f, 0)];

@@ -21,7 +21,7 @@ public sealed class ParticleTests : HostTest
     int Alive => system.CopyTo(seen);
 
     [Fact]
-    public void Nothing_of_a_burst_comes_back_when_a_used_object_is_shown_again()
+    public void Reactivating_the_object_does_not_restore_old_particles()
     {
         system.Emit(10);
         Host.Frame();
@@ -31,7 +31,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void A_bare_emission_plays_until_its_last_particle_is_gone()
+    public void A_manual_emission_plays_until_its_last_particle_dies()
     {
         system.MaxParticles = 1000;
         system.StartLifetime = 0.5f;
@@ -48,7 +48,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Living_particles_allocate_nothing()
+    public void Updating_particles_allocates_nothing()
     {
         system.MaxParticles = 1000;
         system.InWorld = true;
@@ -67,7 +67,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Rate_and_bursts_count_and_a_copy_has_bursts_of_its_own()
+    public void Rate_and_bursts_add_up_and_copies_have_their_own_bursts()
     {
         system.StartLifetime = 100;
         system.Rate = 20;
@@ -82,7 +82,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Playing_reaches_the_systems_below_and_stopping_lets_the_living_finish()
+    public void Playing_includes_child_systems_and_stopping_lets_live_particles_finish()
     {
         var below = SceneObject.Create("below", emitter).Add<ParticleSystem>();
         foreach (var s in (ParticleSystem[])[system, below])
@@ -105,7 +105,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void Particles_look_as_their_age_tells()
+    public void Size_colour_and_position_depend_on_the_age_of_a_particle()
     {
         system.StartLifetime = 1;
         system.StartSize = 10;
@@ -126,7 +126,7 @@ public sealed class ParticleTests : HostTest
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, -300)]
-    public void Particles_go_with_the_system_or_stay_in_the_world(bool inWorld, float x)
+    public void Particles_move_with_the_system_unless_simulated_in_world_space(bool inWorld, float x)
     {
         system.InWorld = inWorld;
         system.Emit(1);
@@ -142,7 +142,7 @@ public sealed class ParticleTests : HostTest
     [InlineData(false, 0, 0)]
     [InlineData(true, 0, 0)]
     [InlineData(true, 400, 200)]
-    public void Every_attracted_particle_arrives_about_when_its_life_ends(bool inWorld, float speed, float box)
+    public void All_attracted_particles_arrive_around_the_end_of_their_lifetime(bool inWorld, float speed, float box)
     {
         var target = SceneObject.Create("target", emitter.Parent).Rectangle;
         target.AnchoredPosition = new(0, 600);
@@ -164,7 +164,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void An_inactive_attractor_pulls_nothing()
+    public void An_inactive_attractor_has_no_effect()
     {
         var attractor = SceneObject.Create("attractor", emitter.Parent).Add<ParticleAttractor>();
         attractor.Emitter = system;
@@ -179,7 +179,7 @@ public sealed class ParticleTests : HostTest
     }
 
     [Fact]
-    public void The_last_particle_may_take_its_system_along()
+    public void The_Stopped_event_may_destroy_the_system()
     {
         system.StartLifetime = 0.05f;
         system.Stopped.Wire(emitter, static e => e.Destroy());

@@ -14,7 +14,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void Nothing_runs_in_a_detached_tree()
+    public void No_hooks_run_in_a_detached_tree()
     {
         var tree = Tree();
         Host.Frame();
@@ -23,7 +23,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void A_tree_wakes_in_batches_inside_the_call_and_gets_its_first_frame_once()
+    public void Attaching_a_tree_runs_its_hooks_synchronously_and_its_first_frame_once()
     {
         var tree = Tree();
         tree.SetParent(null);
@@ -37,7 +37,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void An_inactive_child_is_created_when_it_is_first_switched_on()
+    public void An_inactive_child_is_initialised_when_first_activated()
     {
         var copy = Tree().Instantiate();
         Calls.Take();
@@ -46,7 +46,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void A_component_that_switches_itself_off_when_created_starts_later()
+    public void A_component_that_disables_itself_on_creation_starts_once_enabled()
     {
         var o = new SceneObject("a");
         var recorder = o.Add<Recorder>();
@@ -60,7 +60,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void Destroyed_children_are_gone_for_lookups_at_once_and_from_the_list_at_the_end_of_the_frame()
+    public void Destroyed_children_are_skipped_by_lookups_immediately_and_removed_after_the_frame()
     {
         var parent = SceneObject.Create("p");
         for (var i = 0; i < 3; i++) SceneObject.Create("old", parent).Add<Recorder>();
@@ -75,7 +75,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void A_hook_that_throws_costs_one_line_a_frame_and_stops_nobody()
+    public void A_throwing_hook_is_logged_once_per_frame_and_does_not_stop_others()
     {
         SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
         SceneObject.Create("good").Add<Recorder>();
@@ -88,7 +88,7 @@ public sealed class LifeTests : HostTest
     sealed class Target : Component, ITarget;
 
     [Fact]
-    public async Task An_object_that_dies_during_an_await_is_not_alive_afterwards()
+    public async Task An_object_destroyed_during_an_await_is_not_alive_afterwards()
     {
         ITarget target = SceneObject.Create("t").Add<Target>();
         ((Component)target).Object.Destroy();
@@ -98,7 +98,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void What_a_frame_hook_makes_gets_its_first_frame_in_the_next()
+    public void Objects_created_in_a_frame_hook_get_their_first_frame_in_the_next_frame()
     {
         SceneObject.Create("a").Add<Recorder>().WhenFrame = static r =>
         {
@@ -112,7 +112,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void Destroying_runs_the_last_hooks_once_and_after_its_delay()
+    public void Delayed_destruction_runs_the_final_hooks_once()
     {
         var o = SceneObject.Create("a");
         o.Add<Recorder>();
@@ -130,7 +130,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void A_last_hook_that_ends_others_at_once_costs_nobody_the_last_hooks()
+    public void Destroying_a_sibling_in_a_final_hook_does_not_skip_the_hooks_of_others()
     {
         var parent = SceneObject.Create("p");
         var (a, b, c) = (SceneObject.Create("a", parent), SceneObject.Create("b", parent), SceneObject.Create("c", parent));
@@ -145,7 +145,7 @@ public sealed class LifeTests : HostTest
     }
 
     [Fact]
-    public void An_object_cannot_hang_below_itself()
+    public void An_object_cannot_be_parented_to_its_own_descendant()
     {
         var above = SceneObject.Create("above");
         var below = SceneObject.Create("below", above);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Notes every hook that runs in it, with the name of its object.</summary>
+/// <summary>Records every hook call in <see cref="Calls"/>, with the name of its object.</summary>
 public class Recorder : Component
 {
     public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;

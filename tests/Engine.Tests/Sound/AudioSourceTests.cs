@@ -2,7 +2,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class AudioSourceTests : HostTest
 {
-    /// <summary>A clip that holds one level, so that the recording shows the volume.</summary>
+    /// <summary>Creates a clip of constant amplitude, so that recordings show the volume.</summary>
     static SoundClip Level(float level, float seconds) =>
         SoundClip.FromSamples("level", [.. Enumerable.Repeat(level, (int)(seconds * 1000))], 1000);
 
@@ -18,7 +18,7 @@ public sealed class AudioSourceTests : HostTest
     [InlineData(2, 0.25)]
     [InlineData(0.5, 1)]
     [InlineData(0, 50)]
-    public void A_clip_ends_on_time_without_any_device(float pitch, double seconds)
+    public void A_clip_ends_on_time_without_an_audio_device(float pitch, double seconds)
     {
         var source = Source(Level(1, 0.5f));
         source.Pitch = pitch;
@@ -30,7 +30,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void Nothing_resumes_a_paused_sound()
+    public void Playing_after_a_pause_restarts_the_sound()
     {
         var source = Source(Level(1, 0.5f));
         source.Play();
@@ -43,7 +43,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void A_source_goes_silent_with_its_object()
+    public void Deactivating_the_object_stops_its_sound()
     {
         var source = Source(Level(1, 0.5f));
         source.PlayOnEnable = true;
@@ -57,7 +57,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void A_paused_application_holds_its_sounds()
+    public void Pausing_the_app_pauses_its_sounds()
     {
         var source = Source(Level(1, 0.5f));
         var recorder = new SoundRecorder(1000);
@@ -77,7 +77,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void An_output_that_begins_anew_goes_on_with_what_plays()
+    public void Restarting_the_output_resumes_playing_sounds()
     {
         var source = Source(SoundClip.FromSamples("rise", [.. Enumerable.Repeat(0.2f, 300), .. Enumerable.Repeat(0.8f, 300)], 1000));
         var recorder = new SoundRecorder(1000);
@@ -90,7 +90,7 @@ public sealed class AudioSourceTests : HostTest
         Assert.Equal([0.2f, 0.2f, 0.8f, 0], [heard[100], heard[270], heard[500], heard[650]], static (a, b) => MathF.Abs(a - b) < 0.01f);
     }
 
-    /// <summary>Breaks each clip off after a second, as a device does that gets nothing more.</summary>
+    /// <summary>A fake output that cuts off every clip after one second, like a device that runs out of data.</summary>
     sealed class DryDevice : ISoundOutput
     {
         public readonly List<double> Starts = [];
@@ -109,7 +109,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void A_sound_that_breaks_off_in_a_standstill_is_heard_again_from_where_it_would_be()
+    public void A_sound_cut_off_during_a_long_frame_resumes_at_its_current_position()
     {
         var device = new DryDevice();
         Sound.Output = device;
@@ -121,7 +121,7 @@ public sealed class AudioSourceTests : HostTest
     }
 
     [Fact]
-    public void A_mix_has_its_sounds_a_fade_and_no_muted_group()
+    public void The_mix_contains_all_sounds_at_their_volume_except_those_of_muted_groups()
     {
         var mixer = new Mixer();
         var master = mixer.Add("Master");
@@ -147,9 +147,9 @@ public sealed class AudioSourceTests : HostTest
         Host.Run(0.5);
 
         var heard = recorder.ToClip("heard").ToFloats();
-        Assert.Equal(0.5f, heard[250], 0.001f);              // the first sound and music
-        Assert.Equal(0.1f + 0.1f, heard[750], 0.01f);        // the first sound, and the second at half its volume
-        Assert.Equal(0.4f, heard[1250], 0.01f);              // music is back
+        Assert.Equal(0.5f, heard[250], 0.001f);              // the first sound and the music
+        Assert.Equal(0.1f + 0.1f, heard[750], 0.01f);        // the first sound, and the second at half volume
+        Assert.Equal(0.4f, heard[1250], 0.01f);              // the music is back
         Assert.False(mixer.Set("Volume", 0));
     }
 

@@ -14,7 +14,7 @@ public sealed class SoundClipTests
     }
 
     [Fact]
-    public void A_written_clip_reads_the_same()
+    public void A_clip_survives_a_WAV_round_trip()
     {
         var clip = SoundClip.FromWav("clip", SoundClip.FromSamples("", [0, 0.5f, -0.5f, 1, -1, 2], 22050, 2).ToWav());
         Assert.Equal(("clip", 22050, 2, 3), (clip.Name, clip.Rate, clip.Channels, clip.Frames));
@@ -27,15 +27,15 @@ public sealed class SoundClipTests
     [InlineData(1, 24, new byte[] { 0, 0, 0x40, 0, 0, 0xC0 }, new[] { 0.5f, -0.5f })]
     [InlineData(1, 32, new byte[] { 0, 0, 0, 0x40 }, new[] { 0.5f })]
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0x3F }, new[] { 0.5f })]
-    public void Other_sample_forms_are_read_too(short kind, short bits, byte[] data, float[] samples) =>
+    public void Other_sample_formats_are_supported(short kind, short bits, byte[] data, float[] samples) =>
         Assert.Equal(samples, SoundClip.FromWav("clip", Wav(kind, bits, data)).ToFloats(), static (a, b) => MathF.Abs(a - b) < 1e-4f);
 
     [Fact]
-    public void A_damaged_or_compressed_file_is_refused()
+    public void Damaged_and_compressed_files_are_rejected()
     {
         var good = Wav(1, 16, 1, 2, 3, 4);
         foreach (var bad in (byte[][])[[], good[..11], good[..30], good[..40], Wav(85, 16, 1, 2), [.. "OggS"u8, .. good]])
             Assert.Throws<InvalidDataException>(() => SoundClip.FromWav("clip", bad));
-        Assert.Equal(1, SoundClip.FromWav("clip", good[..47]).Frames);   // cut within its samples
+        Assert.Equal(1, SoundClip.FromWav("clip", good[..47]).Frames);   // truncated within its samples
     }
 }

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zorvane.Engine;
 
-/// <summary>Writes a small video that changes its colour every second, from black to red.</summary>
+/// <summary>Writes a small video that changes colour every second, from black to red.</summary>
 static class TestVideo
 {
     public static string Write(string path, int seconds)
@@ -14,7 +14,7 @@ static class TestVideo
         }).ToArray();
         SKWebpEncoderFrame[] frames = [.. pictures.Select(static picture => new SKWebpEncoderFrame(picture, TimeSpan.FromSeconds(1)))];
         SafeFile.Write(path, file => SKWebpEncoder.EncodeAnimated(file, frames, new(SKWebpEncoderCompression.Lossless, 0)));
-        GC.KeepAlive(frames);   // the library reads their pixels and does not hold them
+        GC.KeepAlive(frames);   // the encoder reads their pixels but holds no references to them
         foreach (var picture in pictures) picture.Dispose();
         return path;
     }

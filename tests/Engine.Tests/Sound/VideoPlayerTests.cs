@@ -19,7 +19,7 @@ public sealed class VideoPlayerTests : HostTest
     }
 
     [Fact]
-    public void It_plays_one_frame_after_it_was_prepared_and_keeps_its_last_picture()
+    public void Playback_starts_after_preparation_and_keeps_showing_the_last_picture()
     {
         player.Path = TestVideo.Write(Path.Combine(folder, "house.webp"), seconds: 6);
         Assert.True(VideoPlayer.CanPlay(player.Path));
@@ -41,7 +41,7 @@ public sealed class VideoPlayerTests : HostTest
     }
 
     [Fact]
-    public void What_is_no_video_never_begins()
+    public void Files_that_are_not_videos_never_play()
     {
         player.Path = Path.Combine(folder, "letter.txt");
         File.WriteAllText(player.Path, "Dear player");

@@ -24,7 +24,7 @@ public sealed class CanvasTests : HostTest
     static string Order => string.Join(' ', Canvas.DrawingOrder.Select(g => g.Name));
 
     [Fact]
-    public void Canvases_draw_in_place_until_they_are_sorted_on_their_own()
+    public void Nested_canvases_draw_in_hierarchy_order_unless_they_override_sorting()
     {
         var a = Dots("a", canvas);
         var b = Dots("b", canvas);
@@ -57,7 +57,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void The_order_is_listed_anew_only_after_a_change()
+    public void The_drawing_order_is_rebuilt_only_after_a_change()
     {
         Dots("a", canvas);
         var order = Canvas.DrawingOrder;
@@ -68,7 +68,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void A_nested_canvas_keeps_its_place_and_knows_its_root()
+    public void A_nested_canvas_keeps_its_size_and_knows_its_root()
     {
         var screen = new SceneObject("screen");
         screen.Rectangle.SizeDelta = new(300, 200);
@@ -81,7 +81,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void The_scaler_decides_the_width_and_between_which_shapes_the_picture_stays()
+    public void The_scaler_sets_the_canvas_size_and_limits_the_aspect_ratio()
     {
         var scaler = canvas.Add<CanvasScaler>();
         Assert.Equal(new Vector2(1080, 1920), canvas.Rectangle.Size);
@@ -98,7 +98,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void A_second_canvas_can_be_as_high_as_its_reference_in_the_same_wide_picture()
+    public void A_second_canvas_can_match_its_reference_height_in_a_wide_picture()
     {
         canvas.Add<CanvasScaler>().Widest = 3;
         var upright = SceneObject.Create("upright");
@@ -110,7 +110,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void The_picture_is_known_before_anything_in_a_new_scene_is_awake()
+    public void The_screen_size_is_known_before_any_hook_of_a_new_scene_runs()
     {
         Host.Resize(1920, 1080);
         canvas.DestroyNow();

@@ -23,9 +23,9 @@ public sealed class RectangleTests : HostTest
     [InlineData(540, 960, 2.8125f, 1920)]
     [InlineData(1080, 1920, 2.8125f, 1920)]
     [InlineData(900, 1200, 3.75f, 1440)]
-    [InlineData(1600, 1200, 3.75f, 1440)]   // painted at the sides
-    [InlineData(450, 1400, 2.25f, 2400)]    // painted above and below
-    public void The_root_canvas_fills_a_picture_ten_units_high(int width, int height, float right, float canvasHeight)
+    [InlineData(1600, 1200, 3.75f, 1440)]   // with margins at the sides
+    [InlineData(450, 1400, 2.25f, 2400)]    // with margins above and below
+    public void The_root_canvas_fills_the_picture_which_is_ten_world_units_high(int width, int height, float right, float canvasHeight)
     {
         Host.Resize(width, height);
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -39,7 +39,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Corners_offsets_and_anchors_follow_every_write_at_once()
+    public void Size_offsets_and_anchors_update_immediately_after_every_write()
     {
         var outer = Box(canvas, 400, 200);
         var inner = Box(outer, 0, 0);
@@ -62,7 +62,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Changing_anchors_or_pivot_moves_the_rectangle_and_keeps_its_numbers()
+    public void Changing_anchors_or_pivot_moves_the_rectangle_but_keeps_its_property_values()
     {
         var outer = Box(canvas, 400, 200);
         var box = Box(outer, 50, 50, new(7, 8));
@@ -74,7 +74,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void A_tree_that_was_never_placed_can_be_measured()
+    public void Objects_outside_a_scene_can_be_measured()
     {
         var template = Box(null, 300, 100);
         var child = Box(template, -20, 10);
@@ -86,7 +86,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Keeping_the_world_placement_keeps_the_laid_out_size()
+    public void Reparenting_can_preserve_the_size_and_world_position()
     {
         var narrow = Box(canvas, 300, 100, new(50, 60));
         var wide = Box(canvas, 1000, 500, new(-20, 10));
@@ -109,7 +109,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void A_place_written_back_undoes_the_jump_of_new_anchors()
+    public void Restoring_the_world_position_undoes_the_jump_after_changing_anchors()
     {
         var item = Box(Box(canvas, 400, 200), 50, 50, new(7, 8));
         var place = item.WorldPosition;
@@ -120,7 +120,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Pixels_world_and_viewport_convert_both_ways_also_outside()
+    public void Screen_world_and_viewport_coordinates_convert_both_ways_even_outside_the_screen()
     {
         var camera = Camera.Main!;
         Close(new(270, 480, 3), camera.ToScreen(new(0, 0, 3)));
@@ -131,7 +131,7 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void A_pixel_finds_its_place_on_a_turned_and_scaled_rectangle()
+    public void Screen_points_map_onto_rotated_and_scaled_rectangles()
     {
         var box = Box(canvas, 200, 200, new(100, 0));
         box.LocalScale = new(2, 2, 0);
@@ -152,14 +152,14 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Places_stay_where_they_are_when_a_minimised_window_has_no_size()
+    public void The_screen_keeps_its_size_when_a_minimised_window_reports_zero()
     {
         Screen.Resize(0, 0, 160);
         Assert.Equal((540, 960), (Screen.Width, Screen.Height));
     }
 
     [Fact]
-    public void The_version_tells_whether_anything_moved_a_rectangle()
+    public void The_version_changes_whenever_the_rectangle_moves()
     {
         var outer = Box(canvas, 400, 200);
         var inner = Box(outer, 50, 50);
@@ -176,10 +176,10 @@ public sealed class RectangleTests : HostTest
     }
 
     [Fact]
-    public void Reading_all_places_while_one_moves_allocates_nothing()
+    public void Reading_all_positions_while_one_moves_allocates_nothing()
     {
         var all = Enumerable.Range(0, 300).Select(i => Box(canvas, i, i)).ToArray();
-        var sum = Frame(0) + Frame(1);   // the first look for changes makes a comparer, unless another test has
+        var sum = Frame(0) + Frame(1);   // warm-up: the first change detection may allocate a comparer
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 2; i < 10; i++) sum += Frame(i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

@@ -6,19 +6,19 @@ namespace Zorvane.Engine.Tests;
 public sealed class ValueTests
 {
     [Theory]
-    [InlineData(10, 0, 5, 5, false)]    // edges that only touch
+    [InlineData(10, 0, 5, 5, false)]    // edges only touch
     [InlineData(9, 9, 5, 5, true)]
-    [InlineData(14, 14, -5, -5, true)]  // reaches back into the area
+    [InlineData(14, 14, -5, -5, true)]  // negative size, reaches back into the area
     [InlineData(9, 9, -5, 5, true)]
     [InlineData(-1, 5, -5, 5, false)]
-    public void Areas_overlap_whatever_the_signs_of_their_sizes(float x, float y, float width, float height, bool expected)
+    public void Overlaps_works_with_negative_sizes(float x, float y, float width, float height, bool expected)
     {
         Assert.Equal(expected, new Area(0, 0, 10, 10).Overlaps(new(x, y, width, height)));
         Assert.Equal(expected, new Area(x, y, width, height).Overlaps(new(10, 10, -10, -10)));
     }
 
     [Fact]
-    public void Colours_become_bytes_within_their_limits_and_halves_go_to_the_even_one() =>
+    public void Colour_bytes_are_clamped_and_halves_round_to_even() =>
         Assert.Equal(new SKColor(255, 0, 128, 2), new Color(7, -1, 127.5f / 255, 2.5f / 255).ToBytes());
 
     [Theory]
@@ -26,7 +26,7 @@ public sealed class ValueTests
     [InlineData(1, 1.00001f, false)]
     [InlineData(0, 1e-30f, false)]
     [InlineData(0, 0, true)]
-    public void Numbers_are_near_in_relation_to_their_size(float a, float b, bool expected) => Assert.Equal(expected, Maths.Near(a, b));
+    public void Near_uses_a_relative_tolerance(float a, float b, bool expected) => Assert.Equal(expected, Maths.Near(a, b));
 
     [Theory]
     [InlineData(5, 0, 10, 5)]
@@ -35,11 +35,11 @@ public sealed class ValueTests
     [InlineData(5, 10, 0, 10)]
     [InlineData(15, 10, 0, 10)]
     [InlineData(float.NaN, 1, 10, 1)]
-    public void Limits_that_are_crossed_give_the_lower_one(float value, float min, float max, float expected) =>
+    public void Clamp_returns_min_for_NaN_and_swapped_limits(float value, float min, float max, float expected) =>
         Assert.Equal(expected, Maths.Clamp(value, min, max));
 
     [Fact]
-    public void Directions_of_nothing_are_zero()
+    public void The_unit_vector_of_a_near_zero_vector_is_zero()
     {
         Assert.Equal(Vector3.Zero, Maths.Unit(new(1e-6f, 0, 0)));
         Assert.Equal(new Vector3(0, 1, 0), Maths.Unit(new(0, 3, 0)));

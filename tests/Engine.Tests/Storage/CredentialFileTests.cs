@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class CredentialFileTests : DataFolderTest
 {
     [Fact]
-    public void A_credential_is_durable_at_once_and_for_the_owner_only()
+    public void Credentials_are_saved_immediately_and_readable_only_by_the_owner()
     {
         var path = Path.Combine(Root, "credentials");
         var store = new CredentialFile(path);
@@ -18,11 +18,11 @@ public sealed class CredentialFileTests : DataFolderTest
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     }
 
-    /// <summary>What the reader says of the second one quotes it.</summary>
+    /// <summary>The parser's error message for the second content quotes it.</summary>
     [Theory]
     [InlineData("{\"Production\": \"secret\", \"Staging\": secret}")]
     [InlineData("\"secret\"")]
-    public void An_unreadable_file_counts_as_empty_and_its_content_stays_out_of_the_log(string content)
+    public void A_corrupt_file_counts_as_empty_and_its_content_is_not_logged(string content)
     {
         var path = Path.Combine(Root, "credentials");
         File.WriteAllText(path, content);
@@ -34,7 +34,7 @@ public sealed class CredentialFileTests : DataFolderTest
     }
 
     [Fact]
-    public void A_file_that_is_held_is_left_to_the_next_run()
+    public void A_locked_file_is_not_overwritten_later()
     {
         var path = Path.Combine(Root, "credentials");
         new CredentialFile(path).Set("Production", "old");

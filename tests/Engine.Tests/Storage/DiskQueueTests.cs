@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class DiskQueueTests : HostTest
 {
     [Fact]
-    public void Whoever_waited_for_the_disk_may_wait_for_it_again()
+    public void Finish_can_be_called_right_after_awaiting_Settle()
     {
         var waits = 0;
         for (var i = 0; i < 20; i++)
@@ -23,7 +23,7 @@ public sealed class DiskQueueTests : HostTest
     }
 
     [Fact]
-    public void A_program_that_fails_does_not_wait_for_ever()
+    public void Finish_respects_its_timeout()
     {
         using ManualResetEventSlim answer = new();
         DiskQueue.Add(answer.Wait);

@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class FoldersTests : DataFolderTest
 {
     [Fact]
-    public void A_folder_that_another_process_holds_is_not_opened()
+    public void A_folder_locked_by_another_process_is_not_opened()
     {
         Folders.Close();
         using (new FileStream(Path.Combine(Root, "lock"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
@@ -12,9 +12,9 @@ public sealed class FoldersTests : DataFolderTest
     }
 
     [Fact]
-    public void Folders_that_others_could_read_are_closed_to_them()
+    public void Folders_readable_by_others_are_restricted_to_the_owner()
     {
-        if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there
+        if (OperatingSystem.IsWindows()) return;   // the permissions of the user's profile folder apply there
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         string[] folders = [Folders.Files, Folders.Cache];
         foreach (var folder in folders) File.SetUnixFileMode(folder, owner | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
@@ -23,7 +23,7 @@ public sealed class FoldersTests : DataFolderTest
     }
 
     [Fact]
-    public void Wiping_the_documents_spares_the_preferences()
+    public void Deleting_the_documents_keeps_the_preferences()
     {
         Prefs.SetInt("n", 1);
         Directory.Delete(Folders.Files, recursive: true);

@@ -4,11 +4,11 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class KilledWriterTests : DataFolderTest
 {
-    /// <summary>Set ZORVANE_TEST_KILLS for a longer run.</summary>
+    /// <summary>The number of times the writer is killed. Set ZORVANE_TEST_KILLS for a longer run.</summary>
     static int Kills => int.TryParse(Environment.GetEnvironmentVariable("ZORVANE_TEST_KILLS"), out var n) ? n : 10;
 
     [Fact]
-    public void Files_are_whole_whenever_the_writing_process_is_killed()
+    public void Files_stay_intact_when_the_writing_process_is_killed()
     {
         Folders.Close();
         var random = new Random(1);

@@ -5,7 +5,7 @@ public sealed class PrefsTests : DataFolderTest
     string PrefsFile => Path.Combine(Root, "preferences.json");
 
     [Fact]
-    public void Every_kind_reads_the_same_after_a_restart()
+    public void All_value_types_survive_a_restart()
     {
         const string text = "\"quotes\"\r\n\tline, backslash \\ and 🌿, 2024-05-01T10:00:00Z";
         Prefs.SetInt("int", int.MinValue);
@@ -25,7 +25,7 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
-    public void An_entry_of_another_kind_reads_as_the_fallback()
+    public void Reading_a_value_as_another_type_returns_the_fallback()
     {
         Prefs.SetString("key", "5");
         Assert.Equal(7, Prefs.GetInt("key", 7));
@@ -35,7 +35,7 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
-    public void Saving_writes_only_what_changed()
+    public void Saving_writes_the_file_only_after_a_change()
     {
         Prefs.SetInt("n", 1);
         Prefs.Save();
@@ -55,7 +55,7 @@ public sealed class PrefsTests : DataFolderTest
     [InlineData("half")]
     [InlineData("empty")]
     [InlineData("zeros")]
-    public void A_broken_file_gives_way_to_the_one_before(string damage)
+    public void A_corrupt_file_falls_back_to_the_previous_version(string damage)
     {
         Prefs.SetInt("n", 1);
         Prefs.Save();
@@ -75,7 +75,7 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
-    public void A_file_that_is_held_for_a_while_keeps_all_that_is_not_changed_meanwhile()
+    public void A_temporarily_locked_file_keeps_all_unchanged_entries()
     {
         foreach (var key in (string[])["kept", "changed", "deleted"]) Prefs.SetInt(key, 1);
         Restart();
@@ -92,20 +92,20 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_saved_the_next_time()
+    public void Failed_saves_are_retried_and_logged_once()
     {
         var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
         Prefs.SetInt("n", 1);
         for (var i = 0; i < 3; i++) Prefs.Save();
         Host.Frame();
-        Assert.Single(Logged);   // a disk may be full for days
+        Assert.Single(Logged);   // logged only once, because a disk may stay full for days
         obstacle.Delete();
         Restart();
         Assert.Equal(1, Prefs.GetInt("n"));
     }
 
     [Fact]
-    public void A_default_that_is_set_while_the_file_is_held_replaces_nothing()
+    public void Defaults_set_while_the_file_is_locked_do_not_replace_saved_values()
     {
         foreach (var key in (string[])["sound", "language", "gone"]) Prefs.SetInt(key, 5);
         Prefs.Save();
@@ -126,7 +126,7 @@ public sealed class PrefsTests : DataFolderTest
     [Fact]
     public void Only_the_owner_can_read_the_file()
     {
-        if (OperatingSystem.IsWindows()) return;   // the rights of the user's own folder hold there
+        if (OperatingSystem.IsWindows()) return;   // the permissions of the user's profile folder apply there
         foreach (var n in (int[])[1, 2])
         {
             Prefs.SetInt("n", n);

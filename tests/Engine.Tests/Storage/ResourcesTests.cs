@@ -25,7 +25,7 @@ public sealed class ResourcesTests : DataFolderTest
     }
 
     [Fact]
-    public void An_asset_is_built_once_at_its_first_load_and_again_after_its_end()
+    public void An_asset_is_created_on_first_load_and_again_after_it_was_destroyed()
     {
         var built = 0;
         Resources.Register("Configs/settings", () => { built++; return new Settings(); });

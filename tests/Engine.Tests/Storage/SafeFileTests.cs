@@ -15,7 +15,7 @@ public sealed class SafeFileTests : DataFolderTest
     [InlineData("a/..", false)]
     [InlineData("a\0b", false)]
     [InlineData("", false)]
-    public void Names_stay_inside_their_folder(string name, bool inside)
+    public void Names_cannot_escape_their_folder(string name, bool inside)
     {
         var folder = Path.Combine(Root, "files");
         Assert.Equal(inside, SafeFile.TryInside(folder, name, out var path));
@@ -23,7 +23,7 @@ public sealed class SafeFileTests : DataFolderTest
     }
 
     [Fact]
-    public void A_failed_write_leaves_the_old_file_and_nothing_else()
+    public void A_failed_write_keeps_the_old_file_and_leaves_no_other_files()
     {
         var path = Path.Combine(Folders.Files, "sub", "document");
         SafeFile.Write(path, static s => s.Write("old"u8));

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zorvane.Engine.Tests;
 
-/// <summary>A second process of this program that does nothing but write preferences and a document, until it is killed.</summary>
+/// <summary>Runs this program as a second process that writes preferences and a document in a loop until it is killed.</summary>
 static class Writer
 {
     const string FolderVariable = "ZORVANE_TEST_WRITER";

@@ -44,7 +44,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void References_inside_the_tree_point_into_the_copy_and_others_stay()
+    public void References_within_the_tree_are_remapped_to_the_copy_and_others_are_kept()
     {
         var outside = SceneObject.Create("outside");
         var view = Template(out var child, outside);
@@ -64,7 +64,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void A_wired_call_reaches_the_copy_and_listeners_stay_behind()
+    public void Wired_calls_target_the_copy_and_listeners_are_not_copied()
     {
         var view = Template(out _, SceneObject.Create("outside"));
         var heard = 0;
@@ -77,7 +77,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void A_call_that_captures_is_refused()
+    public void Wiring_a_capturing_lambda_throws()
     {
         var view = new SceneObject("v").Add<View>();
         var local = 3;
@@ -85,7 +85,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void Private_fields_start_fresh_in_a_copy_of_a_live_object()
+    public void Private_fields_are_reset_in_copies_of_live_objects()
     {
         var live = SceneObject.Create("live").Add<View>();
         live.Counter = 20;
@@ -95,7 +95,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void Listeners_may_leave_and_targets_die_while_an_event_is_raised()
+    public void Listeners_can_be_removed_and_targets_destroyed_while_an_event_is_raised()
     {
         var view = SceneObject.Create("v").Add<View>();
         var doomed = SceneObject.Create("d").Add<View>();
@@ -132,7 +132,7 @@ public sealed class CopyTests : HostTest
     }
 
     [Fact]
-    public void A_pool_keeps_its_maximum_and_refuses_a_second_release()
+    public void A_pool_respects_its_maximum_and_rejects_releasing_an_item_twice()
     {
         var destroyed = 0;
         var pool = new ObjectPool<object>(static () => new(), onDestroy: _ => destroyed++, max: 20);

@@ -59,7 +59,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_new_language_reaches_what_is_shown_first_then_the_listeners_then_what_was_hidden()
+    public void A_language_change_updates_visible_texts_before_listeners_and_hidden_ones_when_shown()
     {
         var (shown, _) = Text("Play");
         var (hidden, _) = Text("Play");
@@ -75,7 +75,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_listener_that_fails_keeps_the_new_language_from_nobody()
+    public void A_failing_listener_does_not_stop_the_others()
     {
         var heard = "";
         Localization.Changed += static () => throw new InvalidOperationException("broken");
@@ -86,7 +86,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void Parameters_fill_their_places_in_every_language()
+    public void Parameters_are_inserted_in_every_language()
     {
         var (label, localized) = Text("Days");
         var applied = 0;
@@ -100,7 +100,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_copy_shows_what_its_original_shows_and_follows_the_language()
+    public void A_copied_label_keeps_its_text_until_the_language_changes()
     {
         var (label, _) = Text("Days");
         label.Object.Add<TextParameters>()["NUM"] = "3";
@@ -112,7 +112,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_text_of_its_own_stands_only_where_there_is_no_translation()
+    public void The_fallback_text_is_used_only_without_a_translation()
     {
         Localization.CurrentCode = "de";
         var (label, localized) = Text(term: null);
@@ -126,7 +126,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void The_language_is_remembered_and_an_unknown_one_is_refused()
+    public void The_language_is_saved_and_unknown_ones_are_ignored()
     {
         Localization.CurrentCode = "de";
         Localization.CurrentCode = "fr";
@@ -138,7 +138,7 @@ public sealed class LocalizationTests : DataFolderTest
     }
 
     [Fact]
-    public void A_translation_can_name_a_font_and_a_template()
+    public void A_translation_can_refer_to_a_font_or_a_template()
     {
         var font = Font.Default;
         Resources.Register("Flag-EN", () => font);

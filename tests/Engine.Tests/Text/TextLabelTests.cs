@@ -19,8 +19,8 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<mspace=0.6em>1<mspace=0.3em>,<mspace=0.6em>234", 270)]
     [InlineData("<mspace=0.6em>8<mspace=0.3em>,<mspace=0.6em>888", 270)]
     [InlineData("<mspace=0.5em>ab</mspace><size=0>hidden</size>", 100)]
-    [InlineData("<mspace=0.5em><size=900>ab", 200)]   // twice as large as the label at most
-    public void Cells_give_a_width_whatever_stands_in_them(string text, float width) => Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
+    [InlineData("<mspace=0.5em><size=900>ab", 200)]   // limited to twice the size of the label
+    public void Monospace_tags_fix_the_character_width(string text, float width) => Assert.Equal(width, Label(text).TextSize.X, 1e-3f);
 
     [Theory]
     [InlineData("a<color=#808080>b</color><link=\"https://x.y/?a=1\">c</link>", "abc")]
@@ -28,7 +28,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("<color=red>1 < 2 <size=big> <link=>x</b> <", "<color=red>1 < 2 <size=big> <link=>x</b> <")]
     [InlineData("<size=0>a<size=50>b</size>c", "abc")]
     [InlineData("one\r\ntwo\tthree", "one\ntwo three")]
-    public void Only_tags_are_taken_out(string text, string shown)
+    public void Only_valid_tags_are_removed_from_the_text(string text, string shown)
     {
         List<char> characters = [];
         Markup.Read(text, characters, []);
@@ -40,7 +40,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_tag_names_a_font_and_an_unknown_one_changes_nothing()
+    public void Font_tags_select_a_font_and_unknown_fonts_are_ignored()
     {
         var titles = Font.Default;
         Resources.Register("Titles", () => titles);
@@ -57,7 +57,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("incomprehensibilities", 400, 3)]
     [InlineData("one\n\nthree\n", 1000, 4)]
     [InlineData("12\u00A0345\u00A0678", 400, 2)]
-    public void Lines_break_at_blanks_and_inside_words_only_when_they_must(string text, float width, int lines)
+    public void Lines_break_at_spaces_and_inside_words_only_if_necessary(string text, float width, int lines)
     {
         var label = Label(text, width: width, wrap: true);
         Assert.Equal(lines, label.LineCount);
@@ -66,7 +66,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Centred_lines_leave_no_word_over_and_cut_none()
+    public void Centred_text_is_split_into_balanced_lines_without_breaking_words()
     {
         var label = Label("one two three four five six", width: 1150, wrap: true);
         label.Align = Align.TopLeft;
@@ -91,7 +91,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Every_reading_is_right_after_any_write()
+    public void Measurements_are_up_to_date_after_every_change()
     {
         var label = Label("aaa", width: 600);
         label.Align = Align.Left;
@@ -110,7 +110,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Numbers_and_foreign_names_read_left_to_right_in_a_right_to_left_line()
+    public void Numbers_and_Latin_names_run_left_to_right_in_right_to_left_text()
     {
         const string text = "لعبة 123 من Zorvane!";
         var label = Label(text, 40);
@@ -128,7 +128,7 @@ public sealed class TextLabelTests : HostTest
     [InlineData("שלום (Zorvane) 5", "5 |Zorvane| אאאא")]
     [InlineData("שלום [a, b] 50% {שלום}", "|אאאא| 50% |a, b| אאאא")]
     [InlineData("Zorvane (שלום) 5", "Zorvane |אאאא| 5")]
-    public void Brackets_stay_around_what_they_hold(string text, string seen)
+    public void Brackets_enclose_their_content_in_mixed_direction_text(string text, string seen)
     {
         var label = Label(text, 40);
         var places = Enumerable.Range(0, text.Length).OrderBy(i => Left(label, i))
@@ -137,7 +137,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_blank_has_a_place_but_nothing_to_see()
+    public void A_space_has_a_position_but_is_not_visible()
     {
         var label = Label("a b");
         Assert.Equal([true, false, true], label.Characters.Select(c => c.Visible));
@@ -145,13 +145,13 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void What_no_font_can_show_is_told_once() => Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
+    public void Missing_characters_are_listed_once() => Assert.Equal("\uE123", Label("").MissingCharacters("5 \uE123 €\uE123 Я"));
 
     [Fact]
-    public void Damaged_font_files_are_refused() => Assert.Throws<ArgumentException>(() => Font.FromBytes([1, 2, 3]));
+    public void Damaged_font_files_are_rejected() => Assert.Throws<ArgumentException>(() => Font.FromBytes([1, 2, 3]));
 
     [Fact]
-    public void A_link_answers_where_it_stands_on_the_screen()
+    public void Links_are_found_at_their_screen_position()
     {
         var scene = AddCanvas();
         var label = Label("see <link=https://x.y>this</link> now", 40);
@@ -172,7 +172,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_hook_moves_and_colours_characters_without_a_new_layout()
+    public void A_draw_hook_can_move_and_recolour_characters()
     {
         var label = Label("I I", 200, 600);
         label.Object.SetParent(AddCanvas());
@@ -197,7 +197,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void A_tag_colours_letters_whatever_colour_the_others_have_and_a_missing_letter_is_seen()
+    public void Colour_tags_override_the_label_colour_and_missing_glyphs_are_visible()
     {
         var label = Label("I<color=#FF0000>I</color>\uE123", 200, 600);
         label.FaceColor = new(0, 0, 1);
@@ -212,7 +212,7 @@ public sealed class TextLabelTests : HostTest
     }
 
     [Fact]
-    public void Characters_appear_one_by_one_in_their_places()
+    public void Characters_beyond_the_visible_maximum_are_hidden()
     {
         var label = Label("III", 200, 600);
         label.Object.SetParent(AddCanvas());

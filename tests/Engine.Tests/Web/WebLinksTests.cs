@@ -12,7 +12,7 @@ public sealed class WebLinksTests : HostTest
     [InlineData("--help", false)]
     [InlineData("a b", false)]
     [InlineData("", false)]
-    public void Only_web_and_mail_links_are_opened_and_as_they_are(string url, bool opens)
+    public void Only_web_and_mail_links_are_opened_and_they_stay_unchanged(string url, bool opens)
     {
         Uri? opened = null;
         WebLinks.Instead = link =>

@@ -8,12 +8,12 @@ public sealed class WebRequestTests : HostTest
 {
     static string Body(HttpListenerContext context) => new StreamReader(context.Request.InputStream).ReadToEnd();
 
-    /// <summary>A server that tells what it was asked.</summary>
+    /// <summary>Starts a server that responds with a description of the request.</summary>
     static TestServer Echo(Func<HttpListenerContext, string> tell) =>
         new(context => TestServer.Send(context, Encoding.UTF8.GetBytes(tell(context))));
 
     [Fact]
-    public void Verb_headers_and_body_arrive_and_the_answer_is_read_whole()
+    public void Method_headers_and_body_are_sent_and_the_response_is_read()
     {
         using var server = Echo(static context =>
             $"{context.Request.HttpMethod} {context.Request.RawUrl} {context.Request.ContentType} "
@@ -46,7 +46,7 @@ public sealed class WebRequestTests : HostTest
     [InlineData("GET", "http://127.0.0.1:1/")]
     [InlineData("", "http://127.0.0.1:1/")]
     [InlineData("G E T", "http://127.0.0.1:1/")]
-    public void What_cannot_be_sent_is_a_connection_error(string method, string url)
+    public void Requests_that_cannot_be_sent_fail_with_a_connection_error(string method, string url)
     {
         var request = Send(new WebRequest(method, url));
         Assert.Equal((WebResult.ConnectionError, 0, ""), (request.Result, request.Code, request.Text));
@@ -54,7 +54,7 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void A_packed_file_stays_packed()
+    public void Compressed_responses_are_not_decompressed()
     {
         var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write("text"u8);
@@ -67,7 +67,7 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void The_token_does_not_follow_a_redirect()
+    public void The_authorization_header_is_not_sent_to_redirect_targets()
     {
         using var other = Echo(static context => $"{context.Request.Headers["Authorization"]}|{context.Request.Headers["X-App"]}");
         using var server = new TestServer(context =>
@@ -82,7 +82,7 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void A_silent_server_is_given_up_after_the_time_out_or_a_minute()
+    public void Requests_to_a_silent_server_fail_after_their_timeout_or_one_minute()
     {
         using var server = new TestServer(static context =>
         {
@@ -111,10 +111,10 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void A_request_that_was_given_up_calls_nobody()
+    public void A_disposed_request_never_resumes_its_awaiter()
     {
         using var asked = new ManualResetEventSlim();
-        var go = new ManualResetEventSlim();   // never disposed: the server may come to it after the test
+        var go = new ManualResetEventSlim();   // never disposed, because the server may still use it after the test
         using var server = new TestServer(context =>
         {
             asked.Set();
@@ -139,7 +139,7 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void Several_requests_run_at_once()
+    public void Several_requests_run_in_parallel()
     {
         using var all = new Barrier(3);
         using var server = new TestServer(context =>
@@ -154,7 +154,7 @@ public sealed class WebRequestTests : HostTest
     }
 
     [Fact]
-    public void Fields_go_url_encoded_and_files_in_parts()
+    public void Forms_are_URL_encoded_or_multipart_if_they_contain_files()
     {
         using var server = Echo(static context => $"{context.Request.ContentType}\n{Body(context)}");
         var fields = new WebForm().Field("a b", "c&d=ä").Field("e", "");

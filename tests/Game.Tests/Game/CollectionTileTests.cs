@@ -4,9 +4,9 @@ public sealed class CollectionTileTests : GameTest
 {
     [Theory]
     [InlineData(2, 2, 2)]
-    [InlineData(9, 5, 3)]   // all plain tiles there are
+    [InlineData(9, 5, 3)]   // every plain tile in the bank
     [InlineData(0, 0, 0)]
-    public void A_bank_carries_the_tiles_of_an_event_spread_over_its_figures(float probability, int marked, int figures)
+    public void Event_tiles_are_spread_over_the_figures_of_a_bank(float probability, int marked, int figures)
     {
         StepConfig step = new(3, new(new(1), probability), default);
         var objective = new Objective([new(step)], new() { Steps = [step] });

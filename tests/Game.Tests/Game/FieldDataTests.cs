@@ -16,7 +16,7 @@ public sealed class FieldDataTests
     [InlineData(true, false, false, false)]
     [InlineData(false, true, false, true)]
     [InlineData(false, false, true, false)]
-    public void A_plain_tile_lands_where_no_other_base_tile_lies(bool tile, bool overlay, bool locked, bool fits)
+    public void A_plain_tile_fits_into_unlocked_cells_without_a_base_tile(bool tile, bool overlay, bool locked, bool fits)
     {
         var field = new FieldData(new(2, 2));
         if (tile) field.GetSocketData(new(1, 1)).SetTileData(new SimpleTileData());
@@ -26,7 +26,7 @@ public sealed class FieldDataTests
     }
 
     [Fact]
-    public void A_figure_that_does_not_fit_leaves_the_result_alone()
+    public void A_figure_that_does_not_fit_adds_nothing_to_the_result()
     {
         var field = new FieldData(new(3, 3));
         field.GetSocketData(new(2, 1)).SetTileData(new SimpleTileData());

@@ -9,7 +9,7 @@ public sealed class FigureItemTests
     static string Cells(FigureItem figure) => string.Join(' ', figure.AsCoordsWithRotation()!.Select(c => $"{c.X}{c.Y}"));
 
     [Fact]
-    public void A_turn_is_clockwise_and_four_of_them_are_none()
+    public void Figures_rotate_clockwise_and_are_back_at_the_start_after_four_turns()
     {
         var figure = new FigureItem(0, "100\n111");
         var seen = new List<string>();
@@ -26,7 +26,7 @@ public sealed class FigureItemTests
     [InlineData(90f)]
     [InlineData(180f)]
     [InlineData(270f)]
-    public void The_kth_cell_belongs_to_the_kth_coordinate_however_often_it_is_turned(float initial)
+    public void Cells_and_coordinates_are_listed_in_the_same_order_at_every_rotation(float initial)
     {
         var figure = new FigureItem(initial, "1100\n0111");
         for (var turn = 0; turn < 4; turn++, figure.RotateFigure())
@@ -45,7 +45,7 @@ public sealed class FigureItemTests
     [InlineData("00", false)]
     [InlineData("1x", false)]
     [InlineData("", false)]
-    public void A_remote_shape_counts_only_when_it_can_be_drawn(string shape, bool counts)
+    public void Invalid_remote_shapes_are_ignored(string shape, bool counts)
     {
         var json = JsonConvert.SerializeObject(new { figures_shapes = new Dictionary<string, string> { ["a"] = shape, ["b"] = "1" } });
         var map = JsonConvert.DeserializeObject<FiguresShapeMap>(json)!;
@@ -53,7 +53,7 @@ public sealed class FigureItemTests
     }
 
     [Fact]
-    public void A_figure_survives_saving_with_its_tiles()
+    public void A_saved_figure_keeps_its_tiles()
     {
         var figure = new FigureItem(90, Zigzag) { Name = "zigzag" };
         figure.Sockets![1, 1].SetTileData(new GemTileData { Id = 7 });
@@ -65,7 +65,7 @@ public sealed class FigureItemTests
     }
 
     [Fact]
-    public void A_damaged_figure_gets_plain_cells_or_leaves_an_empty_slot()
+    public void A_damaged_figure_loads_with_plain_tiles_or_as_empty()
     {
         var figure = JsonConvert.DeserializeObject<FigureItem>("""{"Value":"11","Rotation":90.0,"saveVersionNumber":1}""")!;
         Assert.Equal((1, 2), (figure.Sockets!.GetLength(0), figure.Sockets.GetLength(1)));
@@ -74,7 +74,7 @@ public sealed class FigureItemTests
     }
 
     [Fact]
-    public void An_old_save_with_a_mark_becomes_a_gem()
+    public void Marks_in_old_saves_become_gems()
     {
         var figure = JsonConvert.DeserializeObject<FigureItem>(
             """{"Value":"11","Rotation":0.0,"saveVersionNumber":0,"Marks":[{"x":1,"y":0,"info":{"Value":1,"GemType":4}}]}""")!;

@@ -25,7 +25,7 @@ public sealed class GameScopeTests : GameTest
     }
 
     [Fact]
-    public void A_popup_that_cannot_be_prepared_keeps_no_level_from_its_beginning()
+    public void A_level_starts_even_if_a_popup_cannot_be_prepared()
     {
         Program.Start(static services => services.Replace<IBasicScreenJobProvider>().To<BrokenPopups>().AsSingle());
         RunningGame.OpenLevel("Frost");
@@ -41,7 +41,7 @@ public sealed class GameScopeTests : GameTest
     }
 
     [Fact]
-    public void A_saved_game_goes_on_without_a_feature_that_fails()
+    public void A_saved_game_resumes_even_if_a_feature_fails()
     {
         Program.Start(static services => services.BindInterfaces<BrokenFeature>().AsSingle());
         PreparedGame.OpenClassic(score: 250, string.Join('\n', Enumerable.Repeat("#........", 9)), "1", "1", "1");
@@ -84,7 +84,7 @@ public sealed class GameScopeTests : GameTest
     }
 
     [Fact]
-    public void A_game_whose_rules_fail_is_dealt_played_and_ended()
+    public void A_game_can_be_played_to_the_end_even_if_its_rules_fail()
     {
         Program.Start(static services => services.Bind<IGameLogicModifier>().To<BrokenRules>().AsSingle());
         RunningGame.OpenClassic();
@@ -98,7 +98,7 @@ public sealed class GameScopeTests : GameTest
     }
 
     [Fact]
-    public void An_event_learns_that_a_game_is_played_for_it()
+    public void A_collection_event_is_notified_when_a_game_opens()
     {
         var opened = 0;
         StepConfig step = new(3, new(new(1), 1), default);
@@ -111,7 +111,7 @@ public sealed class GameScopeTests : GameTest
     }
 
     [Fact]
-    public void Every_game_has_services_of_its_own_that_go_with_it()
+    public void Each_game_has_its_own_services_which_are_disposed_with_it()
     {
         List<string> notes = [];
         Program.Start(services => services.Bind<ICustomGameplayInstaller>().FromInstance(new FeatureInstaller(notes)));

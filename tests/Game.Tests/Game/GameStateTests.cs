@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 public sealed class GameStateTests
 {
     [Fact]
-    public void A_saved_game_reads_and_writes_the_same_text()
+    public void The_game_state_survives_a_JSON_round_trip()
     {
         var random = new SerializableRandom(77);
         var state = new GameStateVexo(77)
@@ -25,7 +25,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void An_old_save_comes_back_with_its_gems()
+    public void Old_saves_are_migrated_with_their_gems()
     {
         var field = new string('0', 72) + "110000000";
         var state = JsonConvert.DeserializeObject<GameStateVexo>(
@@ -41,7 +41,7 @@ public sealed class GameStateTests
     }
 
     [Fact]
-    public void A_generator_goes_on_where_it_was_saved()
+    public void A_restored_random_generator_continues_its_sequence()
     {
         var random = new SerializableRandom(5);
         Assert.Equal(new Random(5).Next(), new SerializableRandom(5).Next());

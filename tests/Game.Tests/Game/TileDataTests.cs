@@ -11,7 +11,7 @@ public sealed class TileDataTests
     [InlineData("""{"Id":5,"Type":1,"IsAlive":false}""", typeof(GemTileData), """{"Id":5,"Type":1}""")]
     [InlineData("""{"Id":600,"Type":7,"clears":6}""", typeof(MultiCollect2X2TileData), """{"Id":600,"Type":7,"clears":6}""")]
     [InlineData("""{"Id":500,"Type":6}""", typeof(IceTileData), """{"Id":500,"Type":6}""")]
-    public void A_tile_is_read_by_its_type_and_written_back(string json, Type type, string written)
+    public void Tiles_are_deserialized_by_their_type_and_serialized_back(string json, Type type, string written)
     {
         var tile = JsonConvert.DeserializeObject<BaseTileData>(json)!;
         Assert.IsType(type, tile);
@@ -20,7 +20,7 @@ public sealed class TileDataTests
     }
 
     [Fact]
-    public void Tiles_in_a_cell_keep_their_kinds()
+    public void Tiles_in_a_cell_keep_their_types()
     {
         var cell = JsonConvert.DeserializeObject<SocketData>(
             """{"TileData":{"Id":100,"Type":2,"clears":3},"OverlayTileData":{"Id":500,"Type":6}}""")!;
@@ -32,6 +32,6 @@ public sealed class TileDataTests
     [InlineData("11\n01", new[] { 0, 1, 1, 1, 1, 0 })]
     [InlineData("11\r\n01", new int[0])]
     [InlineData("1201", new[] { 0, 1, 1, 0 })]
-    public void Old_shapes_are_walked_column_by_column(string field, int[] cells) =>
+    public void Filled_cells_of_old_shapes_are_listed_column_by_column(string field, int[] cells) =>
         Assert.Equal(cells, TileDataMigration.GetFilledSocketsCoords(field, new(2, 2)).SelectMany(c => new[] { c.X, c.Y }));
 }

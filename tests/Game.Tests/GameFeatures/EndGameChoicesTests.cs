@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Where the result of a game leads on.</summary>
+/// <summary>Where the player can go from the result screen.</summary>
 public sealed class EndGameChoicesTests : GameTest
 {
     void End(bool win)
@@ -12,7 +12,7 @@ public sealed class EndGameChoicesTests : GameTest
         Host.Run(1);
     }
 
-    /// <summary>The first level gives nothing that the map would have to show.</summary>
+    /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
     [Fact]
     public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
     {
@@ -51,7 +51,7 @@ public sealed class EndGameChoicesTests : GameTest
     }
 
     [Fact]
-    public void A_classic_game_leads_to_the_challenge_of_the_day_once_enough_were_played()
+    public void A_classic_game_leads_to_the_daily_challenge_after_enough_games()
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 1, ["dc_surface_persists"] = true });
@@ -63,13 +63,13 @@ public sealed class EndGameChoicesTests : GameTest
         Host.Run(2);
         Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
         End(win: false);
-        // The record was that of the classic game.
+        // Only the classic game set a record.
         Assert.Equal(["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
             Events.Where(static told => told is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static told => $"{told}"));
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_challenge_of_the_day_is_offered_after_as_many_games_as_the_server_says_and_again_only_where_it_persists(bool persists)
+    public void The_daily_challenge_offer_follows_the_configured_threshold_and_persistence(bool persists)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 2, ["dc_surface_persists"] = persists });
@@ -82,9 +82,9 @@ public sealed class EndGameChoicesTests : GameTest
         Assert.Equal([false, true, persists], offered);
     }
 
-    /// <summary>German has the longest words.</summary>
+    /// <summary>Uses German because it has the longest texts.</summary>
     [Theory, InlineData(960), InlineData(720)]
-    public void All_that_is_offered_lies_in_the_window(int height)
+    public void All_buttons_fit_in_the_window(int height)
     {
         Program.Start();
         Localization.CurrentCode = "de";
@@ -103,10 +103,10 @@ public sealed class EndGameChoicesTests : GameTest
         });
     }
 
-    /// <summary>The map is where a game of its journey has ended.</summary>
+    /// <summary>After a journey level, the player is on the map instead of the home screen.</summary>
     [Theory]
     [InlineData(typeof(HomeScreen)), InlineData(typeof(ProgressionEventNavigationScreen))]
-    public void A_minigame_leads_back_to_where_the_player_came_from(Type lobby)
+    public void A_minigame_returns_to_the_screen_it_was_opened_from(Type lobby)
     {
         Program.Start();
         if (lobby == typeof(ProgressionEventNavigationScreen))
@@ -123,9 +123,9 @@ public sealed class EndGameChoicesTests : GameTest
         Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
     }
 
-    /// <summary>Testers open one from anywhere.</summary>
+    /// <summary>Testers can open a minigame from anywhere.</summary>
     [Fact]
-    public void A_minigame_in_the_middle_of_the_lessons_leads_out_too()
+    public void Leaving_a_minigame_opened_during_the_tutorial_leads_to_the_lobby()
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         Program.Start();

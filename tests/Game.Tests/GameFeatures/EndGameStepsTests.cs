@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>What follows a game, with one of its steps broken.</summary>
+/// <summary>The steps that follow a game, and what happens if one of them fails.</summary>
 public sealed class EndGameStepsTests : GameTest
 {
     static readonly Dictionary<GameLogic.GameMode, Action> games = new()
@@ -12,13 +12,13 @@ public sealed class EndGameStepsTests : GameTest
         [GameLogic.GameMode.Minigame] = static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext(),
     };
 
-    /// <summary>Runs a step, or in its place what the test wants to happen.</summary>
+    /// <summary>Records each step and runs it, or <see cref="breakStep"/> in place of the one to break.</summary>
     sealed class WatchedStep(IEndGameStep step, EndGameStepsTests test) : IEndGameStep
     {
         public Task<FlowExecutionResult> Execute(GameFinalResult result)
         {
             test.ran.Add(step.GetType().Name);
-            return test.broken == test.ran.Count ? test.breakStep(step) : step.Execute(result);
+            return test.brokenStep == test.ran.Count ? test.breakStep(step) : step.Execute(result);
         }
     }
 
@@ -37,8 +37,8 @@ public sealed class EndGameStepsTests : GameTest
     }
 
     readonly List<string> ran = [];
-    /// <summary>The number of the step, from 1.</summary>
-    int broken;
+    /// <summary>The 1-based number of the step to break; 0 for none.</summary>
+    int brokenStep;
     Func<IEndGameStep, Task<FlowExecutionResult>> breakStep = static step =>
         throw new InvalidOperationException($"{step.GetType().Name} is made to fail");
 
@@ -66,7 +66,7 @@ public sealed class EndGameStepsTests : GameTest
     [InlineData(GameLogic.GameMode.BonusLevel, "UpdateConsecutiveLossesHistory SetGameAbandoned SetBonusLevelWon PlayWinAnimation"
         + " HideBanner ShowEndAnimationFull DelayWithNoAnimation ShowEndGameInterstitial ShowMissionsScreen ShowEndGameScreen")]
     [InlineData(GameLogic.GameMode.Minigame, "UpdateConsecutiveLossesHistory SetGameAbandoned DelayWithNoAnimation ShowEndGameScreen")]
-    public void Each_mode_has_its_steps_in_their_order(GameLogic.GameMode mode, string steps)
+    public void Each_mode_runs_its_steps_in_order(GameLogic.GameMode mode, string steps)
     {
         Start();
         End(mode, win: false);
@@ -78,9 +78,9 @@ public sealed class EndGameStepsTests : GameTest
     public static TheoryData<GameLogic.GameMode, bool> Breaks =>
         [.. from mode in games.Keys from throws in (bool[])[true, false] select (mode, throws)];
 
-    /// <summary>Wherever a step fails, or holds input and never ends, the player gets to a screen that he can leave.</summary>
+    /// <summary>Whichever step throws, or locks input and never completes, the player reaches a screen that can be closed.</summary>
     [Theory, MemberData(nameof(Breaks))]
-    public void A_broken_step_never_keeps_the_player(GameLogic.GameMode mode, bool throws)
+    public void A_broken_step_never_traps_the_player(GameLogic.GameMode mode, bool throws)
     {
         if (!throws) breakStep = static _ =>
         {
@@ -90,24 +90,24 @@ public sealed class EndGameStepsTests : GameTest
         Start();
         do
         {
-            broken++;
-            End(mode, win: broken % 2 == 0);
+            brokenStep++;
+            End(mode, win: brokenStep % 2 == 0);
             for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.Shown is GameScreen); waited++)
                 Host.Run(1);
-            Host.Run(2);   // coins of the game before may still be on their way
+            Host.Run(2);   // coins of the previous game may still be flying
             if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
             Host.Run(2);
             Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),
-                $"{ran.ElementAtOrDefault(broken - 1)} keeps the player on {RunningGame.Shown}");
+                $"{ran.ElementAtOrDefault(brokenStep - 1)} keeps the player on {RunningGame.Shown}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         }
-        while (ran.Count >= broken);
+        while (ran.Count >= brokenStep);
     }
 
     [Fact]
     public void A_step_can_end_the_flow()
     {
-        (broken, breakStep) = (4, static _ => Task.FromResult(FlowExecutionResult.Break));
+        (brokenStep, breakStep) = (4, static _ => Task.FromResult(FlowExecutionResult.Break));
         Start();
         End(GameLogic.GameMode.Classic, win: false);
         Host.Run(5);

@@ -36,11 +36,11 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Theory]
-    [InlineData("""{ "rocket_layout": { "type": "diamond" }, "purchase_type": "coins" }""")]       // without a price
+    [InlineData("""{ "rocket_layout": { "type": "diamond" }, "purchase_type": "coins" }""")]       // no price
     [InlineData("""{ "rocket_layout": null, "purchase_type": "rewarded_ad" }""")]
-    [InlineData("""{ "rocket_layout": { "type": "spiral" }, "purchase_type": "rewarded_ad" }""")]   // which no file knows
+    [InlineData("""{ "rocket_layout": { "type": "spiral" }, "purchase_type": "rewarded_ad" }""")]   // unknown layout
     [InlineData("""{ "level": null, "purchase_type": "rewarded_ad" }""")]
-    public void Terms_with_a_gap_offer_no_continue(string terms)
+    public void No_continue_is_offered_if_its_config_is_invalid(string terms)
     {
         var config = JObject.Parse(terms);
         config["available"] = true;
@@ -63,7 +63,7 @@ public sealed class EndOfGameTests : GameTest
     [InlineData(3, 2, false)]
     [InlineData(3, 2, true, 9999)]   // no limit
     [InlineData(3, 10000, true, 9999)]
-    public void A_continue_is_offered_from_the_third_attempt_and_twice(int attempts, int used, bool isOffered, int most = 2)
+    public void A_continue_is_offered_from_the_third_attempt_up_to_the_purchase_limit(int attempts, int used, bool isOffered, int most = 2)
     {
         PlayOnConfig terms = new()
         {
@@ -74,7 +74,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void A_kind_of_continue_that_this_version_does_not_know_is_not_offered()
+    public void Unknown_types_of_continue_are_not_offered()
     {
         PlayOnConfig terms =
             new() { Available = true, Level = new() { PurchaseAttempts = 1 }, PurchaseWord = "rewarded_ad", Type = "figure_bank" };
@@ -85,9 +85,9 @@ public sealed class EndOfGameTests : GameTest
         Assert.EndsWith("PlayOn type submarine is not implemented", Assert.Single(Program.Failures), StringComparison.Ordinal);
     }
 
-    /// <summary>The banks that are still to come outlive a restart, as does the price, which rises each time up to the last one.</summary>
+    /// <summary>The remaining banks and the price survive a restart. The price rises with each purchase up to the last one.</summary>
     [Fact]
-    public void A_continue_without_a_rocket_leaves_the_board_and_brings_banks_that_fit()
+    public void A_continue_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
     {
         Open();
         Assert.True(Player.Move());
@@ -98,7 +98,7 @@ public sealed class EndOfGameTests : GameTest
             Player.Click("PlayOn");
             Host.Run(6);
             Assert.Equal((coins, tiles), (SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>(), Tiles()));
-            // The game was not lost after all.
+            // A continued game does not count as lost.
             Assert.Equal(0, Game.GameLogicProvider.GetLevelNumberOfAttempts());
             Assert.Empty(Game.GameRewardsController.PreparePendingGameModeReward(GameLogic.GameMode.Journey));
             Assert.True(DoFiguresFit());
@@ -128,7 +128,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void A_continue_is_paid_once_and_outlives_a_crash_right_after_the_payment()
+    public void A_continue_is_charged_once_and_survives_a_crash_right_after_the_payment()
     {
         const int price = 100;
         OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -150,7 +150,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void A_continue_leaves_alone_what_opened_above_the_result_since_it_was_paid()
+    public void A_continue_does_not_close_screens_opened_after_the_payment()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
@@ -167,7 +167,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void A_continue_brings_the_board_back_into_its_place_with_all_that_lies_around_it()
+    public void A_continue_restores_the_position_of_the_board_and_everything_around_it()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
@@ -181,7 +181,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void The_next_continue_comes_only_after_the_pause_that_its_terms_name()
+    public void Another_continue_is_available_only_after_the_cooldown()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "initial_coins": 100, "play_on": {
@@ -202,7 +202,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void A_clock_that_was_set_back_does_not_hold_up_the_next_continue()
+    public void Setting_the_clock_back_does_not_extend_the_continue_cooldown()
     {
         LoseLevelAndBuyContinue();
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
@@ -215,7 +215,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Theory, InlineData(540, 960), InlineData(1280, 800)]
-    public void Even_with_a_continue_on_offer_the_window_has_room_for_how_many_others_are_at_the_level(int width, int height)
+    public void The_number_of_other_players_fits_in_the_window_alongside_a_continue_offer(int width, int height)
     {
         Host.Resize(width, height);
         OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -228,7 +228,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void The_player_sees_the_board_before_the_result_and_cannot_go_back_from_it()
+    public void The_board_is_shown_before_the_result_which_ignores_Escape()
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
@@ -246,7 +246,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void The_whole_board_turns_grey_on_a_slow_computer_too()
+    public void The_whole_board_turns_grey_even_at_a_low_frame_rate()
     {
         Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("#.#.#.#.#", 9)), "1", "1", "1"));
         Game.DebugEndGame(win: false);
@@ -256,7 +256,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void Later_screens_can_show_a_lost_board_as_it_was()
+    public void The_screenshot_of_a_lost_board_keeps_its_colours()
     {
         Open(static () => PreparedGame.OpenClassic(score: 0, string.Join('\n', Enumerable.Repeat("########.", 9)), "1", "1", "1"));
         Game.DebugEndGame(win: false);
@@ -271,7 +271,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void The_result_shows_the_tiles_at_rest()
+    public void The_board_snapshot_shows_the_tiles_at_normal_size()
     {
         OpenClassic();
         Assert.True(Player.Move());
@@ -284,9 +284,9 @@ public sealed class EndOfGameTests : GameTest
         Assert.All(tiles, static tile => Assert.Equal(1, tile.Rectangle.LocalScale.X));
     }
 
-    /// <summary>They come where the figures were.</summary>
+    /// <summary>The buttons appear where the figures were, so the player could hit them by accident.</summary>
     [Fact]
-    public void The_result_takes_no_answer_before_its_choices_are_seen()
+    public void The_result_ignores_clicks_until_its_buttons_are_visible()
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
@@ -298,9 +298,9 @@ public sealed class EndOfGameTests : GameTest
         Assert.IsType<GameScreen>(Shown);
     }
 
-    /// <summary>A link or a message can lead away at any moment, also in the last one of the animation.</summary>
+    /// <summary>A link or a message can open another screen at any time, even at the very end of the animation.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void The_end_of_a_game_goes_on_below_another_screen(bool isPage)
+    public void The_end_of_game_sequence_continues_below_another_screen(bool isPage)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
@@ -316,7 +316,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Theory, InlineData(0.1), InlineData(1.6)]
-    public void A_game_that_was_left_shows_no_result(double seconds)
+    public void No_result_is_shown_after_leaving_the_game(double seconds)
     {
         OpenClassic();
         Game.DebugEndGame(win: false);
@@ -331,7 +331,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Fact]
-    public void Without_an_animation_the_result_comes_after_half_a_second()
+    public void Without_an_animation_the_result_appears_after_half_a_second()
     {
         OpenClassic();
         SDK.RemoteConfig.NewValuesFetched(new() { ["game_end_lose_animation"] = false });
@@ -345,7 +345,7 @@ public sealed class EndOfGameTests : GameTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_level_can_be_played_again_after_its_end(bool win)
+    public void A_finished_level_can_be_played_again(bool win)
     {
         OpenLevel("Gems", GameLogic.GameMode.BonusLevel);
         var level = Game.GameLogicProvider.GetLevelId();
@@ -361,7 +361,7 @@ public sealed class EndOfGameTests : GameTest
 
     /// <summary>The program may be killed before the player has seen the result.</summary>
     [Theory, InlineData(0.1), InlineData(0.5), InlineData(2)]
-    public void A_lost_game_is_not_offered_again_after_a_restart(double seconds)
+    public void A_lost_game_cannot_be_resumed_after_a_restart(double seconds)
     {
         OpenClassic();
         Assert.True(Player.Move());
@@ -372,9 +372,9 @@ public sealed class EndOfGameTests : GameTest
         Assert.False(Assert.IsType<HomeScreen>(Shown).classic.newGame.ActiveSelf);
     }
 
-    /// <summary>The player pays on the result screen; the program may be killed before the board is seen again.</summary>
+    /// <summary>The player pays on the result screen, and the program may be killed before the board is visible again.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_bought_continue_clears_the_middle_and_deals_anew(bool killed)
+    public void A_purchased_continue_clears_the_centre_and_deals_new_figures(bool killed)
     {
         LoseLevelAndBuyContinue();
         Game.CheckStep();
@@ -399,9 +399,9 @@ public sealed class EndOfGameTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A link or a message can open a page at any moment: before the game has begun, and while the rocket flies.</summary>
+    /// <summary>A link or a message can open a screen at any time: before the game has started or while the rocket is flying.</summary>
     [Theory, InlineData(0), InlineData(4)]
-    public void A_bought_continue_that_a_page_covers_is_shown_once_and_whole_when_the_board_is_seen_again(double seconds)
+    public void A_purchased_continue_covered_by_another_screen_is_played_once_in_full_afterwards(double seconds)
     {
         LoseLevelAndBuyContinue();
         var bank = Game.GetState()!.BankNumber;

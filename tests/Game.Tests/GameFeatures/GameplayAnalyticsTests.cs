@@ -10,8 +10,8 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>The starts and ends of games since the last question, or other events, without their payloads.</summary>
-    string[] Told(string? about = null)
+    /// <summary>Returns the recorded game starts and ends, or the events with the given prefix, and clears the record.</summary>
+    string[] TakeEvents(string? about = null)
     {
         string[] told =
             [.. from e in Events where about is null ? e.Name is "Game_Start" or "Game_End" : e.Name.StartsWith(about) select $"{e}"];
@@ -22,25 +22,25 @@ public sealed class GameplayAnalyticsTests : GameTest
     IReadOnlyDictionary<string, object?> PayloadOf(string name) => Events.Last(told => told.Name == name).Payload;
 
     [Fact]
-    public void A_game_is_told_from_its_first_move_to_when_it_is_left_and_again_when_it_goes_on()
+    public void Each_session_of_a_game_is_logged_from_its_first_move_until_the_player_leaves()
     {
         Open();
-        Assert.Empty(Told());
+        Assert.Empty(TakeEvents());
         Player.Move();
         Player.Move();
         Assert.Equal("Lobby", PayloadOf("Game_Start")["source"]);
-        Assert.Equal(["Game_Start game_start_type new Lobby"], Told());
+        Assert.Equal(["Game_Start game_start_type new Lobby"], TakeEvents());
         Leave();
         var payload = PayloadOf("Game_End");
         Assert.Equal("tile_collected_special remaining_tiles details game_length game_subtype level_bank_id level_id move_count"
             + " powerup_singletile powerup_cannon powerup_arrow score seed tile_goal_special game_round_id",
             string.Join(' ', payload.Keys));
         Assert.Equal("2", payload["move_count"]);
-        Assert.Equal(["Game_End reason discontinue Game_Screen"], Told());
+        Assert.Equal(["Game_End reason discontinue Game_Screen"], TakeEvents());
 
         Player.Click("Play");
         Player.Move();
-        Assert.Equal(["Game_Start game_start_type continue Lobby"], Told());
+        Assert.Equal(["Game_Start game_start_type continue Lobby"], TakeEvents());
         Leave();
         Assert.Equal("3", PayloadOf("Game_End")["move_count"]);
     }
@@ -48,11 +48,11 @@ public sealed class GameplayAnalyticsTests : GameTest
     [Theory]
     [InlineData(true, "Game_End reason abandon Game_Screen")]
     [InlineData(false, "Game_End reason discontinue Game_Screen")]
-    public void A_game_is_given_up_only_when_another_one_may_begin(bool isOnline, string end)
+    public void A_game_is_abandoned_only_if_a_new_one_can_start(bool isOnline, string end)
     {
         Open();
         Player.Move();
-        Told();
+        TakeEvents();
         SDK.RemoteConfig.NewValuesFetched(
             new() { ["offline_games"] = JObject.Parse("""{ "offline_game_period": 1, "offline_game_threshold": 1 }""") });
         SavesManager.GamesOfflineHistory.SetValue([1]);
@@ -64,15 +64,15 @@ public sealed class GameplayAnalyticsTests : GameTest
         {
             Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
             PressEscape();
-            PressEscape();   // the settings
-            Assert.Empty(Told());
+            PressEscape();   // closes the settings
+            Assert.Empty(TakeEvents());
             Leave();
         }
-        Assert.Equal([end], Told());
+        Assert.Equal([end], TakeEvents());
     }
 
     [Fact]
-    public void Each_game_tells_its_own_moves_the_last_one_included()
+    public void Each_game_logs_its_own_move_count_including_the_last_move()
     {
         Program.Start();
         RunningGame.OpenLevel("Heart");
@@ -108,7 +108,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         LevelStart + PlantsGoal + Goals, PlantsTiles + LevelEnd + PlantsGoal + Goals)]
     [InlineData(GameLogic.GameMode.BonusLevel, "Bonus_Level", LevelStart + Goals, LevelEnd + Goals)]
     [InlineData(GameLogic.GameMode.Minigame, "Minigame", "details source", "details game_length")]
-    public void The_server_learns_of_each_mode_what_it_has_to_tell(GameLogic.GameMode mode, string type, string start, string end)
+    public void Each_mode_sends_its_own_event_payload_to_the_server(GameLogic.GameMode mode, string type, string start, string end)
     {
         Program.Start();
         if (mode == GameLogic.GameMode.Minigame) Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -126,7 +126,7 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Fact]
-    public void The_longest_period_whose_best_score_a_game_beats_is_told_with_its_end()
+    public void The_longest_period_whose_record_was_beaten_is_logged_when_the_game_ends()
     {
         Open();
         Leave();
@@ -136,22 +136,22 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Drag(Player.Game.figureControllers[0], new(3, 4));
         Leave();
         Assert.Equal("score percentile details", string.Join(' ', PayloadOf("New_High_Score").Keys));
-        Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], Told("New_High_Score"));
+        Assert.Equal(["New_High_Score high_score_type ThisWeek Game_Screen"], TakeEvents("New_High_Score"));
     }
 
     [Theory]
     [InlineData(false, "Game_End reason discontinue Game_Screen")]
     [InlineData(true, "")]
-    public void A_game_that_ends_with_the_program_is_told_at_the_next_start(bool comesBack, string expected)
+    public void A_game_closed_in_the_background_is_logged_as_ended_at_the_next_launch(bool comesBack, string expected)
     {
         Open();
         Player.Move();
         Host.SetState(focused: false, paused: false);
         if (comesBack) Host.SetState(focused: true, paused: false);
         Restart();
-        Told();
+        TakeEvents();
         Open();
-        Assert.Equal(expected, string.Join(' ', Told()));
+        Assert.Equal(expected, string.Join(' ', TakeEvents()));
     }
 
     void LoseLevel()
@@ -165,7 +165,7 @@ public sealed class GameplayAnalyticsTests : GameTest
     }
 
     [Fact]
-    public void A_look_into_the_shop_does_not_count_as_the_place_of_a_later_payment()
+    public void Visiting_the_shop_does_not_change_the_screen_logged_for_a_later_purchase()
     {
         LoseLevel();
         var economy = SingleInstance<EconomyManager>.Instance!;
@@ -174,13 +174,13 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.IsType<ShopScreen>(RunningGame.Shown);
         PressEscape(2);
         economy.DebugSetAmount<CoinsData>(150);
-        Told("Currency_Transaction");
+        TakeEvents("Currency_Transaction");
         Player.Click("PlayOn");
-        Assert.Equal(["Currency_Transaction amount -100 Journey Game_End"], Told("Currency_Transaction"));
+        Assert.Equal(["Currency_Transaction amount -100 Journey Game_End"], TakeEvents("Currency_Transaction"));
     }
 
     [Fact]
-    public void A_continued_game_that_ends_with_the_program_counts_as_left_and_not_as_lost()
+    public void A_continued_game_closed_with_the_program_is_logged_as_discontinued_not_lost()
     {
         LoseLevel();
         Player.Click("PlayOn");
@@ -188,32 +188,32 @@ public sealed class GameplayAnalyticsTests : GameTest
         Host.Run(1);
         Host.SetState(focused: false, paused: false);
         Restart();
-        Told();
+        TakeEvents();
         Program.Start();
-        Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], Told());
+        Assert.Equal(["Game_End reason discontinue Journey Game_Screen"], TakeEvents());
     }
 
     [Theory]
     [InlineData(499, 60, "")]
     [InlineData(900, 60, "ScoreReached_750")]
     [InlineData(1499, 60, "ScoreReached_1000")]
-    [InlineData(1499, 40, "")]   // 37 points a move
-    public void A_classic_game_tells_the_highest_milestone_unless_it_scored_too_fast(int score, int moves, string expected)
+    [InlineData(1499, 40, "")]   // 37 points per move
+    public void A_classic_game_logs_its_highest_score_milestone_unless_it_scored_too_fast(int score, int moves, string expected)
     {
         Open();
         Player.Game.GetState()!.Moves = moves;
         var analytics = Player.Game.GetInParents<ContainerScope>()!.Container!.Resolve<IGameplayAnalyticsController>();
         analytics.LoggingScoreReachedEvent(score);
-        Assert.Equal(expected, string.Join(' ', Told("ScoreReached_")));
+        Assert.Equal(expected, string.Join(' ', TakeEvents("ScoreReached_")));
     }
 
     [Fact]
-    public void Counted_events_are_logged_at_chosen_counts()
+    public void Counted_events_are_logged_only_at_the_given_counts()
     {
         Open();
         var analytics = Scene.Container.Resolve<IAnalytics>();
         for (var i = 0; i < 6; i++) analytics.LogEventCounted("Party_%", 2, 5);
-        Assert.Equal(["Party_2", "Party_5"], Told("Party_"));
+        Assert.Equal(["Party_2", "Party_5"], TakeEvents("Party_"));
     }
 
     void Leave()

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What surrounds the board of a game besides its goal.</summary>
+/// <summary>The elements around the board, except for the goals.</summary>
 public sealed class HudTests : GameTest
 {
     PreparedEvent StartEvent(ViewType viewType, params int[] targets)
@@ -20,7 +20,7 @@ public sealed class HudTests : GameTest
     static string State => View.animator.Current.Name;
 
     [Fact]
-    public void The_progress_of_an_event_opens_with_the_first_find_and_closes_after_the_last()
+    public void The_event_progress_opens_with_the_first_collected_tile_and_closes_after_the_last()
     {
         var collected = StartEvent(ViewType.OnProgress, 4, 8).Objective;
         Assert.Equal("Away", State);
@@ -45,18 +45,18 @@ public sealed class HudTests : GameTest
     [InlineData(1, "100")]
     [InlineData(3, "111")]
     [InlineData(4, "000")]
-    public void A_view_in_three_stages_shows_all_up_to_the_one_it_is_led_to(int stage, string seen)
+    public void A_three_stage_view_shows_all_parts_up_to_the_given_stage(int stage, string seen)
     {
         var view = CollectXStateAnimator.Build(new("Drop"), new("Way"), new("Plant"));
         SceneObject.Create("Screen").With(view);
-        Host.Run(3);   // until it has told its story by itself
+        Host.Run(3);   // until the automatic animation has finished
         view.Get<CollectXStateAnimator>()!.SetStage(stage);
         Host.Run(1);
         Assert.Equal(seen, string.Concat(view.Children.Select(static part => part.Rectangle.LocalScale.X)));
     }
 
     [Fact]
-    public void The_area_above_the_board_is_lower_while_something_else_is_shown()
+    public void The_area_above_the_board_shrinks_while_a_banner_is_shown()
     {
         SceneObject banner = new("Banner"), top = new("Top");
         SceneObject.Create("Screen").With(banner, top.Add(out LayoutElement area).Add(out GameScreenTopContainerLayoutHelper helper));
@@ -69,13 +69,13 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void The_first_find_is_explained_in_the_game()
+    public void The_first_collected_event_tile_opens_a_tutorial()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
         collected.Collect(1, Objective.CollectionSource.Tile);
         Host.Run(0.4);
-        Assert.True(RunningGame.Shown is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // first the bar fills
+        Assert.True(RunningGame.Shown is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // the bar fills first
         Host.Run(3);
         var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
         Assert.Equal(View.icon.Sprite, lesson.find.Sprite);
@@ -89,11 +89,11 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void Whoever_leaves_while_the_bar_fills_can_go_on_playing()
+    public void Leaving_while_the_progress_bar_fills_does_not_block_input()
     {
         var collected = StartEvent(ViewType.AlwaysOn, 4, 8).Objective;
         ZorvaneTutorialManager.Reset();
-        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);   // it would come in the lobby
+        ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);   // otherwise the lobby would show it
         collected.Collect(1, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.PushLobby(
             fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
@@ -103,10 +103,10 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void The_progress_is_there_again_after_a_page_that_covered_the_game()
+    public void The_event_progress_reappears_after_another_screen_covered_the_game()
     {
         StartEvent(ViewType.AlwaysOn, 4, 8);
-        Assert.Equal("Close", State);   // at rest
+        Assert.Equal("Close", State);   // the resting state
         ZorvaneNavigation.Instance!.Push<TutorialLibraryScreen, TutorialIntent>(
             ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
         Host.Run(2);
@@ -115,9 +115,9 @@ public sealed class HudTests : GameTest
         Assert.Equal("Close", State);
     }
 
-    /// <summary>The level asks for a score and for tiles.</summary>
+    /// <summary>The level has both a score goal and a tile goal.</summary>
     [Fact]
-    public void In_low_windows_the_numbers_of_an_event_lie_between_both_goals()
+    public void In_short_windows_the_event_counter_fits_between_both_goals()
     {
         Program.Start();
         PreparedEvent.Begin(ViewType.AlwaysOn, 120, 120);
@@ -130,7 +130,7 @@ public sealed class HudTests : GameTest
     }
 
     [Fact]
-    public void The_bubble_on_the_settings_leads_to_the_picture_and_is_gone_then()
+    public void The_settings_tooltip_disappears_once_the_minigame_is_opened()
     {
         Program.Start();
         Host.Run(1);
@@ -153,7 +153,7 @@ public sealed class HudTests : GameTest
     [InlineData("game_screen", GameLogic.GameMode.BonusLevel, true)]
     [InlineData("other", GameLogic.GameMode.BonusLevel, false)]
     [InlineData("game_screen", GameLogic.GameMode.DailyChallenge, false)]
-    public void A_game_that_ends_with_an_advert_says_so_if_the_settings_want_it(string named, GameLogic.GameMode mode, bool isShown)
+    public void The_ad_badge_is_shown_only_if_configured_and_an_ad_follows_the_game(string named, GameLogic.GameMode mode, bool isShown)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
@@ -169,7 +169,7 @@ public sealed class HudTests : GameTest
     [InlineData(GameLogic.GameMode.Journey, true, true)]
     [InlineData(GameLogic.GameMode.Journey, false, false)]
     [InlineData(GameLogic.GameMode.BonusLevel, true, false)]
-    public void A_journey_lays_its_ground_behind_its_games(GameLogic.GameMode mode, bool isEnabled, bool isShown)
+    public void Journey_levels_show_the_background_of_their_journey_if_enabled(GameLogic.GameMode mode, bool isEnabled, bool isShown)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Folders.Files, "Looks")).FullName;
         var look = JArray.Parse("""[{ "name": "main", "type": "journey", "data": { "background": { "light": "#FFFFFF" } } }]""");

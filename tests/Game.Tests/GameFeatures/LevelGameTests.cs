@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Whole games of levels, played on the screen.</summary>
+/// <summary>Plays whole levels through the user interface.</summary>
 public sealed class LevelGameTests : GameTest
 {
     const int Heart = 7;
@@ -28,7 +28,7 @@ public sealed class LevelGameTests : GameTest
     void OpenLevel(string name, double seconds = 3) => Open(() => RunningGame.OpenLevel(name), seconds);
 
     [Theory, InlineData("Heart", typeof(TargetScorePopupGameStart)), InlineData("Gems", typeof(TilesCollectPopupGameStart))]
-    public void A_level_names_its_goal_for_a_moment(string name, Type popup)
+    public void A_level_briefly_shows_its_goal_at_the_start(string name, Type popup)
     {
         OpenLevel(name, seconds: 1);
         Assert.IsType(popup, RunningGame.Shown);
@@ -37,9 +37,9 @@ public sealed class LevelGameTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A link or a message can open another screen at any moment.</summary>
+    /// <summary>A link or a message can open another screen at any time.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void The_goal_goes_by_itself_after_something_has_covered_it(bool byPage)
+    public void The_goal_popup_still_closes_by_itself_after_being_covered(bool byPage)
     {
         OpenLevel("Gems", seconds: 1);
         var navigation = ZorvaneNavigation.Instance!;
@@ -52,7 +52,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_level_with_a_score_and_tiles_shows_both_and_is_won_with_the_last_of_them()
+    public void A_level_with_score_and_tile_goals_shows_both_and_is_won_once_both_are_reached()
     {
         OpenLevel("Crown", seconds: 1);
         var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.Shown);
@@ -79,7 +79,7 @@ public sealed class LevelGameTests : GameTest
     [Theory]
     [InlineData("""{ "board_start": { "layout": { "board": 7 } }, "win_conditions": { "score_to_win": 100 } }""", "\"board\":7")]
     [InlineData("""{ "board_start": {}, "seed_range": "5-9,x", "win_conditions": { "score_to_win": 100 } }""", "'x'")]
-    public void A_level_is_played_without_what_cannot_be_read(string config, string logged)
+    public void Unreadable_parts_of_a_level_are_logged_and_skipped(string config, string logged)
     {
         Open(() => RunningGame.OpenLevel(
             JSON.Deserialize<Level<IGameLogicComponentsProvider>>($$"""{ "number": 1, "config": {{config}} }""")!));
@@ -88,7 +88,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_level_names_its_goal_also_when_the_settings_were_opened_before()
+    public void A_level_shows_its_goal_even_if_the_settings_were_opened_first()
     {
         OpenLevel("Heart", seconds: 0.2);
         Player.Click("Menu");
@@ -98,7 +98,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_level_is_won_with_the_last_tile_of_its_goals()
+    public void A_level_is_won_when_the_last_goal_tile_is_collected()
     {
         OpenLevel("Frost");
         while (Game.FinalResult is null && Player.MoveWell()) { }
@@ -108,7 +108,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void Tiles_and_counters_show_what_the_game_holds_after_every_move_and_a_restart()
+    public void Tiles_and_counters_match_the_game_state_after_moves_and_restarts()
     {
         OpenOrchard();
         for (var moves = 1; moves <= 16; moves++)
@@ -116,17 +116,17 @@ public sealed class LevelGameTests : GameTest
             Assert.True(Player.MoveWell());
             if (moves % 8 != 0) continue;
             Host.Run(4);
-            AssertShown();
+            AssertDisplayMatchesState();
             Restart();
             OpenOrchard();
-            AssertShown();
+            AssertDisplayMatchesState();
         }
         Assert.True(Game.GemsCollected().Count >= 4);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void What_is_cleared_reaches_its_counter_though_a_page_covers_the_game_at_once()
+    public void Cleared_tiles_are_counted_even_if_another_screen_covers_the_game_immediately()
     {
         OpenOrchard();
         var bush = Game.FieldController.Sockets.First(static cell => cell.Tile?.GetData() is MultiClearTileData);
@@ -138,10 +138,10 @@ public sealed class LevelGameTests : GameTest
         page.Close();
         Host.Run(1);
         Assert.NotEmpty(Game.GemsCollected());
-        AssertShown();
+        AssertDisplayMatchesState();
     }
 
-    /// <summary>A level with tiles of every kind that is counted.</summary>
+    /// <summary>Opens a level that contains every kind of tile that is counted.</summary>
     void OpenOrchard() => Open(static () => RunningGame.OpenLevel(JSON.Deserialize<Level<IGameLogicComponentsProvider>>("""
         {"number":99,"config":{
           "win_conditions":{"collect":{"5":90,"100":90,"200":90,"300":90,"600":90,"700":90}},
@@ -151,7 +151,7 @@ public sealed class LevelGameTests : GameTest
           "board_start":{"layout":{"board":[{},{"600":{"clears":6}},{},{},{"600":{"clears":2}}]}}}}
         """)!));
 
-    static void AssertShown()
+    static void AssertDisplayMatchesState()
     {
         var goals = Game.gameGoalsViewController.TilesCollectCounter!;
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
@@ -166,7 +166,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_big_tile_is_lit_while_any_of_its_cells_is()
+    public void A_big_tile_is_highlighted_while_any_of_its_cells_is()
     {
         OpenLevel("Garden");
         var board = Game.FieldController;
@@ -181,7 +181,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_does_not_belong_on_its_place_in_the_picture_goes_home_when_another_one_comes()
+    public void A_misplaced_picture_piece_returns_to_its_slot_when_another_is_placed_over_it()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var (first, second) = (Game.figureControllers[0], Game.figureControllers[1]);
@@ -202,7 +202,7 @@ public sealed class LevelGameTests : GameTest
     }
 
     [Fact]
-    public void A_picture_is_complete_when_every_figure_lies_where_it_belongs()
+    public void A_picture_is_complete_once_every_piece_is_in_its_correct_place()
     {
         Open(static () => Scene.Container.Resolve<IMinigamesManager>().OpenNext());
         var slot = Game.figureControllers[0];

@@ -21,7 +21,7 @@ public sealed class LevelTests : BoardTest
 
     static int[] TilesOf(FigureItem figure) => [.. figure.Sockets!.Cast<SocketData>().Select(static cell => cell.TileData?.Id ?? -1)];
 
-    /// <summary>Answers all whole draws with the least value, and all others with the given ones in turn.</summary>
+    /// <summary>Returns the minimum for integers and cycles through the given values for fractions.</summary>
     sealed class Draws(params double[] values) : Random
     {
         public int Count { get; private set; }
@@ -45,7 +45,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void The_layout_is_laid_out_from_the_top_left_and_keeps_out_of_filled_cells()
+    public void The_layout_fills_the_board_from_the_top_left_and_skips_occupied_cells()
     {
         Show();
         Fill(new Coord(1, 8));
@@ -59,12 +59,12 @@ public sealed class LevelTests : BoardTest
         Assert.Equal(0, field.GetSocketData(new(1, 8)).TileData!.Id);
         Assert.IsType<IceTileData>(field.GetSocketData(new(2, 8)).OverlayTileData);
         Assert.Equal(2, Assert.IsType<AppleBushTileData>(field.GetSocketData(new(3, 8)).TileData).ClearsLeft);
-        // A big tile does not fit at the edge, and an unknown one fits nowhere.
+        // The big tile does not fit at the edge, and the unknown tile is skipped.
         Assert.Equal([new(0, 7), new(0, 8), new(1, 8), new(2, 8), new(3, 8)], FilledCells().OrderBy(static at => (at.X, at.Y)));
     }
 
     [Fact]
-    public void Every_attempt_makes_a_level_more_generous()
+    public void Each_attempt_raises_the_score_multiplier_and_the_number_of_special_tiles()
     {
         var rules = Read("""
             {"board_start":{},"special_tiles_chance":0.5,"special_multiplier":0.2,"tile_probabilities":[{"id":1,"weight":1}]}
@@ -72,7 +72,7 @@ public sealed class LevelTests : BoardTest
         for (var i = 0; i < 2; i++) GameLevelStatsManager.Instance.SetGameFinished(LevelId);
         Assert.Equal(1.44f, rules.GetScoreMultiplier(), 0.001f);
 
-        // 0.72 tiles a bank: none in 280 of 1000 banks, one in the others.
+        // 0.72 tiles per bank on average: none if the draw is below 0.28, otherwise one.
         var rule = Assert.Single(rules.CreateFigureRules());
         foreach (var (draw, tiles) in new[] { (0.27, 0), (0.29, 1) })
         {
@@ -105,7 +105,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Few_tiles_go_to_different_figures_and_never_to_the_smallest()
+    public void A_few_tiles_go_to_different_figures_but_never_to_the_smallest()
     {
         FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
         Rule(2, false, null, new TileProbability(1, 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());
@@ -113,7 +113,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Big_tiles_come_in_no_figure()
+    public void Figures_never_contain_big_tiles()
     {
         FigureItem[] bank = [Figure("1111")];
         Rule(4, false, null, new(600, 1000), new(1, 1)).ProcessFigures(bank, new Random(1), new GameStateVexo());
@@ -121,7 +121,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Goals_that_are_reached_get_no_more_tiles()
+    public void Figures_contain_no_tiles_for_goals_already_reached()
     {
         var state = new GameStateVexo();
         state.RecordTileCollection(1, 5);
@@ -132,7 +132,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Ice_lies_on_a_tile_of_the_level_or_on_a_plain_one()
+    public void Ice_covers_a_special_tile_of_the_level_or_else_a_plain_one()
     {
         foreach (var (tiles, below) in new (TileProbability[], int)[] { ([new(500, 1)], 0), ([new(500, 1), new(3, 0)], 3) })
         {
@@ -144,7 +144,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void A_level_written_and_read_again_is_the_same()
+    public void A_level_survives_a_JSON_round_trip()
     {
         var text = Resources.Text("Levels/Gems")!;
         var level = JSON.Deserialize<Scripts.Managers.Levels.Data.Level<IGameLogicComponentsProvider>>(text)!;
@@ -154,7 +154,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void The_sample_levels_fill_their_boards_with_every_kind_of_tile()
+    public void The_sample_levels_use_every_tile_type_and_start_without_full_regions()
     {
         Show();
         HashSet<TileType> kinds = [];
@@ -176,7 +176,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void Made_up_levels_can_be_played()
+    public void Generated_debug_levels_can_be_played()
     {
         Show();
         foreach (var mode in new[] { GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.Basic })

@@ -44,7 +44,7 @@ public sealed class PowerUpTests : GameTest
     [InlineData(PowerUpType.SingleTile, 8, 0, 9)]
     [InlineData(PowerUpType.Arrow, 3, 4, 0)]
     [InlineData(PowerUpType.Cannon, 3, 0, 7)]
-    public void A_tap_uses_a_charge_on_a_cell(PowerUpType type, int x, int y, int tilesLeft)
+    public void Tapping_a_cell_uses_one_charge_of_the_selected_power_up(PowerUpType type, int x, int y, int tilesLeft)
     {
         Open();
         Fill(Row(4, 8));
@@ -60,24 +60,24 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void What_is_given_up_costs_nothing()
+    public void Cancelled_power_ups_use_no_charge()
     {
         Open();
         Fill(Row(4, 8));
         Click(PowerUpType.Arrow);
-        Click(PowerUpType.Arrow);       // pressed once more
+        Click(PowerUpType.Arrow);       // deselects it
         Click(PowerUpType.SingleTile);
-        Tap(new(0, 4));                 // a cell that is taken
+        Tap(new(0, 4));                 // an occupied cell
         Click(PowerUpType.SingleTile);
-        Click(PowerUpType.Arrow);       // another one instead
-        Click(new System.Numerics.Vector2(5, 700));            // beside the board
+        Click(PowerUpType.Arrow);       // switches to another power-up
+        Click(new System.Numerics.Vector2(5, 700));            // outside the board
 
         InputFeed.Move(Pixel.Of(ButtonOf(PowerUpType.Arrow)));
         InputFeed.Press();
         Host.Run(0.1);
         InputFeed.Move(Pixel.Of(Game.TilesGrid.GetGlobalByCoords(new(4, 4))));
         Host.Run(0.2);
-        Host.SetState(focused: false, paused: false);             // the window is left with the arrow in hand
+        Host.SetState(focused: false, paused: false);             // the window loses focus during the drag
         InputFeed.Release();
         Host.Run(1);
         Host.SetState(focused: true, paused: false);
@@ -97,7 +97,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void A_page_that_comes_while_a_cell_is_chosen_has_no_banner()
+    public void Opening_a_screen_while_choosing_a_cell_hides_the_banner()
     {
         Banner banner = new();
         Program.Start(container => container.Replace<IBannerShowHelper>().FromInstance(banner));
@@ -111,7 +111,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void A_bar_that_was_hidden_comes_back_with_the_first_move()
+    public void A_hidden_power_up_bar_reappears_with_the_next_move()
     {
         Open();
         var bar = Scene.Find<PowerUpsContainerView>()!;
@@ -126,7 +126,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void Charges_that_are_given_during_a_game_are_on_the_button()
+    public void Charges_received_during_a_game_appear_on_the_button()
     {
         Open();
         Economy.StoreReward(new PowerupDataArrow(2), purchaseSource: "gift");
@@ -137,7 +137,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void A_locked_power_up_takes_no_press()
+    public void A_locked_power_up_cannot_be_selected()
     {
         Open();
         new PowerupPurchasableCoins(Scene.Find<PowerupButtonsContainer>()!.GetButton(PowerUpType.Arrow)).SetLocked();
@@ -146,7 +146,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void Terms_of_a_lock_that_this_version_does_not_know_leave_the_others_as_they_are()
+    public void An_unknown_unlock_type_does_not_affect_the_other_power_up_settings()
     {
         var powerups = JSON.Deserialize<PowerupsConfig>("""
             { "power_ups": {
@@ -159,7 +159,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void Charges_that_cost_nothing_come_also_to_a_player_who_never_had_coins()
+    public void Players_who_never_had_coins_can_get_free_charges()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "initial_coins": 0, "power_up_config": {
@@ -176,9 +176,9 @@ public sealed class PowerUpTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>The last price stays, and the next game begins with the first one. What is free comes once.</summary>
+    /// <summary>The last price repeats, and each game starts with the first one again. Free charges are granted only once.</summary>
     [Fact]
-    public void Charges_cost_more_each_time_that_they_are_bought_in_a_game()
+    public void Charges_cost_more_with_each_purchase_in_a_game()
     {
         StartWithTerms();
         Assert.Equal(1, Charges(PowerUpType.Arrow));
@@ -218,9 +218,9 @@ public sealed class PowerUpTests : GameTest
         }
     }
 
-    /// <summary>A link can lead away while the price is shown, and while the charges fly.</summary>
+    /// <summary>A link can open another screen while the price is shown or while the purchased charges are flying.</summary>
     [Theory, InlineData(0.3, false), InlineData(1.1, false), InlineData(0.3, true)]
-    public void A_purchase_ends_wherever_the_player_is_led_meanwhile(double seconds, bool isPage)
+    public void A_purchase_completes_even_if_another_screen_opens_meanwhile(double seconds, bool isPage)
     {
         Open();
         Economy.DebugSetAmount<PowerupDataArrow>(0);
@@ -239,7 +239,7 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
-    public void Bought_charges_outlive_a_crash_right_after_the_payment()
+    public void Purchased_charges_survive_a_crash_right_after_the_payment()
     {
         Open();
         for (var i = 0; i < 3; i++)

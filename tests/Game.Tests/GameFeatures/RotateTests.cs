@@ -25,7 +25,7 @@ public sealed class RotateTests : GameTest
         string.Join(' ', Game.FigureBank.FigureItems()[slot].AsCoordsWithRotation()!.Select(static c => $"{c.X}{c.Y}"));
 
     [Fact]
-    public void A_tap_turns_a_figure_which_lands_as_it_was_turned()
+    public void A_tap_rotates_a_figure_which_keeps_its_rotation_when_placed()
     {
         Open(tokens: 1);
         Tap(0);
@@ -41,13 +41,13 @@ public sealed class RotateTests : GameTest
         Player.Click("Check");
         Tap(1);
         Assert.Equal("02 01 00", Shape(1));
-        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // no rotation costs one
+        Assert.Equal(1, Economy.GetItemAmount<RotatePowerUpData>());   // rotating does not use up tokens
         Assert.Single(Events, static e => $"{e}" == "Screen_Interaction screen_element powerup_rotate Game_Screen");
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_new_bank_ends_the_turning()
+    public void A_new_bank_ends_rotation_mode()
     {
         Open(tokens: 1);
         Player.Click("Rotate");
@@ -61,8 +61,8 @@ public sealed class RotateTests : GameTest
 
     [Theory]
     [InlineData(5, 4, 1, "00 10 20")]
-    [InlineData(0, 0, 0, "02 01 00")]   // nothing to pay with
-    public void Without_a_token_one_is_bought_first(int coins, int coinsLeft, int tokens, string shape)
+    [InlineData(0, 0, 0, "02 01 00")]   // not enough coins
+    public void Rotating_without_a_token_buys_one_first(int coins, int coinsLeft, int tokens, string shape)
     {
         Open(tokens: 0);
         Economy.DebugSetAmount<CoinsData>(coins);
@@ -74,7 +74,7 @@ public sealed class RotateTests : GameTest
     }
 
     [Fact]
-    public void A_figure_in_the_hand_is_not_turned_when_the_window_is_left()
+    public void A_held_figure_is_not_rotated_when_the_window_loses_focus()
     {
         Open(tokens: 1);
         Player.Click("Rotate");
@@ -87,23 +87,23 @@ public sealed class RotateTests : GameTest
     }
 
     [Fact]
-    public void The_switch_shows_and_hides_it_in_a_running_game()
+    public void The_debug_switch_enables_and_disables_rotation_in_a_running_game()
     {
         Program.Box.MarksTesters = true;
         Open(tokens: 1, isOn: false);
-        Assert.Null(Scene.Find<RotateTokenStates>());   // games without it do not pay for it
-        Switch();
+        Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled, to save its cost
+        ToggleRotation();
         Player.Click("Rotate");
         Tap(1);
         Assert.Equal("00 10 20", Shape(1));
-        Switch();
+        ToggleRotation();
         Tap(1);
         Assert.Equal("00 10 20", Shape(1));
         AssertNothingFailed();
     }
 
-    /// <summary>In the debug menu, on the way through the settings.</summary>
-    void Switch()
+    /// <summary>Toggles the feature in the debug menu, which is opened from the settings.</summary>
+    void ToggleRotation()
     {
         Player.Click("Menu");
         Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
@@ -121,7 +121,7 @@ public sealed class RotateTests : GameTest
         var token = Tokens.tokens[1];
         var calls = 0;
         Tokens.PlaceTokenShapeBank(1, () => calls++);
-        Tokens.PlaceTokenShapeBank(1, () => calls++);   // it is on its way
+        Tokens.PlaceTokenShapeBank(1, () => calls++);   // ignored, because the token is already on its way
         Host.Run(0.5);
         var slot = Game.figureControllers[1].Rectangle.Parent!;
         Assert.Equal((1, 1), (calls, Tokens.TokensOnFigures()));
@@ -129,7 +129,7 @@ public sealed class RotateTests : GameTest
 
         Tokens.ReturnToken(1, () => calls++);
         Host.Run(0.5);
-        Tokens.ReturnToken(1, () => calls++);           // it is back
+        Tokens.ReturnToken(1, () => calls++);           // ignored, because the token is already back
         Assert.Equal((2, 0, 1), (calls, Tokens.TokensOnFigures(), token.factor));
         AssertNothingFailed();
     }

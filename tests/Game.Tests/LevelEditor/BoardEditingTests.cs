@@ -7,7 +7,7 @@ public sealed class BoardEditingTests : DeskTest
     const int Plain = 0, Bush = 100, Ice = 500, Big = 600;
 
     [Fact]
-    public void A_tile_takes_the_place_of_no_other_and_ice_needs_one_below()
+    public void Tiles_do_not_replace_each_other_and_ice_needs_a_tile_below()
     {
         Lay(Ice, (0, 8));
         Assert.Empty(TilesAt(0));
@@ -25,9 +25,9 @@ public sealed class BoardEditingTests : DeskTest
     }
 
     [Fact]
-    public void A_big_tile_lies_and_goes_as_a_whole()
+    public void A_big_tile_is_placed_and_removed_as_a_whole()
     {
-        Lay(Big, (8, 4), (3, 4), (4, 3));   // over the edge, free, over the second one
+        Lay(Big, (8, 4), (3, 4), (4, 3));   // beyond the edge, free, overlapping the second one
         Assert.Equal(4, Grid.Sockets.Count(static cell => cell.IsOccupied));
         Assert.Equal([Big], TilesAt(4 * 9 + 3));
         HoldShift(() => Player.Click(Cell(4, 3).Rectangle));
@@ -40,7 +40,7 @@ public sealed class BoardEditingTests : DeskTest
     [InlineData("2", 2)]
     [InlineData("50", 3)]
     [InlineData("-1", 1)]
-    public void A_bush_bears_as_many_apples_as_are_typed_within_its_bounds(string typed, int expected)
+    public void The_number_of_apples_on_a_bush_is_clamped_to_its_limits(string typed, int expected)
     {
         var window = Scene.Find<TileConfigEditorWindow>()!.Object;
         Lay(Plain, (0, 0));
@@ -61,7 +61,7 @@ public sealed class BoardEditingTests : DeskTest
     }
 
     [Fact]
-    public void What_is_being_set_of_a_tile_is_saved_with_the_level()
+    public void Saving_the_level_applies_tile_settings_that_are_still_being_edited()
     {
         Lay(Bush, (4, 4));
         Click(Cell(4, 4), PointerButton.Right);
@@ -72,9 +72,9 @@ public sealed class BoardEditingTests : DeskTest
         Assert.Contains("\"clears\":1", File.ReadAllText(Directory.GetFiles(Folders.Root, "1000000.json", SearchOption.AllDirectories)[0]));
     }
 
-    /// <summary>Levels that testers make up have no layout.</summary>
+    /// <summary>Levels generated for testers place their tiles at random and have no layout.</summary>
     [Fact]
-    public void Scattered_tiles_can_be_edited_where_they_fell()
+    public void Randomly_placed_tiles_become_an_editable_layout()
     {
         var level = new LevelData();
         level.LogicProvider.BoardStart.GenerateTiles.Add(TilesConfig.GetTileById(Bush)!, 5);
@@ -86,12 +86,12 @@ public sealed class BoardEditingTests : DeskTest
     }
 
     [Fact]
-    public void Digits_choose_from_the_palette_but_not_while_something_is_typed()
+    public void Digit_keys_select_tiles_from_the_palette_except_while_typing()
     {
         var palette = Scene.Find<LevelEditorTilesSelection>()!;
         Press(Key.D2);
         Assert.Equal(Bush, palette.SelectedTileId);
-        Press(Key.D0);   // there is no tenth
+        Press(Key.D0);   // there is no tenth tile
         Assert.Equal(Bush, palette.SelectedTileId);
         Press(Key.LeftControl, Key.D7);
         Assert.Equal(7, palette.SelectedTileId);

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ConfigTabTests : DeskTest
 {
     [Fact]
-    public void Only_numbers_reach_the_level_and_the_field_tells_what_is_none()
+    public void Invalid_numbers_are_highlighted_and_not_applied_to_the_level()
     {
         var field = Tab<GeneralLevelEditorConfigTab>().seedField;
         Type(field, "12");
@@ -20,7 +20,7 @@ public sealed class ConfigTabTests : DeskTest
     [Theory]
     [InlineData("1,3")]
     [InlineData("1e60")]
-    public void What_only_looks_like_a_fraction_reaches_no_level(string typed)
+    public void Invalid_fractions_are_highlighted_and_not_applied_to_the_level(string typed)
     {
         var field = Tab<TileGenerationLevelEditorConfigTab>().nonStandardTilesPerBankField;
         Type(field, "0.5");
@@ -30,7 +30,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void Goals_come_twice_only_once_and_go()
+    public void Duplicate_goals_count_once_and_goals_can_be_removed()
     {
         var goals = Tab<GoalsLevelEditorConfigTab>().goalsField;
         Assert.False(goals.titles.ActiveSelf);
@@ -48,7 +48,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void The_designer_learns_before_the_game_that_its_goals_make_no_sense()
+    public void The_goals_tab_warns_about_goals_that_make_no_sense()
     {
         var tab = Tab<GoalsLevelEditorConfigTab>();
         Assert.False(tab.complaint.Object.ActiveSelf);
@@ -65,9 +65,9 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal("Gem ID: 1 is a goal twice: only the first counts.", tab.complaint.Text);
     }
 
-    /// <summary>Levels of the later seasons have more kinds of gems than the first.</summary>
+    /// <summary>Later seasons have more kinds of gems than the first one.</summary>
     [Fact]
-    public void A_changed_goal_leaves_the_others_as_they_were()
+    public void Changing_a_goal_does_not_affect_the_others()
     {
         var level = new LevelData();
         level.LogicProvider.WinConditions.Collect = new() { [12] = 8, [9] = 6 };
@@ -78,7 +78,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void Another_level_brings_its_own_lines()
+    public void Opening_another_level_shows_its_own_settings()
     {
         Player.Click("Add a tile");
         var other = new LevelData { Name = "Other" };
@@ -92,7 +92,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void An_unknown_row_of_figure_sets_gives_way_to_the_one_that_is_shown()
+    public void An_unknown_figure_set_config_is_replaced_by_the_displayed_one()
     {
         var level = new LevelData();
         level.LogicProvider.DynamicLevelConfig = new() { Id = "77", StartIndex = 1 };
@@ -103,7 +103,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void The_first_figures_are_chosen_by_name()
+    public void The_initial_figure_set_is_selected_by_name()
     {
         var field = Tab<FigureSetLevelEditorConfigTab>().startFigureSetField;
         Player.Click(field.Rectangle);
@@ -113,9 +113,9 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
     }
 
-    /// <summary>Return takes it, and the list had been opened at its end, where the chosen tile is.</summary>
+    /// <summary>Return selects the first result, and the list initially opens near its end, at the selected tile.</summary>
     [Fact]
-    public void The_first_tile_that_a_search_finds_is_in_sight()
+    public void The_first_search_result_is_scrolled_into_view()
     {
         Lay(100);
         Player.Click("Add a goal");
@@ -128,7 +128,7 @@ public sealed class ConfigTabTests : DeskTest
     }
 
     [Fact]
-    public void Tab_leads_through_the_fields_and_out_of_an_open_list()
+    public void Tab_moves_through_the_fields_and_closes_an_open_list()
     {
         var (general, figures) = (Tab<GeneralLevelEditorConfigTab>(), Tab<FigureSetLevelEditorConfigTab>());
         Player.Click(general.levelNameField.Rectangle);
@@ -136,7 +136,7 @@ public sealed class ConfigTabTests : DeskTest
         Assert.Same(general.seedField, Focus.Current);
         Press(Key.Tab);
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
-        Press(Key.Down);   // belongs to the list
+        Press(Key.Down);   // handled by the list
         Assert.True(figures.figureSetDynamicConfigField.IsOpen);
         Press(Key.Tab);
         Assert.False(figures.figureSetDynamicConfigField.IsOpen);
@@ -152,7 +152,7 @@ public sealed class ConfigTabTests : DeskTest
     [InlineData("-1", NumberValueType.Negative, true, true)]
     [InlineData("2", NumberValueType.Positive, false, true)]
     [InlineData("two", NumberValueType.Positive, true, false)]
-    public void A_validator_knows_which_numbers_count(string text, NumberValueType type, bool zero, bool isValid)
+    public void The_validator_highlights_numbers_that_are_not_allowed(string text, NumberValueType type, bool zero, bool isValid)
     {
         var entry = Look.Entry("").Add(out IntInputFieldValueValidator validator);
         validator.inputField = entry.Get<TextField>()!;

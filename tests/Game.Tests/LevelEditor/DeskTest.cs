@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A designer at his desk, with a new level before him.</summary>
+/// <summary>Base class for tests that start in the level editor with a new level open.</summary>
 public abstract class DeskTest : GameTest
 {
     protected const string LevelName = "Meadow";
@@ -21,7 +21,7 @@ public abstract class DeskTest : GameTest
     protected static LevelData Level => Scene.Find<LevelEditorView>()!.GetPresentedData();
     protected static T Tab<T>() where T : BaseLevelEditorConfigTab => Scene.Find<T>()!;
 
-    /// <summary>What the level says of a cell, counted row by row from the top left.</summary>
+    /// <summary>The IDs of the tiles that the level stores for a cell. Cells are numbered row by row from the top left.</summary>
     protected static int[] TilesAt(int index) => [.. Level.LogicProvider.BoardStart.Layout.GetSocket(index).Convert().Keys];
 
     protected static Socket Cell(int x, int y) => Grid.fieldController.GetSocket(new(x, y))!;
@@ -33,7 +33,7 @@ public abstract class DeskTest : GameTest
 
     protected void Choose(string row) => Player.Click(Row(row).Rectangle);
 
-    /// <summary>By a double click, and without the keyboard but for the name.</summary>
+    /// <summary>Creates a level by double-clicking; the keyboard is used only for the name.</summary>
     protected void Create(string name)
     {
         InputFeed.Move(Pixel.Of(Row("Create new...").Rectangle));
@@ -74,7 +74,7 @@ public abstract class DeskTest : GameTest
         Host.Frame();
     }
 
-    /// <summary>All keys at once, as in a shortcut.</summary>
+    /// <summary>Presses all keys at once, as for a shortcut.</summary>
     protected void Press(params ReadOnlySpan<Key> keys)
     {
         foreach (var key in keys) InputFeed.Key(key, true);

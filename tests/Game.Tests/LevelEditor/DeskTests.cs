@@ -4,20 +4,20 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DeskTests : DeskTest
 {
-    /// <summary>Seven of nine cells in the top row.</summary>
+    /// <summary>Fills seven of the nine cells in the top row with a single drag.</summary>
     void PaintRow()
     {
         InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
         InputFeed.Press();
         Host.Frame();
-        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // in one leap
+        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // skips the cells in between
         Host.Frame();
         InputFeed.Release();
         Host.Run(0.5);
     }
 
     [Fact]
-    public void A_level_is_built_won_saved_and_opened_again()
+    public void A_level_can_be_built_won_saved_and_reopened()
     {
         PaintRow();
         Lay(4, (7, 8));
@@ -62,13 +62,13 @@ public sealed class DeskTests : DeskTest
     }
 
     [Fact]
-    public void A_double_press_on_play_presses_nothing_in_the_game_that_comes()
+    public void Double_clicking_Play_does_not_click_anything_in_the_game()
     {
         Player.Click("Play");
         Host.Run(1);
         var menu = Pixel.Of(Scene.FindAll<Button>().Last(static button => button.Object.Name == "Menu").Rectangle);
         PressEscape();
-        InputFeed.Move(menu);   // the button to play is larger and lies there, too
+        InputFeed.Move(menu);   // the larger Play button covers this spot as well
         for (var i = 0; i < 2; i++)
         {
             InputFeed.Press();
@@ -81,7 +81,7 @@ public sealed class DeskTests : DeskTest
     }
 
     [Fact]
-    public void A_test_game_leaves_the_player_s_records_alone_and_does_not_count_for_the_next_level()
+    public void A_test_game_affects_neither_the_player_statistics_nor_the_next_level()
     {
         Player.Click("Play");
         Host.Run(2);
@@ -102,7 +102,7 @@ public sealed class DeskTests : DeskTest
     }
 
     [Fact]
-    public void From_a_test_game_the_way_leads_back_to_the_level_only()
+    public void Leaving_a_test_game_always_returns_to_the_level_editor()
     {
         Player.Click("Play");
         Host.Run(2);

@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Levels on their way from a designer to the server or to files, and back.</summary>
+/// <summary>Saving edited levels to the server or to files, and loading them again.</summary>
 public sealed class EditedLevelTests : EditorTest
 {
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
@@ -22,7 +22,7 @@ public sealed class EditedLevelTests : EditorTest
         level.LogicProvider.BoardStart.Layout.GetSocket(0).SetTile(TilesConfig.GetTileById(100)!);
     }
 
-    /// <summary>Plays the level as it was loaded, to its end.</summary>
+    /// <summary>Checks that the level contains the edits and plays it until it is won.</summary>
     void PlayToWin(LevelData level)
     {
         Assert.Equal("Short", level.Name);
@@ -37,7 +37,7 @@ public sealed class EditedLevelTests : EditorTest
     }
 
     [Fact]
-    public void A_level_saved_to_the_server_is_played_in_the_next_run()
+    public void A_level_saved_to_the_server_can_be_played_after_a_restart()
     {
         Start(Program.Box.DesignerToken.Text);
         var level = LoadChosen("Journey 2", NameOf(journey: 2, 2));
@@ -52,7 +52,7 @@ public sealed class EditedLevelTests : EditorTest
     }
 
     [Fact]
-    public void A_level_saved_to_a_file_is_played_in_the_next_run()
+    public void A_level_saved_to_a_file_can_be_played_after_a_restart()
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();

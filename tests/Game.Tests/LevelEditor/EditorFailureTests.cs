@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What becomes of a designer's work when the server or the disk fails.</summary>
+/// <summary>How the level editor copes with failures of the server or the disk.</summary>
 public sealed class EditorFailureTests : EditorTest
 {
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
@@ -20,7 +20,7 @@ public sealed class EditorFailureTests : EditorTest
     string NameOnServer(int id) => Finish(Editor.Resolve<ILevelsAPI>().GetLevel(new(id, "journey"))).name!;
 
     [Fact]
-    public void A_level_that_the_server_does_not_take_can_be_saved_later()
+    public void A_level_can_be_saved_later_if_saving_to_the_server_fails()
     {
         var level = OpenFirst();
         level.Name = "Mine";
@@ -47,7 +47,7 @@ public sealed class EditorFailureTests : EditorTest
     }
 
     [Fact]
-    public void A_level_stays_the_one_that_is_saved_until_another_is_open()
+    public void A_failed_load_does_not_change_which_level_is_saved()
     {
         var level = OpenFirst();
         level.Name = "Mine";
@@ -61,9 +61,9 @@ public sealed class EditorFailureTests : EditorTest
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
     }
 
-    /// <summary>The editor is covered meanwhile, with all that is not saved.</summary>
+    /// <summary>The editor is blocked while it waits, and unsaved changes with it.</summary>
     [Fact]
-    public void A_silent_server_is_given_up_in_half_a_minute()
+    public void Requests_to_an_unresponsive_server_time_out_after_half_a_minute()
     {
         var level = OpenFirst();
         Program.Gate.Instead = Faults.Silent;
@@ -74,7 +74,7 @@ public sealed class EditorFailureTests : EditorTest
     }
 
     [Fact]
-    public void Whatever_fails_is_shown_until_the_designer_closes_it()
+    public void Exceptions_are_shown_until_the_designer_closes_them()
     {
         Start();
         var panel = ExceptionDisplay.Build();
@@ -99,7 +99,7 @@ public sealed class EditorFailureTests : EditorTest
     }
 
     [Fact]
-    public void A_damaged_index_of_files_is_told_and_never_written_over()
+    public void A_damaged_file_index_causes_an_error_and_is_never_overwritten()
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         var index = Path.Combine(Folders.Root, "LevelEditorData", LocalBanksAPI.FilenameBanksData);
@@ -113,7 +113,7 @@ public sealed class EditorFailureTests : EditorTest
     }
 
     [Fact]
-    public void An_index_without_banks_ends_the_loading()
+    public void Loading_fails_if_the_index_contains_no_banks()
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();
@@ -124,7 +124,7 @@ public sealed class EditorFailureTests : EditorTest
     [Theory]
     [InlineData("../accounts")]
     [InlineData("/etc/passwd")]
-    public void No_name_leads_out_of_the_folder(string name)
+    public void File_names_that_point_outside_the_folder_are_rejected(string name)
     {
         DataLayerInstaller.UseRemoteEnvironment = false;
         Start();

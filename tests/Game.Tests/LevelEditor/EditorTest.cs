@@ -3,24 +3,24 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test with the editor's way to its levels, whose questions stand on the screens of the running game.</summary>
+/// <summary>Base class for tests of how the editor loads and saves levels. Its dialogs open on top of the running game.</summary>
 public abstract class EditorTest : GameTest
 {
     protected Container Editor { get; private set; } = null!;
 
-    /// <param name="token">Given with the program, so that nobody is asked for it.</param>
+    /// <param name="token">The designer's token; without it, the editor asks for one.</param>
     protected void Start(string? token = null)
     {
-        Program.Box.MarksTesters = true;   // else the rows are hidden
+        Program.Box.MarksTesters = true;   // otherwise the rows are hidden
         Program.Start();
         Editor = new(Scene.Container);
         Editor.Install(new DataLayerInstaller(token));
     }
 
-    protected static DebugScreen Question => Assert.IsType<DebugScreen>(RunningGame.Shown);
-    protected static IEnumerable<string?> Rows => Question.list.Cells.Select(static cell => cell.Model!.Title);
+    protected static DebugScreen CurrentPage => Assert.IsType<DebugScreen>(RunningGame.Shown);
+    protected static IEnumerable<string?> Rows => CurrentPage.list.Cells.Select(static cell => cell.Model!.Title);
 
-    /// <summary>Waits for a page of this title and presses a row on it.</summary>
+    /// <summary>Waits for the page with the given title and clicks one of its rows.</summary>
     protected void Choose(string page, string row)
     {
         WaitForPage(page);
@@ -28,7 +28,7 @@ public abstract class EditorTest : GameTest
         Host.Run(1);
     }
 
-    /// <summary>The same for a row to type into.</summary>
+    /// <summary>Waits for the page with the given title and enters text into one of its rows.</summary>
     protected void Type(string page, string row, string text)
     {
         WaitForPage(page);
@@ -39,16 +39,16 @@ public abstract class EditorTest : GameTest
     protected void WaitForPage(string title) =>
         WaitFor(() => RunningGame.Shown is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
 
-    /// <summary>Leaves a page on which something is being typed.</summary>
+    /// <summary>Leaves a page while one of its text fields has the focus.</summary>
     protected void GoBack()
     {
-        PressEscape();   // ends the typing
+        PressEscape();   // leaves the text field
         PressEscape();
     }
 
     protected static DebugItem RowOf(string title) =>
-        Question.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
+        CurrentPage.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
 
-    /// <summary>As the editor lists a level that nobody has changed.</summary>
+    /// <summary>The name under which the editor lists an unmodified level.</summary>
     internal static string NameOf(int journey, int level) => $"{level} {LevelBank.Journey(journey)[level - 1]["name"]}";
 }

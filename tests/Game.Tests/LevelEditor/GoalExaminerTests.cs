@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What is told to a designer before he plays a level that cannot be played well.</summary>
+/// <summary>The warnings that a designer gets about goals that are missing or cannot be reached.</summary>
 public sealed class GoalExaminerTests : EditorTest
 {
     const int Gem = 4, Bush = 100;
@@ -20,7 +20,7 @@ public sealed class GoalExaminerTests : EditorTest
     }
 
     [Fact]
-    public void A_goal_that_is_missing_or_out_of_reach_is_told()
+    public void Missing_and_unreachable_goals_are_reported()
     {
         Start();
         Assert.Contains("won at once", GoalExaminer.FindFault(Level(0, [])));
@@ -29,12 +29,12 @@ public sealed class GoalExaminerTests : EditorTest
         Assert.Contains("Gem ID: 4", GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 2)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 3)));
         Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
-        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
+        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Bush] = 3 }, laid: 1)));   // a bush yields more than one apple
         Assert.Contains("9999", GoalExaminer.FindFault(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
     }
 
     [Fact]
-    public void No_level_of_the_game_has_such_a_goal()
+    public void All_levels_of_the_game_have_reachable_goals()
     {
         Start(Program.Box.DesignerToken.Text);
         var (banks, levels) = (Editor.Resolve<IBankAPI>(), Editor.Resolve<ILevelsAPI>());

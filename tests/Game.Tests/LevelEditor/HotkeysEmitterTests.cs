@@ -13,7 +13,7 @@ public sealed class HotkeysEmitterTests : GameTest
     [InlineData("tile 0", "D1")]
     [InlineData("tile 9", "D0 D1")]
     [InlineData("gem 0", "LeftControl D1")]
-    public void Keys_become_commands(string expected, string keys)
+    public void Hotkeys_raise_the_matching_events(string expected, string keys)
     {
         List<string> heard = [];
         var emitter = new HotkeysEmitter();

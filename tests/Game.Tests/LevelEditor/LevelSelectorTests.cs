@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The lists from which designers choose what they edit.</summary>
+/// <summary>The lists in which designers select the level to edit.</summary>
 public sealed class LevelSelectorTests : EditorTest
 {
     const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
@@ -22,7 +22,7 @@ public sealed class LevelSelectorTests : EditorTest
     }
 
     [Fact]
-    public void The_bank_is_chosen_once_and_then_a_level_of_it()
+    public void The_selected_bank_is_remembered_for_the_next_selection()
     {
         var first = SelectInBonus();
         Assert.Equal(["Create new...", "Manual selection", null, BonusLevel(1), BonusLevel(2)], Rows.Take(5));
@@ -36,7 +36,7 @@ public sealed class LevelSelectorTests : EditorTest
     }
 
     [Fact]
-    public void A_typed_number_chooses_a_level_that_is_there()
+    public void A_level_can_be_selected_by_typing_an_existing_ID()
     {
         var selecting = SelectInBonus();
         foreach (var wrong in (string[])["first", "1001", ""])
@@ -52,7 +52,7 @@ public sealed class LevelSelectorTests : EditorTest
     [Theory]
     [InlineData("Maze", "Maze")]
     [InlineData(null, "new level")]
-    public void A_new_level_is_empty_and_has_the_name_that_was_typed(string? typed, string name)
+    public void A_new_level_is_empty_and_has_the_entered_name(string? typed, string name)
     {
         var selecting = SelectInBonus();
         Choose(Levels, "Create new...");
@@ -71,7 +71,7 @@ public sealed class LevelSelectorTests : EditorTest
     }
 
     [Fact]
-    public void A_level_that_cannot_be_made_leaves_the_list_open()
+    public void The_list_stays_open_if_creating_a_level_fails()
     {
         var selecting = SelectInBonus();
         Program.Gate.Instead = Faults.Status(500);

@@ -3,7 +3,7 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>How designers prove to the server who they are.</summary>
+/// <summary>How designers authenticate with the server.</summary>
 public sealed class TokenTests : EditorTest
 {
     const string Page = "Authentication";
@@ -13,7 +13,7 @@ public sealed class TokenTests : EditorTest
         Editor.Resolve<IReadOnlyList<ITokenStorage>>().Single(storage => storage.Environment == environment);
 
     [Fact]
-    public void One_question_serves_all_who_need_the_token_and_no_run_asks_again()
+    public void The_token_is_requested_once_and_kept_for_later_launches()
     {
         Start();
         var (first, second) = (Tokens.GetToken(), Tokens.GetToken());
@@ -33,7 +33,7 @@ public sealed class TokenTests : EditorTest
     [Theory]
     [InlineData("   ")]
     [InlineData(null)]
-    public void Who_gives_none_is_asked_again(string? answer)
+    public void The_token_is_requested_again_if_none_was_entered(string? answer)
     {
         Start();
         for (var i = 0; i < 2; i++)
@@ -50,7 +50,7 @@ public sealed class TokenTests : EditorTest
     }
 
     [Fact]
-    public void The_switch_leads_to_the_other_server_and_its_own_token()
+    public void Switching_the_environment_selects_the_other_server_and_its_token()
     {
         Start();
         Storage(ServerEnvironment.Production).Set("production");
@@ -67,7 +67,7 @@ public sealed class TokenTests : EditorTest
     }
 
     [Fact]
-    public void A_token_that_the_server_refuses_is_forgotten()
+    public void A_token_rejected_by_the_server_is_deleted()
     {
         Start();
         Storage(ServerEnvironment.Production).Set("old");

@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A level with changes is not lost by a wrong key.</summary>
+/// <summary>Unsaved changes to a level are not lost by accident.</summary>
 public sealed class UnsavedLevelTests : DeskTest
 {
     const string Question = "The level is not saved";
@@ -10,14 +10,14 @@ public sealed class UnsavedLevelTests : DeskTest
     static string? Shown => (Navigation.Stack is [.., DebugScreen page] ? page : null)?.Intent!.WindowTitle;
 
     [Fact]
-    public void Another_level_comes_only_after_the_changes_are_saved_or_dropped()
+    public void Opening_another_level_requires_saving_or_discarding_the_changes()
     {
         var seed = Tab<GeneralLevelEditorConfigTab>().seedField;
         Type(seed, "42");
         Press(Key.LeftControl, Key.O);
         Assert.Equal(Question, Shown);
 
-        InputFeed.Type("7");   // the field below does not get it
+        InputFeed.Type("7");   // must not reach the text field behind the dialog
         PressEscape();
         Assert.Empty(Navigation.Stack);
         Assert.Equal(42, Level.LogicProvider.Seed);
@@ -25,7 +25,7 @@ public sealed class UnsavedLevelTests : DeskTest
         Press(Key.LeftControl, Key.O);
         Choose("Save it");
         Host.Run(1);
-        PressEscape();   // no other level: the same again
+        PressEscape();   // keeps the current level instead of selecting another
         Host.Run(1);
         Assert.Equal("42", seed.Text);
 
@@ -34,9 +34,9 @@ public sealed class UnsavedLevelTests : DeskTest
         AssertNothingFailed();
     }
 
-    /// <summary>What a level lacks is filled in when it is opened, which is no change of the designer's.</summary>
+    /// <summary>Missing settings are filled in when a level is opened, which must not count as a change by the designer.</summary>
     [Fact]
-    public void A_level_that_nobody_touched_is_not_asked_for()
+    public void An_unmodified_level_can_be_closed_without_saving()
     {
         Level.LogicProvider.DynamicLevelConfig = null;
         Press(Key.LeftControl, Key.S);
@@ -47,7 +47,7 @@ public sealed class UnsavedLevelTests : DeskTest
     }
 
     [Fact]
-    public void A_level_that_is_still_on_its_way_keeps_no_window_open()
+    public void A_level_that_is_still_loading_does_not_prevent_closing_the_window()
     {
         Program.Gate.Instead = Server.Faults.Only("/configs", Server.Faults.Silent);
         Press(Key.LeftControl, Key.O);
@@ -58,7 +58,7 @@ public sealed class UnsavedLevelTests : DeskTest
     }
 
     [Fact]
-    public void The_window_closes_only_after_the_changes_are_saved_or_dropped()
+    public void Closing_the_window_requires_saving_or_discarding_the_changes()
     {
         Player.Click("Play");
         Host.Run(2);
@@ -67,7 +67,7 @@ public sealed class UnsavedLevelTests : DeskTest
 
         Lay(0, (4, 4));
         Assert.False(App.TryClose());
-        Assert.False(App.TryClose());   // one question is enough
+        Assert.False(App.TryClose());   // does not ask a second time
         Host.Run(1);
         PressEscape();
         Assert.Empty(Navigation.Stack);

@@ -3,7 +3,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The players of the balance tool know the game by rules of their own: here they play on both boards at once.</summary>
+/// <summary>Plays levels in the game and in the balance tool, which has its own implementation of the rules, and compares both.</summary>
 public sealed class BalanceTests : GameTest
 {
     const string Gems = """
@@ -45,7 +45,7 @@ public sealed class BalanceTests : GameTest
           ##.....##
         """;
 
-    /// <summary>Lasts until the large figures come.</summary>
+    /// <summary>Lasts long enough for the large figures to be dealt.</summary>
     const string Hard = "Hard: score 400 ^ = ..#.. ..... ..... ..... .....";
 
     static GameControllerVexo Game => Playing.Player.Game;
@@ -56,11 +56,11 @@ public sealed class BalanceTests : GameTest
     [InlineData(Things, GameLogic.GameMode.BonusLevel, 1)]
     [InlineData(Score, GameLogic.GameMode.DailyChallenge, 2)]
     [InlineData(Hard, GameLogic.GameMode.Journey, 0)]
-    public void The_tool_plays_levels_as_the_game_does(string design, GameLogic.GameMode mode, int lost)
+    public void The_balance_tool_plays_levels_by_the_same_rules_as_the_game(string design, GameLogic.GameMode mode, int lost)
     {
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
-        LeavePlantsToClassicGames();
+        RestrictEventToClassicGames();
         LostLevels.Lose();
         var json = LevelBank.Read(new StringReader(design))[0];
         var rules = Rules.Of(json, mode, lost);
@@ -84,8 +84,8 @@ public sealed class BalanceTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>What grows them lies on the figures, of which the tool knows only what the level asks for.</summary>
-    void LeavePlantsToClassicGames()
+    /// <summary>Limits the collection event to classic games, because the tool does not know the event tiles on the figures.</summary>
+    void RestrictEventToClassicGames()
     {
         var events = Scene.Container.Resolve<ICollectionEventsManager>();
         WaitFor(() => events.GetFirstAvailableEvent() is not null);

@@ -8,7 +8,7 @@ public sealed class AdPurchaseTests : GameTest
     }
 
     [Fact]
-    public void A_continue_that_costs_a_video_says_why_there_is_none()
+    public void The_continue_button_says_why_no_video_is_available()
     {
         Program.Start();
         var root = PlayOnButton.Build();
@@ -32,7 +32,7 @@ public sealed class AdPurchaseTests : GameTest
     }
 
     [Fact]
-    public void What_needs_no_video_is_handed_over_at_once()
+    public void Purchases_that_need_no_video_complete_immediately()
     {
         var paid = 0;
         var controller = new AdNotRequiredPurchaseController();

@@ -21,7 +21,7 @@ public sealed class BalanceTests : GameTest
     }
 
     [Fact]
-    public void A_balance_is_told_when_it_changes_and_kept()
+    public void Balance_changes_raise_events_and_are_saved()
     {
         var seeds = Listen();
         seeds.Balance = 5;
@@ -34,7 +34,7 @@ public sealed class BalanceTests : GameTest
     }
 
     [Fact]
-    public void The_player_may_see_a_change_later()
+    public void A_preset_change_is_shown_when_it_is_applied()
     {
         var seeds = Listen();
         seeds.CreditBalance(10, asPreset: true);
@@ -45,9 +45,9 @@ public sealed class BalanceTests : GameTest
         Assert.Equal("20 +15", string.Join(' ', told));
     }
 
-    /// <summary>The player still sees five when two of them are gone and two others come.</summary>
+    /// <summary>The displayed balance stays at 5: two are debited without being shown, then two are credited.</summary>
     [Fact]
-    public void A_balance_that_looks_the_same_is_stored_all_the_same()
+    public void The_balance_is_saved_even_if_the_displayed_amount_is_unchanged()
     {
         var seeds = Listen();
         seeds.DebitBalance(2, asPreset: true);
@@ -58,7 +58,7 @@ public sealed class BalanceTests : GameTest
     [Theory]
     [InlineData(false, "8")]
     [InlineData(true, "5")]
-    public void A_displayer_adds_up_what_changes_while_its_clip_plays(bool waits, string shownAtOnce)
+    public void The_display_adds_up_changes_that_occur_during_its_animation(bool waits, string shownAtOnce)
     {
         var displayer = SceneObject.Create("Seeds").Add<SeedsDisplayer>();
         var (value, change) = (displayer.Object.Add<TextLabel>(), SceneObject.Create("Change").Add<TextLabel>());
@@ -72,7 +72,7 @@ public sealed class BalanceTests : GameTest
         Assert.Equal((shownAtOnce, "+3"), (value.Text, change.Text));
         Host.Run(0.7);
         Assert.Equal("8", value.Text);
-        Seeds.Instance.CreditBalance(1);   // after the clip has shown the others
+        Seeds.Instance.CreditBalance(1);   // after the clip has shown the earlier ones
         Assert.Equal(("9", "+4"), (value.Text, change.Text));
         Host.Run(2);
         Seeds.Instance.DebitBalance(4);

@@ -10,7 +10,7 @@ public sealed class EconomyTests : GameTest
 
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
     static long Coins => Economy.GetItemAmount<CoinsData>();
-    /// <summary>With gifts that the lobby has yet to tell.</summary>
+    /// <summary>Includes gifts that the lobby has not announced yet.</summary>
     static long AllCoins => Economy.GetItemAmount<CoinsData>(includePending: true);
 
     static void Activate() => Scene.Container.Resolve<IEconomyInitializeHelper>().ActivateEconomy();
@@ -24,7 +24,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void The_books_agree_whenever_the_program_is_killed()
+    public void The_inventory_stays_consistent_whenever_the_program_is_killed()
     {
         var root = Directory.CreateTempSubdirectory("zorvane-books-").FullName;
         var random = new Random(1);
@@ -45,7 +45,7 @@ public sealed class EconomyTests : GameTest
             var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
                 .SelectToken("value.rewardIdProvider.id")!;
             Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
-            Assert.True(grants >= last);   // a busy disk may have written nothing new
+            Assert.True(grants >= last);   // a busy disk may not have written anything new
             last = grants;
             Folders.Close();
         }
@@ -54,20 +54,20 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_new_player_gets_the_first_coins_once()
+    public void New_players_receive_their_initial_coins_once()
     {
         Program.Start();
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
         Restart();
-        Prefs.Delete("EconomyInitialReward_Coins");   // the program was killed before they were saved
+        Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before they were saved
         Program.Start();
         Assert.Equal(200, Coins);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Gifts_of_the_server_come_once_although_the_server_does_not_hear_of_it()
+    public void Server_gifts_are_credited_once_even_if_they_cannot_be_confirmed()
     {
         Program.Start();
         Program.Box.Grant("coins", 500);
@@ -84,14 +84,14 @@ public sealed class EconomyTests : GameTest
         }
         Economy.CollectAllPendingIds();
         Assert.Equal((800, 3), (Coins, Economy.GetItemAmount<RotatePowerUpData>()));
-        Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup speaks of coins
+        Assert.Equal("600", Prefs.GetString("Reward_Amount"));   // the popup mentions only coins
     }
 
-    /// <summary>The disk takes the preferences, which say that the player has them, and not the purse. Then the program dies.</summary>
+    /// <summary>The preferences, which mark the coins as received, are saved, but not the inventory. Then the program is killed.</summary>
     [Theory]
     [InlineData("EconomyInitialReward_Coins", 200)]
     [InlineData("QRV_RewadsManager_ConsumedIds", 300)]
-    public void Coins_that_were_just_received_outlive_the_program(string receipt, int coins)
+    public void New_coins_survive_a_kill_before_the_inventory_is_saved(string receipt, int coins)
     {
         if (coins > 200)
         {
@@ -112,11 +112,11 @@ public sealed class EconomyTests : GameTest
     }
 
     /// <summary>
-    /// At the last start the program was killed before the server heard of the first gift. It hears of that one while the second is on its
-    /// way to the disk, which does not take it. Then the program is killed again.
+    /// The program is killed before it can confirm the first gift to the server. It does so at the next launch, while the inventory with
+    /// the second gift cannot be saved. Then it is killed again.
     /// </summary>
     [Fact]
-    public void The_server_hears_of_no_coins_that_are_not_on_the_disk()
+    public void Gifts_are_confirmed_to_the_server_only_after_they_are_saved()
     {
         Program.Start();
         Program.Box.Grant("coins", 100);
@@ -140,9 +140,9 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_finished_game_pays_when_the_next_one_opens()
+    public void The_coins_for_a_finished_game_are_paid_when_the_next_one_opens()
     {
-        OpenGameThatPays();
+        OpenGameWithPendingCoins();
         Assert.True(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy);
         Assert.False(ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Equal(200, Coins);
@@ -153,9 +153,9 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void Coins_that_were_on_their_way_when_the_program_was_killed_come_with_the_next_game()
+    public void Coins_in_flight_when_the_program_is_killed_are_paid_with_the_next_game()
     {
-        OpenGameThatPays();
+        OpenGameWithPendingCoins();
         Restart();
         Program.Start();
         Assert.Equal(200, Coins);
@@ -164,21 +164,21 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(250, Coins);
     }
 
-    /// <summary>There are no two purses, and no coin is lost.</summary>
+    /// <summary>The wallet must cover the lobby's coin display, so that only one of them is visible, and no coin may be lost.</summary>
     [Theory, InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Daily)]
-    public void Coins_that_come_in_as_a_link_leads_away_go_to_the_purse_of_the_lobby(LobbyScreen tab)
+    public void Coins_in_flight_when_a_link_opens_the_lobby_reach_its_coin_display(LobbyScreen tab)
     {
-        OpenGameThatPays();
+        OpenGameWithPendingCoins();
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
-        Host.Run(0.3);   // then the coins make the purse nod
-        AssertWalletLiesOnPurse();
+        Host.Run(0.3);   // before the arriving coins animate the wallet
+        AssertWalletCoversCoinDisplay();
         Host.Run(4);
         Assert.Equal(250, Coins);
     }
 
-    /// <summary>They wait for the next game of the mode, and until then no later result takes their place.</summary>
+    /// <summary>The coins stay pending until the next game of the mode. Later results do not replace them.</summary>
     [Fact]
-    public void Each_result_earns_the_coins_that_are_set_for_it()
+    public void Each_result_earns_its_configured_coins()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "coin_reward_for_classic_no_high_score": 1, "coin_reward_for_classic_daily_high_score": 2,
@@ -208,13 +208,13 @@ public sealed class EconomyTests : GameTest
                 game.scoringController.LastBeatenScoreType = beaten;
                 rewards.AddPendingGameModeReward(mode, new(game, how), moment);
             }
-            rewards.PreparePendingGameModeReward(mode);   // and the program was killed before it had paid them
+            rewards.PreparePendingGameModeReward(mode);   // as if the program was killed before paying them
             earned.Add(Assert.Single(rewards.PreparePendingGameModeReward(mode)).Amount);
             rewards.CollectGameModeReward(mode);
         }
     }
 
-    void OpenGameThatPays()
+    void OpenGameWithPendingCoins()
     {
         Program.Start();
         Activate();
@@ -232,7 +232,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void An_anchor_lies_on_the_wallet_as_soon_as_that_is_seen()
+    public void The_target_of_flying_coins_moves_to_the_wallet_once_it_is_visible()
     {
         Program.Start();
         var view = Scene.Container.Resolve<WalletView>();
@@ -245,7 +245,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void The_wallet_stays_until_nobody_needs_it()
+    public void The_wallet_stays_visible_until_all_its_users_hide_it()
     {
         Program.Start();
         var (wallet, view) = (Scene.Container.Resolve<IWalletDisplayer>(), Scene.Container.Resolve<WalletView>());
@@ -275,9 +275,9 @@ public sealed class EconomyTests : GameTest
         Assert.True(!IsThere() && navigation.InputEnabled);
     }
 
-    /// <summary>One reward closes, and the next one comes.</summary>
+    /// <summary>One reward popup closes and the next one opens.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void The_wallet_is_there_for_whoever_needs_it_just_when_another_has_done_with_it(bool inGame)
+    public void The_wallet_is_visible_if_it_is_shown_again_right_after_being_hidden(bool inGame)
     {
         Program.Start();
         if (inGame) RunningGame.OpenClassic();
@@ -293,7 +293,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void Whoever_shows_coins_that_come_in_goes_on_when_others_follow_at_once()
+    public void Overlapping_coin_animations_all_complete()
     {
         Program.Start();
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
@@ -308,16 +308,16 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void Over_the_purse_of_a_page_the_wallet_looks_like_that_one()
+    public void The_wallet_exactly_covers_the_coin_display_of_the_screen()
     {
         Program.Start();
         Host.Run(1);
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
         Host.Frame();
-        AssertWalletLiesOnPurse();
+        AssertWalletCoversCoinDisplay();
     }
 
-    static void AssertWalletLiesOnPurse()
+    static void AssertWalletCoversCoinDisplay()
     {
         var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsSeenOnPage);
         var wallet = Scene.Container.Resolve<WalletView>().GetInChildren<CoinsCurrencyDisplayer>()!;
@@ -325,7 +325,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void What_is_spent_and_what_is_earned_have_signs_of_their_own()
+    public void Spent_and_earned_coins_are_shown_with_their_sign()
     {
         Program.Start();
         var wallet = Scene.Container.Resolve<IWalletDisplayer>();
@@ -341,7 +341,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void The_switch_goes_on_once_and_tells_everyone_once()
+    public void The_economy_is_activated_once_and_notifies_each_handler_once()
     {
         Program.Start();
         var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
@@ -360,7 +360,7 @@ public sealed class EconomyTests : GameTest
 
     [Theory]
     [InlineData(2, RewardAmountType.Small), InlineData(20, RewardAmountType.Medium), InlineData(50, RewardAmountType.Big)]
-    public void A_reward_is_as_large_as_it_is_among_all_places(int coins, RewardAmountType size)
+    public void The_size_of_a_reward_is_relative_to_all_configured_rewards(int coins, RewardAmountType size)
     {
         Program.Start();
         Activate();
@@ -379,7 +379,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_level_gives_all_that_it_names_of_a_kind()
+    public void Level_rewards_of_the_same_type_are_added_up()
     {
         Program.Start();
         Activate();
@@ -389,7 +389,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_grant_is_collected_item_by_item_from_the_last_one()
+    public void A_grant_is_collected_item_by_item_in_reverse_order()
     {
         Program.Start();
         TakeTransactions();

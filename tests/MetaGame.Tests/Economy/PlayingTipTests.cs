@@ -2,14 +2,14 @@ namespace Zorvane.Game.Tests;
 
 public sealed class PlayingTipTests : GameTest
 {
-    /// <summary>Longer than any tip.</summary>
+    /// <summary>Longer than any playing tip, in seconds.</summary>
     const double WholeTip = 15;
 
     static IAdManager Ads => ZorvaneAdManager.Instance!;
     static bool IsGameLocked => !ZorvaneNavigation.Instance!.InputEnabled;
 
     [Fact]
-    public void A_playing_tip_pays_whoever_sees_it_and_the_next_one_is_there()
+    public void Watching_a_playing_tip_earns_the_reward_and_the_next_one_is_ready()
     {
         Program.Start();
         Host.Run(5);
@@ -29,7 +29,7 @@ public sealed class PlayingTipTests : GameTest
     }
 
     [Theory, InlineData("TwoAtOnce"), InlineData("Boxes"), InlineData("RoomForLong"), InlineData("MoveAfterMove")]
-    public void The_last_figure_of_a_tip_completes_something(string name)
+    public void The_last_figure_of_a_playing_tip_clears_tiles(string name)
     {
         Program.Start();
         var tip = Templates.Find(name)!.Instantiate(AdBlocker.Instance!.Object);

@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class RewardPopupTests : GameTest
 {
-    /// <summary>Shows its rewards one after the other.</summary>
+    /// <summary>A popup that shows its rewards one after another.</summary>
     sealed class GiftPopup : PopupWithCollectibles<GiftPopup.Grant>
     {
         public sealed record Grant(uint? Id);
@@ -27,7 +27,7 @@ public sealed class RewardPopupTests : GameTest
     uint grant;
     (long Coins, long Arrows, long Rotates) before;
 
-    /// <summary>What the player has now that he did not have before.</summary>
+    /// <summary>What the player owns now beyond what they owned before.</summary>
     (long, long, long) Gained => (Owned.Coins - before.Coins, Owned.Arrows - before.Arrows, Owned.Rotates - before.Rotates);
 
     void Start()
@@ -48,7 +48,7 @@ public sealed class RewardPopupTests : GameTest
         [.. from isChest in (bool[])[true, false] from moment in (double[])[0, 0.2, 0.45, 0.9, 1.35, 1.8, 2.6] select (isChest, moment)];
 
     [Theory, MemberData(nameof(Moments))]
-    public void Whoever_presses_escape_at_any_moment_gets_everything_once(bool isChest, double moment)
+    public void Pressing_Escape_at_any_moment_still_credits_every_reward_once(bool isChest, double moment)
     {
         Start();
         var popup = Open(isChest);
@@ -64,7 +64,7 @@ public sealed class RewardPopupTests : GameTest
     }
 
     [Theory, MemberData(nameof(Moments))]
-    public void A_program_that_is_killed_while_it_pays_pays_at_its_next_start(bool isChest, double moment)
+    public void Rewards_interrupted_by_a_kill_are_credited_at_the_next_launch(bool isChest, double moment)
     {
         Start();
         Open(isChest);
@@ -78,7 +78,7 @@ public sealed class RewardPopupTests : GameTest
     }
 
     [Fact]
-    public void Rewards_are_shown_one_by_one_from_the_last_to_the_first()
+    public void Rewards_are_shown_one_by_one_in_reverse_order()
     {
         Start();
         var popup = (GiftPopup)Open(isChest: false);
@@ -102,7 +102,7 @@ public sealed class RewardPopupTests : GameTest
     [Theory]
     [InlineData(3, 3)]
     [InlineData(40, 5)]
-    public void There_are_never_more_tokens_than_there_is_of_the_reward(long amount, int tokens)
+    public void The_animation_shows_no_more_tokens_than_the_reward_amount(long amount, int tokens)
     {
         Program.Start();
         var screen = ZorvaneNavigation.Instance!.Push<SimpleRewardAnimationScreen, CollectibleRewardIntent>(

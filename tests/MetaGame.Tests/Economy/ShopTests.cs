@@ -2,7 +2,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Buys coins from the store on this computer, with the server in the box.</summary>
+/// <summary>Purchases of coins through the desktop store and the built-in server.</summary>
 public sealed class ShopTests : GameTest
 {
     const int PackCoins = 3500;
@@ -10,7 +10,7 @@ public sealed class ShopTests : GameTest
     readonly List<string> asked = [];
 
     static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
-    static string? SaidReason => (RunningGame.Shown as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
+    static string? FailureReason => (RunningGame.Shown as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
 
     void OpenShop(int? priceToReach = null)
     {
@@ -18,22 +18,22 @@ public sealed class ShopTests : GameTest
         Host.Run(2);
     }
 
-    /// <summary>Presses the price of the largest pack, and sees the store ask.</summary>
-    StoreSheet Choose()
+    /// <summary>Clicks the price of the largest pack and returns the payment sheet of the store.</summary>
+    StoreSheet OpenPaymentSheet()
     {
         Player.Click("Buy");
         return Scene.Find<StoreSheet>()!;
     }
 
     [Fact]
-    public void A_purchase_is_paid_out_once_wherever_the_game_was_killed()
+    public void A_purchase_is_credited_once_no_matter_when_the_game_is_killed()
     {
         Program.Start();
         var coins = Coins;
         foreach (var framesAfterPaying in new[] { 0, 1, 2, 3, 4, 6, 9, 20, 60, 90 })
         {
             OpenShop();
-            Choose().OnBuy();
+            OpenPaymentSheet().OnBuy();
             WaitFor(() => SDK.InApps.IsTransactionInProgress);
             for (var i = 0; i < framesAfterPaying; i++) Host.Frame();
             Program.Restart();
@@ -43,14 +43,14 @@ public sealed class ShopTests : GameTest
         }
     }
 
-    /// <summary>The store is asked only after the live-ops service has told what is on sale.</summary>
+    /// <summary>The store is queried only after the live-ops service has sent the catalogue.</summary>
     [Theory, InlineData("/v1/init"), InlineData("/v1/catalog")]
-    public void What_is_paid_for_comes_also_when_a_service_is_late(string path)
+    public void A_paid_purchase_is_credited_when_a_failing_service_recovers(string path)
     {
         Program.Start();
         var coins = Coins;
         OpenShop();
-        var sheet = Choose();
+        var sheet = OpenPaymentSheet();
         Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         Host.Run(0.5);
@@ -67,28 +67,28 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void A_server_that_never_saw_the_player_gives_what_he_buys()
+    public void Purchases_work_with_a_server_that_does_not_know_the_player()
     {
         Program.Start();
         var coins = Coins;
         OpenShop();
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(4);
         var folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
         Program.Server = new LocalServer(folder, static () => Time.Utc, Program.Box);
         Restart();
         Program.Start();
-        Host.Run(20);   // until the game has another token
+        Host.Run(20);   // until the game has a new token
         OpenShop();
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + 2 * PackCoins, Coins);
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>A folder in the place of the inventory keeps it from being written.</summary>
+    /// <summary>A folder in place of the inventory file prevents it from being saved.</summary>
     [Fact]
-    public void A_pack_can_be_bought_again_once_the_disk_has_taken_the_first()
+    public void A_pack_can_be_bought_again_after_the_first_purchase_is_saved()
     {
         Program.Start();
         OpenShop();
@@ -97,27 +97,27 @@ public sealed class ShopTests : GameTest
         DiskQueue.Finish();
         File.Delete(inventory);
         Directory.CreateDirectory(Path.Combine(inventory, "in the way"));
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(5);
         Directory.Delete(inventory, recursive: true);
         DiskQueue.Finish();
         Host.Run(5);
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + 2 * PackCoins, Coins);
     }
 
-    public static TheoryData<Interception> NoVerdicts => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
+    public static TheoryData<Interception> TemporaryFailures => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
 
     [Theory]
-    [MemberData(nameof(NoVerdicts), DisableDiscoveryEnumeration = true)]
-    public void A_receipt_is_shown_until_the_server_judges_it_and_the_store_is_told_after_that(Interception noVerdict)
+    [MemberData(nameof(TemporaryFailures), DisableDiscoveryEnumeration = true)]
+    public void A_transaction_stays_open_and_its_receipt_is_resent_until_the_server_verifies_it(Interception noVerdict)
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
         Program.Gate.Passed += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
-        var sheet = Choose();
+        var sheet = OpenPaymentSheet();
         Program.Gate.Instead = Faults.Only("/payments/verify", noVerdict);
         sheet.OnBuy();
         Host.Run(2.5);
@@ -132,7 +132,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public async Task A_visit_tells_the_level_that_the_journey_waits_at()
+    public async Task Opening_the_shop_reports_the_next_journey_level()
     {
         Program.Start();
         var journey = PreparedJourney.Open(won: 3, seen: 3);
@@ -153,35 +153,35 @@ public sealed class ShopTests : GameTest
     [Theory]
     [InlineData("Cancel", "UserCancelled")]
     [InlineData("Decline", "PaymentDeclined")]
-    public void Whoever_does_not_pay_gets_nothing_and_reads_why(string button, string reason)
+    public void A_cancelled_or_declined_payment_credits_nothing_and_shows_the_reason(string button, string reason)
     {
-        Program.Box.MarksTesters = true;   // they can refuse the payment
+        Program.Box.MarksTesters = true;   // they can decline the payment
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Choose();
+        OpenPaymentSheet();
         Player.Click(button);
         Host.Run(1);
-        Assert.Equal(reason, SaidReason);
+        Assert.Equal(reason, FailureReason);
         Player.Click("Ok");
         Assert.Equal(coins, Coins);
-        Choose().OnBuy();   // and may think again
+        OpenPaymentSheet().OnBuy();   // a second attempt is possible
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
     }
 
     [Fact]
-    public void A_refused_receipt_brings_nothing_and_is_not_shown_again()
+    public void A_rejected_receipt_credits_nothing_and_is_not_resent()
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
-        var sheet = Choose();
+        var sheet = OpenPaymentSheet();
         Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Refuse(4100));
         sheet.OnBuy();
         Host.Run(3);
-        Assert.Equal("Unknown", SaidReason);
-        DiskQueue.Finish();   // the store is told when the disk is done, which lives in real time
+        Assert.Equal("Unknown", FailureReason);
+        DiskQueue.Finish();   // the transaction completes after the disk queue, which runs in real time
         Host.Run(0.1);
         Program.Gate.Instead = null;
         Program.Restart();
@@ -191,11 +191,11 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void The_shop_closes_once_the_player_can_pay_what_he_came_for()
+    public void The_shop_closes_once_the_player_can_afford_the_price()
     {
         Program.Start();
         OpenShop(priceToReach: (int)Coins + PackCoins);
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(5);
         Assert.Null(Scene.Find<ShopScreen>());
         Assert.Contains(Program.Events, static told => told.Name == "Store_Close" && (string?)told.Payload["reason"] == "purchase_success");
@@ -203,7 +203,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void Coins_that_come_in_the_shop_buy_nothing_for_whoever_is_led_away_from_there()
+    public void Leaving_the_shop_through_a_link_cancels_the_pending_power_up_purchase()
     {
         Program.Start();
         RunningGame.OpenClassic();
@@ -225,7 +225,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void The_shop_opens_again_after_the_connection_was_lost()
+    public void The_shop_opens_again_once_the_server_is_reachable()
     {
         Program.Start();
         Program.Gate.Instead = Faults.Unreachable;
@@ -239,7 +239,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void The_shop_opens_also_while_the_offers_change()
+    public void The_shop_opens_while_the_catalogue_is_being_refreshed()
     {
         Program.Start();
         Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Test");
@@ -253,14 +253,14 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void An_open_shop_can_be_brought_up_to_date()
+    public void An_open_shop_can_refresh_its_catalogue()
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
         Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
         Host.Run(1);
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
         Program.Gate.Instead = Faults.Unreachable;
@@ -270,7 +270,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Theory, InlineData("/signed_intent"), InlineData("/revoke")]
-    public void A_silent_server_keeps_nobody_in_the_shop(string path)
+    public void The_shop_can_be_left_while_the_server_does_not_respond(string path)
     {
         Program.Start();
         OpenShop();
@@ -284,18 +284,18 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void Whoever_has_paid_need_not_wait_for_a_silent_server()
+    public void The_shop_can_be_left_while_a_paid_purchase_awaits_verification()
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
         Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(12);
-        Assert.Equal("ExistingPurchasePending", SaidReason);
+        Assert.Equal("ExistingPurchasePending", FailureReason);
         Player.Click("Ok");
         Player.Click("Buy");
-        Assert.Equal("ExistingPurchasePending", SaidReason);
+        Assert.Equal("ExistingPurchasePending", FailureReason);
         Player.Click("Ok");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.Shown);
@@ -304,13 +304,13 @@ public sealed class ShopTests : GameTest
         Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
 
-    /// <summary>The store mostly answers within some frames, and a sign that came and went would flash.</summary>
+    /// <summary>The store usually answers within a few frames, during which an indicator would only flicker.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void The_shop_says_that_it_waits_only_when_the_store_takes_its_time(bool takesTime)
+    public void The_waiting_indicator_appears_only_for_slow_purchases(bool takesTime)
     {
         Program.Start();
         OpenShop();
-        var sheet = Choose();
+        var sheet = OpenPaymentSheet();
         if (takesTime) Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         var seen = 0f;
@@ -323,7 +323,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Without_a_connection_the_shop_says_so_and_stays_only_if_it_comes_back(bool comesBack)
+    public void Losing_the_connection_closes_the_shop_unless_it_is_restored(bool comesBack)
     {
         Program.Start();
         OpenShop();
@@ -338,7 +338,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Whoever_opens_the_shop_offline_hears_of_it_once_and_finds_it_open_when_the_connection_is_back(bool comesBack)
+    public void The_shop_reports_a_missing_connection_and_opens_once_connected(bool comesBack)
     {
         Program.Start();
         Host.Run(1);
@@ -355,7 +355,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Theory, InlineData(5, 650), InlineData(6, 975)]
-    public void A_pack_brings_what_it_says_also_when_it_holds_more_than_usual(int day, int expected)
+    public void A_pack_credits_the_displayed_amount_including_the_weekend_bonus(int day, int expected)
     {
         Restart(new(2026, 6, day, 12, 0, 0, default));
         Program.Start();
@@ -370,9 +370,9 @@ public sealed class ShopTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>The player has fewer coins than the continue of a lost game costs.</summary>
+    /// <summary>The player has too few coins to continue a lost game.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Too_few_coins_lead_to_the_shop_and_back_to_the_game(bool buys)
+    public void Continuing_with_too_few_coins_leads_through_the_shop_back_to_the_game(bool buys)
     {
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -384,7 +384,7 @@ public sealed class ShopTests : GameTest
         Player.Click("PlayOn");
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.Shown);
-        if (buys) Choose().OnBuy();
+        if (buys) OpenPaymentSheet().OnBuy();
         else PressEscape();
         Host.Run(15);
         Assert.Equal(buys ? 50 + PackCoins - 100 : 50, Coins);
@@ -395,7 +395,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void Charges_of_a_power_up_can_be_bought_by_way_of_the_shop()
+    public void Power_up_charges_can_be_bought_after_buying_coins_in_the_shop()
     {
         Program.Start();
         var economy = SingleInstance<EconomyManager>.Instance!;
@@ -409,7 +409,7 @@ public sealed class ShopTests : GameTest
         Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
         Host.Run(2);
         Assert.IsType<ShopScreen>(RunningGame.Shown);
-        Choose().OnBuy();
+        OpenPaymentSheet().OnBuy();
         Host.Run(10);
         Assert.Equal((50 + PackCoins - 100, 3), (Coins, economy.GetItemAmount<PowerupDataSingleTile>()));
         Assert.IsType<GameScreen>(RunningGame.Shown);
@@ -418,7 +418,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void At_the_weekend_a_continue_is_paid_with_a_video()
+    public void At_weekends_continuing_costs_a_video_instead_of_coins()
     {
         Restart(new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
@@ -442,7 +442,7 @@ public sealed class ShopTests : GameTest
     }
 
     [Fact]
-    public void Charges_of_a_power_up_can_be_paid_with_a_video()
+    public void Power_up_charges_can_be_paid_for_with_a_video()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "power_up_config": {

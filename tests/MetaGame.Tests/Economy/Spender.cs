@@ -4,7 +4,7 @@ using TransactionAnalyticsInfo = Zorvane.Scripts.Managers.Economy.EconomyInvento
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A second process of this program that earns coins one by one and turns each into a token, until it is killed.</summary>
+/// <summary>A second process of this program that earns coins and exchanges each for a token until it is killed.</summary>
 static class Spender
 {
     const string FolderVariable = "ZORVANE_TEST_SPENDER";
@@ -15,12 +15,12 @@ static class Spender
         RedirectStandardOutput = true,
     })!;
 
-    /// <summary>The economy over the documents of the open data folder.</summary>
+    /// <summary>Opens the economy on the documents of the current data folder.</summary>
     public static EconomyManager Open()
     {
         DocumentFile.FinishTogether();
         return new(
-            new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()), new Silence(),
+            new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()), new NoAnalytics(),
             new EconomyConfig(new Scripts.Installers.RemoteConfig()), new(static () => null), new(static () => null));
     }
 
@@ -47,12 +47,12 @@ static class Spender
             economy.BuyReward<RotatePowerUpData>(default, default).Wait();
             host.Frame();
             if (n > 0) continue;
-            DiskQueue.Finish();   // on a busy computer nothing would be saved yet when the kill comes
+            DiskQueue.Finish();   // otherwise a busy computer might have saved nothing when the process is killed
             Console.WriteLine();
         }
     }
 
-    sealed class Silence : IZorvaneTransactionAnalyticsTracker
+    sealed class NoAnalytics : IZorvaneTransactionAnalyticsTracker
     {
         public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }
         public void LogUse(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) { }

@@ -2,18 +2,18 @@ using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the analytics hear when the map is seen.</summary>
+/// <summary>The analytics event that reports the map as shown.</summary>
 public sealed class JourneyAnalyticsTests : ServedJourneys
 {
     [Theory]
     [InlineData(EventStates.Active, true, "Map", "event_id 7", "source=Map event_id=7")]
     [InlineData(EventStates.Countdown, false, "Lobby", "state coming_soon", "source=Lobby event_id=10")]
     [InlineData(EventStates.Active, false, "Deeplink", "event_id 10", "source=Deeplink event_id=10 details=")]
-    public void The_map_tells_which_journey_is_seen_and_where_the_player_came_from(
+    public void The_event_contains_the_visible_journey_and_the_source_screen(
         EventStates state, bool hasMap, string source, string argument, string payload)
     {
         seasons = [Season(10, from: -1, to: 9)];
-        PlayOn(day: 0);
+        StartOn(day: 0);
         var told = Scene.Container.Resolve<IJourneyAnalytics>()
             .GetScreenShownEvent(state, "coming_soon", hasMap, mapInitializedId: 7, source);
         Assert.Equal(argument, $"{told.ArgumentType} {told.ArgumentValue}");

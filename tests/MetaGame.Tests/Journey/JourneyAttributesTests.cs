@@ -1,17 +1,17 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the live-ops service hears of the journey.</summary>
+/// <summary>The attributes of the journey that are sent to the live-ops service.</summary>
 public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
 {
-    readonly Dictionary<string, object?> told = [];
+    readonly Dictionary<string, object?> attributes = [];
 
     void ILiveOpsAttributes.Init() { }
-    void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => told[key] = value;
+    void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => attributes[key] = value;
 
     [Fact]
-    public void A_won_level_reaches_the_server_with_the_next_thing_that_it_hears()
+    public void A_won_level_is_sent_to_the_server_with_the_next_trigger()
     {
-        SetOut();
+        StartJourney();
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Player.Game.DebugEndGame(win: true);
@@ -19,7 +19,7 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
         Assert.True(Scene.Container.Resolve<ILiveOps>().Trigger("shop_closed", []));
         Host.Run(1);
         var left = Program.Box.ReadJournal().Select(static line => line["attribute"])
-            .Last(static told => (string?)told?["key"] == "current_journey_levels_till_reward_count")!["arguments"]!["value"];
+            .Last(static attribute => (string?)attribute?["key"] == "current_journey_levels_till_reward_count")!["arguments"]!["value"];
         Assert.Equal(3, (int?)left);
         AssertNothingFailed();
     }
@@ -42,26 +42,26 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
         ],
     });
 
-    /// <summary>A regular journey tells how far the player is; the current one, how far it is to the next medallion.</summary>
+    /// <summary>A season reports the player's progress, the current journey the levels left until the next medallion.</summary>
     [Fact]
-    public void Only_what_is_known_is_told()
+    public void Unknown_attributes_are_not_sent()
     {
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
             [Record(1, 12, 3, invitation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
-        Assert.Empty(told);
+        Assert.Empty(attributes);
 
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 40, 10), Record(2, 40, 30)], WithMedallions(9, 3, 3), this);
-        Assert.Equal(0.25f, Assert.Single(told).Value);
+        Assert.Equal(0.25f, Assert.Single(attributes).Value);
     }
 
     [Theory]
     [InlineData(12, 8)]
     [InlineData(19, 1)]
     [InlineData(20, 0)]
-    public void The_level_of_the_medallion_itself_counts_too(int won, int left)
+    public void The_levels_left_include_the_one_that_awards_the_medallion(int won, int left)
     {
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
             [Record(1, 20, won, invitation: true)], WithMedallions(1, 20, 10, 20), this);
-        Assert.Equal(left, told["current_journey_levels_till_reward_count"]);
+        Assert.Equal(left, attributes["current_journey_levels_till_reward_count"]);
     }
 }

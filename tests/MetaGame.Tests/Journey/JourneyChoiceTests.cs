@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Which of the server's events the player gets, and when.</summary>
+/// <summary>Which of the server's journeys the player gets, and when.</summary>
 public sealed class JourneyChoiceTests : ServedJourneys
 {
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
@@ -18,123 +18,123 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Fact]
-    public void New_players_take_one_invitation_after_the_other_before_the_seasons()
+    public void New_players_get_the_invitations_one_by_one_before_the_first_season()
     {
         invitations = [Invitation(1, days: 3, isRigid: true), Invitation(2, days: 3, priority: 5)];
         seasons = [Season(10, from: -5, to: 20)];
-        PlayOn(day: 0);
+        StartOn(day: 0);
         Assert.Equal((2, null), (Active, Next));
         Complete();
         Journey.TrySetNewActiveEvent();
-        PlayOn(day: 2.9);
+        StartOn(day: 2.9);
         Assert.Equal((1, 10), (Active, Next));
-        PlayOn(day: 3.1);
+        StartOn(day: 3.1);
         Assert.Equal((10, null), (Active, Next));
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Of_seasons_that_run_side_by_side_the_more_important_one_comes_first()
+    public void The_running_season_with_the_highest_priority_is_active()
     {
         seasons = [Season(10, from: -5, to: 20), Season(11, from: -5, to: 20, priority: 5), Season(12, from: -5, to: 20, priority: 2)];
-        PlayOn(day: 0);
+        StartOn(day: 0);
         Assert.Equal(11, Active);
     }
 
     [Theory]
-    [InlineData(false, 9, 1, null)]     // it lasts until a season begins that does not begin while its own time runs
+    [InlineData(false, 9, 1, null)]     // extended until the first season that starts after its own end
     [InlineData(false, 13, 11, null)]
     [InlineData(true, 9, 10, null)]
-    public void The_last_invitation_may_last_until_the_next_season(bool isRigid, double day, int active, int? next)
+    public void The_last_invitation_is_extended_until_the_next_season_if_flexible(bool isRigid, double day, int active, int? next)
     {
         invitations = [Invitation(1, days: 7, isRigid: isRigid)];
         seasons = [Season(10, from: 5, to: 12), Season(11, from: 12, to: 20)];
-        PlayOn(day: 0);
-        PlayOn(day);
+        StartOn(day: 0);
+        StartOn(day);
         Assert.Equal((active, next), (Active, Next));
     }
 
     [Theory]
     [InlineData(3, false, 1)]
-    [InlineData(4, false, 10)]   // too old for a first journey
-    [InlineData(4, true, 1)]     // but on it already
-    public void Only_new_players_are_invited(double day, bool hasBegun, int active)
+    [InlineData(4, false, 10)]   // the install is too old
+    [InlineData(4, true, 1)]     // but the journey has already started
+    public void Only_new_players_get_invitations(double day, bool hasBegun, int active)
     {
         invitations = [Invitation(1, days: 7, cohort: 3)];
         seasons = [Season(10, from: -5, to: 30)];
-        PlayOn(day: 0, hasBegun ? "{}" : Unlock("x_hours_after_install", 99));
-        PlayOn(day);
+        StartOn(day: 0, hasBegun ? "{}" : Unlock("x_hours_after_install", 99));
+        StartOn(day);
         Assert.Equal(active, Active);
     }
 
-    /// <summary>The player begins a journey while his clock is a month ahead.</summary>
+    /// <summary>The journey is started while the player's clock is a month ahead.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_clock_that_is_put_right_takes_no_journey_away(bool isInvited)
+    public void A_journey_stays_active_when_the_clock_is_corrected(bool isInvited)
     {
         if (isInvited) invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: -5, to: 20), Season(11, from: 20, to: 50)];
-        PlayOn(day: 30);
+        StartOn(day: 30);
         Assert.Equal(isInvited ? 1 : 11, Active);
         Time.WallOffset -= TimeSpan.FromDays(30);
         Journey.TrySetNewActiveEvent();
         Assert.Equal((isInvited ? 1 : 10, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
     }
 
-    /// <summary>The computer's battery is empty: until the clock is put right it shows a day of long ago.</summary>
+    /// <summary>The clock battery is empty, so the date is years in the past until the clock is corrected.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void A_start_with_a_lost_clock_ends_no_invitation(bool hasBegun)
+    public void A_launch_with_a_reset_clock_does_not_end_an_invitation(bool hasBegun)
     {
         invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
-        if (hasBegun) PlayOn(day: 1);
+        if (hasBegun) StartOn(day: 1);
         foreach (var day in (int[])[-4000, 2])
         {
-            PlayOn(day);
+            StartOn(day);
             Assert.Equal((1, ProgressionEventManager.EventStates.Active), (Active, Journey.GetEventState()));
         }
     }
 
-    /// <summary>With an answer of the server it is chosen anew which journey to offer, before anybody asks for the active one.</summary>
+    /// <summary>A server response chooses the journey to offer again, before anything requests the active one.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_clock_that_is_found_again_while_the_game_runs_gives_the_journey_its_time_back(bool hasAnswer)
+    public void A_journey_gets_its_full_time_once_a_reset_clock_is_corrected(bool hasAnswer)
     {
         invitations = [Invitation(1, days: 7)];
         seasons = [Season(10, from: 0, to: 40)];
-        PlayOn(day: -4000);
+        StartOn(day: -4000);
         Time.WallOffset += TimeSpan.FromDays(4002);
         if (hasAnswer) Journey.FindPendingEvent();
         Journey.TrySetNewActiveEvent();
         Assert.True(Journey.GetActiveEventSaveData()!.GetRemainingTime() > TimeSpan.Zero);
     }
 
-    /// <summary>Its awards lie on the page of that month.</summary>
+    /// <summary>The awards are grouped by the month in which a journey ended.</summary>
     [Fact]
-    public void A_lost_clock_leaves_a_journey_that_is_over_in_its_month()
+    public void A_reset_clock_does_not_change_the_end_date_of_a_past_journey()
     {
         invitations = [Invitation(1, days: 7, isRigid: true)];
         seasons = [Season(10, from: -5, to: 30)];
-        foreach (var day in (int[])[0, 10, -4000, 11]) PlayOn(day);
+        foreach (var day in (int[])[0, 10, -4000, 11]) StartOn(day);
         Assert.Equal(10, Active);
         Assert.Equal(installed.UtcDateTime.AddDays(7).Date, Journey.ProgressionSaveManager.GetEventSaveData(1)!.EndTime.Date);
     }
 
     [Fact]
-    public void A_lost_clock_makes_no_new_player_of_an_old_one()
+    public void A_reset_clock_does_not_turn_existing_players_into_new_ones()
     {
         invitations = [Invitation(1, days: 7, cohort: 3)];
         seasons = [Season(10, from: -5, to: 30)];
-        PlayOn(day: 0, Unlock("x_hours_after_install", 99));
-        foreach (var day in (int[])[10, -4000, 11]) PlayOn(day);
+        StartOn(day: 0, Unlock("x_hours_after_install", 99));
+        foreach (var day in (int[])[10, -4000, 11]) StartOn(day);
         Assert.Equal(10, Active);
     }
 
-    /// <summary>The server has a new edition of its journeys from the fifth day on.</summary>
+    /// <summary>The URL of the server's journey file changes on the fifth day, so the game downloads it again.</summary>
     [Fact]
-    public void A_season_that_is_given_more_time_goes_on()
+    public void A_season_stays_active_when_the_server_extends_it()
     {
         seasons = [Season(10, from: -5, to: 6)];
-        PlayOn(day: 4);
+        StartOn(day: 4);
         seasons = [Season(10, from: -5, to: 9)];
         Time.WallOffset += TimeSpan.FromDays(3);
         SDK.GameServer.ForceReinit();
@@ -144,31 +144,31 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Fact]
-    public void What_a_file_leaves_empty_costs_only_itself()
+    public void Null_values_in_a_file_do_not_affect_other_journeys()
     {
         var gaps = Season(11, from: -1, to: 9, priority: 9);
         (gaps["levels"], gaps["config"]) = (null, null);
         invitations = [JValue.CreateNull()];
         seasons = [JValue.CreateNull(), gaps, Season(10, from: -1, to: 9)];
         ((JArray)seasons[2]["levels"]!).Add(JValue.CreateNull());
-        PlayOn(day: 0);
+        StartOn(day: 0);
         Assert.Equal(10, Active);
     }
 
     [Fact]
-    public void Of_seasons_at_the_same_time_the_more_important_one_runs_and_an_empty_one_never_does()
+    public void Seasons_are_chosen_by_priority_and_those_without_levels_are_skipped()
     {
         var empty = Season(12, from: -1, to: 9, priority: 9);
         empty["levels"] = new JArray();
         seasons = [Season(10, from: -1, to: 5, priority: 1), Season(11, from: -2, to: 5, priority: 2), empty, Season(13, from: 5, to: 9)];
-        PlayOn(day: 0);
+        StartOn(day: 0);
         Assert.Equal((11, null), (Active, Next));
-        PlayOn(day: 4.5);
+        StartOn(day: 4.5);
         Assert.Equal((11, 13), (Active, Next));
-        Complete();   // nothing else runs until the next one begins
+        Complete();   // no other journey starts before the next season
         Journey.TrySetNewActiveEvent();
         Assert.Equal((11, 13), (Active, Next));
-        PlayOn(day: 5);
+        StartOn(day: 5);
         Assert.Equal((13, null), (Active, Next));
     }
 
@@ -176,14 +176,14 @@ public sealed class JourneyChoiceTests : ServedJourneys
     [InlineData("", 0, 0, true)]
     [InlineData("x_hours_after_install", 24, 0.99, false)]
     [InlineData("x_hours_after_install", 24, 1, true)]
-    [InlineData("x_calendar_days_after_install", 2, 1.62, false)]   // a minute to midnight and more
+    [InlineData("x_calendar_days_after_install", 2, 1.62, false)]   // shortly before midnight
     [InlineData("x_calendar_days_after_install", 2, 1.63, true)]
     [InlineData("with_x_daily_challenge_wins", 1, 30, false)]
-    public void The_journey_opens_by_the_rule_of_the_server(string rule, int x, double day, bool isOpen)
+    public void The_journey_unlocks_by_the_rule_of_the_server(string rule, int x, double day, bool isOpen)
     {
         seasons = [Season(10, from: -5, to: 40)];
-        PlayOn(day: 0, Unlock(rule, x));
-        PlayOn(day, Unlock(rule, x));
+        StartOn(day: 0, Unlock(rule, x));
+        StartOn(day, Unlock(rule, x));
         Assert.Equal(isOpen ? ProgressionEventManager.EventStates.Active : ProgressionEventManager.EventStates.Locked,
             Journey.GetEventState());
     }
@@ -193,27 +193,27 @@ public sealed class JourneyChoiceTests : ServedJourneys
     [InlineData("asset_bundle_main", "not_there", 0, ProgressionEventManager.EventStates.NoAssets)]
     [InlineData("min_app_version", null, 0.5, ProgressionEventManager.EventStates.Countdown)]
     [InlineData("min_app_version", null, 2, ProgressionEventManager.EventStates.None)]
-    public void An_event_that_cannot_be_played_yet_tells_why(
+    public void The_state_of_a_journey_tells_why_it_cannot_be_played(
         string member, string? value, double from, ProgressionEventManager.EventStates state)
     {
         var season = Season(10, from, to: 9);
         season[member] = value;
         seasons = [season];
-        PlayOn(day: 0);
+        StartOn(day: 0);
         Assert.Equal(state, Journey.GetEventState());
     }
 
-    /// <summary>The first journey led to level 25, the last one to level 18.</summary>
+    /// <summary>The player reached level 25 in the first journey and level 18 in the last one.</summary>
     [Theory]
     [InlineData(18, 0, BestLevelBadgeState.None)]
     [InlineData(19, 18, BestLevelBadgeState.PreviousBest)]
     [InlineData(25, 0, BestLevelBadgeState.None)]
     [InlineData(26, 25, BestLevelBadgeState.BestEver)]
     [InlineData(27, 0, BestLevelBadgeState.None)]
-    public void A_win_that_passes_an_earlier_journey_is_marked(int level, int passed, BestLevelBadgeState state)
+    public void Passing_the_best_level_of_an_earlier_journey_earns_a_badge(int level, int passed, BestLevelBadgeState state)
     {
         seasons = [Season(10, from: 0, to: 9)];
-        PlayOn(day: 1);
+        StartOn(day: 1);
         foreach (var (id, reached) in new[] { (1, 25), (2, 18) })
         {
             ZorvaneProgressionEventData earlier = new(new() { Id = id, StartTime = installed.UtcDateTime.AddDays(id - 9) });
@@ -224,7 +224,7 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Fact]
-    public void Journeys_of_earlier_versions_find_their_looks_by_the_address_that_they_kept()
+    public void Saves_of_earlier_versions_find_their_asset_bundles_by_the_saved_URL()
     {
         Program.Start();
         ProgressionEventSaveData save = new() { AssetBundleUrl = "https://looks.invalid/space", Levels = [1, 2], LevelCompleted = 2 };
@@ -234,7 +234,7 @@ public sealed class JourneyChoiceTests : ServedJourneys
     }
 
     [Fact]
-    public void A_journey_that_lost_levels_is_over_for_whoever_was_further()
+    public void A_journey_shortened_below_the_players_progress_counts_as_completed()
     {
         Program.Start();
         ProgressionEventSaveData save = new() { LevelCompleted = 3 };

@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What calls the player back to his journeys while he is away.</summary>
+/// <summary>The notifications about journeys that are scheduled when the player leaves.</summary>
 public sealed class JourneyNotificationTests : ServedJourneys
 {
-    /// <summary>Tells of its begin, and of its end a day before.</summary>
-    static JObject Telling(JObject journey)
+    /// <summary>Adds notifications for the start of a journey and for the day before its end.</summary>
+    static JObject WithPush(JObject journey)
     {
         journey["config"] = new JObject
         {
@@ -18,10 +18,10 @@ public sealed class JourneyNotificationTests : ServedJourneys
         return journey;
     }
 
-    /// <summary>The player plays on a day after the install, and leaves. Tells which journeys call him back, and on which days.</summary>
-    string Leave(double day, string settings = "{}")
+    /// <summary>Plays on this day after the install, leaves the game and lists the scheduled notifications with their days.</summary>
+    string LeaveOn(double day, string settings = "{}")
     {
-        PlayOn(day, settings);
+        StartOn(day, settings);
         Assert.True(SDK.PushNotifications.AskForPermissionsAsync().Result);
         Host.SetState(focused: false, paused: false);
         return string.Join(", ",
@@ -33,15 +33,15 @@ public sealed class JourneyNotificationTests : ServedJourneys
     }
 
     [Fact]
-    public void Journeys_tell_of_their_begin_and_their_end_and_of_several_at_once_only_the_one_that_goes_first()
+    public void Only_the_highest_priority_journey_of_a_period_announces_its_start_and_end()
     {
         seasons =
         [
-            Telling(Season(10, from: -5, to: 5)), Telling(Season(11, from: 5, to: 9, priority: 1)), Telling(Season(12, from: 5, to: 9)),
-            Telling(Season(13, from: 9, to: 9.4)),   // over before anybody has come
+            WithPush(Season(10, from: -5, to: 5)), WithPush(Season(11, from: 5, to: 9, priority: 1)), WithPush(Season(12, from: 5, to: 9)),
+            WithPush(Season(13, from: 9, to: 9.4)),   // too short to be announced
         ];
-        Assert.Equal("10 pe_end_soon 4, 11 pe_start 5, 11 pe_end_soon 8", Leave(day: 0));
-        Assert.Equal("11 pe_start 5, 11 pe_end_soon 8", Leave(day: 4.5));
+        Assert.Equal("10 pe_end_soon 4, 11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 0));
+        Assert.Equal("11 pe_start 5, 11 pe_end_soon 8", LeaveOn(day: 4.5));
         AssertNothingFailed();
     }
 
@@ -49,45 +49,45 @@ public sealed class JourneyNotificationTests : ServedJourneys
     [InlineData(20, "1 pe_end_soon 6, 10 pe_start 7, 10 pe_end_soon 19")]
     [InlineData(7.9, "1 pe_end_soon 6, 10 pe_start 7")]
     [InlineData(7.01, "1 pe_end_soon 6")]
-    public void A_season_does_not_call_a_player_who_is_still_invited(double end, string told)
+    public void A_season_is_not_announced_while_an_invitation_lasts(double end, string told)
     {
-        invitations = [Telling(Invitation(1, days: 7, isRigid: true))];
-        seasons = [Telling(Season(10, from: 2, to: end))];
-        Assert.Equal(told, Leave(day: 0));
+        invitations = [WithPush(Invitation(1, days: 7, isRigid: true))];
+        seasons = [WithPush(Season(10, from: 2, to: end))];
+        Assert.Equal(told, LeaveOn(day: 0));
     }
 
     [Fact]
-    public void An_invitation_that_is_over_silences_nobody_when_its_pictures_are_gone()
+    public void An_expired_invitation_without_assets_does_not_suppress_other_notifications()
     {
-        var invitation = Telling(Invitation(1, days: 7, isRigid: true));
+        var invitation = WithPush(Invitation(1, days: 7, isRigid: true));
         invitation["asset_bundle_main"] = "served_no_more";
-        (invitations, seasons) = ([invitation], [Telling(Season(10, from: 2, to: 20))]);
-        PlayOn(day: 0);
-        Assert.Equal("10 pe_end_soon 19", Leave(day: 8));
+        (invitations, seasons) = ([invitation], [WithPush(Season(10, from: 2, to: 20))]);
+        StartOn(day: 0);
+        Assert.Equal("10 pe_end_soon 19", LeaveOn(day: 8));
     }
 
     [Theory]
     [InlineData("x_hours_after_install", "10 pe_start 2")]
     [InlineData("with_x_daily_challenge_wins", "")]
-    public void A_journey_calls_nobody_before_it_is_open_to_him(string rule, string told)
+    public void A_journey_is_not_announced_before_it_unlocks(string rule, string told)
     {
-        seasons = [Telling(Season(10, from: -1, to: 9))];
-        Assert.Equal(told, Leave(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));
+        seasons = [WithPush(Season(10, from: -1, to: 9))];
+        Assert.Equal(told, LeaveOn(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));
     }
 
     [Fact]
-    public void The_first_invitation_calls_when_the_journey_opens()
+    public void The_first_invitation_is_announced_when_journeys_unlock()
     {
-        invitations = [Telling(Invitation(1, days: 3, priority: 2)), Telling(Invitation(2, days: 3, isRigid: true))];
-        seasons = [Telling(Season(10, from: -1, to: 20))];
-        Assert.Equal("1 pe_start 2", Leave(day: 0, """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }"""));
+        invitations = [WithPush(Invitation(1, days: 3, priority: 2)), WithPush(Invitation(2, days: 3, isRigid: true))];
+        seasons = [WithPush(Season(10, from: -1, to: 20))];
+        Assert.Equal("1 pe_start 2", LeaveOn(day: 0, """{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 48 }"""));
     }
 
     [Fact]
-    public void An_opened_notification_leads_to_the_map()
+    public void Opening_a_journey_notification_shows_the_map()
     {
-        seasons = [Telling(Season(10, from: -5, to: 5))];
-        Leave(day: 0);
+        seasons = [WithPush(Season(10, from: -5, to: 5))];
+        LeaveOn(day: 0);
         var id = Assert.Single(NotificationCenter.Instance.Notifications).Id;
         Restart();
         Host.OpenNotification($"{id}");

@@ -1,18 +1,18 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>A player who has set out on the journey that is on, with all its pictures there.</summary>
+/// <summary>Base class for tests with an active journey whose assets are downloaded.</summary>
 public abstract class JourneyOnItsWay(Func<DateTimeOffset?, OffscreenHost>? createHost = null) : GameTest(createHost)
 {
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
     protected static ProgressionEventSaveData Save => Journey.GetActiveEventSaveData()!;
 
-    protected void SetOut()
+    protected void StartJourney()
     {
         Program.Start();
-        SetOutFromHere();
+        ActivateJourney();
     }
 
-    protected void SetOutFromHere()
+    protected void ActivateJourney()
     {
         Finish(Journey.FetchingTask);
         Journey.TrySetNewActiveEvent();

@@ -1,12 +1,12 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The popups that tell of a journey, each at its moment and only once.</summary>
+/// <summary>The popups that announce the start and the end of a journey. Each is shown only once.</summary>
 public sealed class JourneyPopupTests : JourneyOnItsWay
 {
     const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),
         Ended = nameof(PopupProgressionEventsEnd);
 
-    /// <summary>Runs what the screen in front has to say of the journey, and closes each popup when it has come.</summary>
+    /// <summary>Runs the journey popups of the current screen, closes each one and returns their names.</summary>
     string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
     {
         List<string> seen = [];
@@ -19,13 +19,13 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
     void ComeBackAfter(double days)
     {
         Restart(Host.Clock.GetUtcNow().AddDays(days));
-        SetOut();
+        StartJourney();
     }
 
     [Fact]
-    public void A_journey_is_announced_remembered_before_its_end_and_seen_off()
+    public void Popups_announce_the_start_the_approaching_end_and_the_end_of_a_journey()
     {
-        SetOut();
+        StartJourney();
         Assert.Equal((Begins, ""), (SeePopups(), SeePopups()));
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
 
@@ -39,11 +39,11 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         AssertNothingFailed();
     }
 
-    /// <summary>Not only on the map: some never open it.</summary>
+    /// <summary>The map alone is not enough, because some players never open it.</summary>
     [Fact]
-    public void Whoever_comes_back_hears_in_the_lobby_that_one_journey_has_ended_and_another_begun()
+    public void The_lobby_announces_the_end_of_a_journey_and_the_start_of_the_next_one()
     {
-        SetOut();
+        StartJourney();
         Journey.SeeSurfacingPopupForActiveEvent();
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
 
@@ -51,7 +51,7 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         Program.Start();
         Assert.Equal($"{Ended} {Begins}", SeeLobby());
 
-        // The next one ends while the player is in a game.
+        // The next journey ends while the player is in a game.
         Journey.ProgressionSaveManager.SaveEventState(Save.Id, static (ref state) => state.LastPlayedLevel = 1);
         RunningGame.OpenClassic();
         Host.Run(2);
@@ -69,7 +69,7 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void A_screen_whose_moment_has_not_come_begins_no_journey()
+    public void A_screen_starts_no_journey_before_its_trigger_condition_is_met()
     {
         Program.Start();
         Finish(Journey.FetchingTask);
@@ -81,10 +81,10 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_first_popup_can_lead_into_the_next_level()
+    public void The_start_popup_can_open_the_next_level()
     {
         SDK.RemoteConfig.SetLocalOverrides("""{ "journey_start_popup_flow": "open_active_level" }""");
-        SetOut();
+        StartJourney();
         Journey.CreateJobProgressionEventPopupsJob(
             (IScreenData)RunningGame.Shown, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false).Execute();
         Host.Run(1);

@@ -9,16 +9,16 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     void Open(string settings = "{}")
     {
         SDK.RemoteConfig.SetLocalOverrides(settings);
-        SetOut();
+        StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
-        // What there is to tell comes first.
+        // Journey popups come first.
         for (Host.Run(2); RunningGame.Screens.Count > 1; PressEscape()) { }
     }
 
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1280, 720)]
-    public void Map_and_awards_take_turns(int width, int height)
+    public void The_map_and_the_awards_replace_each_other(int width, int height)
     {
         Host.Resize(width, height);
         Open();
@@ -38,7 +38,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void Where_the_lobby_begins_with_the_journey_the_awards_lie_above_it()
+    public void With_the_new_navigation_the_awards_open_above_the_map()
     {
         Open("""{ "new_navigation_enabled": true }""");
         Player.Click("Awards");
@@ -53,7 +53,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Player.Click("ClassicTab");
         Host.Run(2);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
-        Player.Click("Back");   // the other tabs lead back to it
+        Player.Click("Back");   // the other tabs return to the journey
         Host.Run(2);
         Assert.Same(Tab, RunningGame.Shown);
         AssertNothingFailed();
@@ -62,7 +62,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     [Theory]
     [InlineData("Back")]
     [InlineData("JourneyTab")]
-    public void Awards_that_lie_above_nothing_lead_to_the_map(string way)
+    public void Leaving_an_awards_screen_without_a_map_below_opens_the_map(string way)
     {
         Open();
         ZorvaneNavigation.Instance!.PushNewAwardsScreen(new());
@@ -73,7 +73,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_first_page_looks_for_the_pictures_of_a_journey_only_while_it_can_be_seen()
+    public void The_home_screen_checks_for_journey_assets_only_while_it_is_visible()
     {
         Program.Start();
         Finish(PreparedJourney.Prepare(won: 2, seen: 2));
@@ -93,16 +93,16 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     [Theory]
     [InlineData(false, "Journey")]
     [InlineData(true, "Garden saga")]
-    public void The_map_is_named_as_the_server_tells_the_journey(bool isSaga, string name)
+    public void The_title_of_the_map_follows_the_server_config(bool isSaga, string name)
     {
         Open($$"""{ "show_purse_in_journey": false, "journey_saga_enabled": {{(isSaga ? "true" : "false")}} }""");
         Assert.Equal(name, Scene.Find<UISagaStateElement>()!.GetAllInChildren<TextLabel>().Single().Text);
     }
 
     [Fact]
-    public void A_popup_over_the_map_that_it_leads_to_only_goes()
+    public void A_popup_that_leads_to_the_map_just_closes_when_the_map_is_already_open()
     {
-        SetOut();
+        StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: true);
         Host.Run(2);
         var map = Page;
@@ -113,7 +113,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_map_comes_as_soon_as_its_pictures_can_be_had()
+    public void The_map_appears_as_soon_as_its_assets_can_be_downloaded()
     {
         Program.Gate.Instead = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
             ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);
@@ -128,7 +128,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_journey_opens_before_the_eyes_of_a_player_who_waits_for_it()
+    public void The_journey_unlocks_while_its_tab_is_open()
     {
         SDK.RemoteConfig.SetLocalOverrides("""{ "unlock_journey": "x_hours_after_install", "x_for_unlock_journey": 1 }""");
         Program.Start();
@@ -143,12 +143,12 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_lobby_leads_on_from_where_the_player_is()
+    public void The_home_screen_continues_the_journey_at_the_next_level()
     {
         Program.Start();
         var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
         Assert.False(home.journey.Object.ActiveSelf);
-        SetOutFromHere();
+        ActivateJourney();
         home.OnResume();
         Assert.False(home.journey.Object.ActiveSelf, "The player has not been told of it");
         Journey.SeeSurfacingPopupForActiveEvent();
@@ -164,9 +164,9 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_way_to_a_new_journey_shines_until_the_player_has_won_a_level()
+    public void The_tab_of_a_new_journey_glows_until_a_level_is_won()
     {
-        SetOut();
+        StartJourney();
         var way = Scene.Find<ProgressionEventNavigation>()!;
         WaitFor(() => way.glowAvailable.ActiveSelf);
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
@@ -178,7 +178,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void Who_has_won_nothing_yet_sees_the_shapes_of_what_the_journey_holds()
+    public void Players_without_awards_see_placeholders_for_the_medallions_of_the_journey()
     {
         Open();
         Player.Click("Awards");
@@ -189,9 +189,9 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_dates_of_a_journey_follow_the_language()
+    public void The_dates_of_a_journey_are_formatted_in_the_current_language()
     {
-        SetOut();
+        StartJourney();
         var save = new ProgressionEventSaveData
         {
             StartTime = new(2026, 5, 12), EndTime = new(2026, 6, 9), AwardsDateTranslationKey = "Journey/Awards/Dates",
@@ -204,13 +204,13 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void What_was_won_from_the_page_of_awards_lies_there_afterwards()
+    public void Medallions_won_in_a_level_opened_from_the_awards_appear_there_afterwards()
     {
-        SetOut();
+        StartJourney();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
             new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
         Host.Run(1);
-        PressEscape();   // the journey has told that it begins
+        PressEscape();   // closes the popup that announces the journey
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
@@ -221,9 +221,9 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_lobby_names_the_journey_in_the_players_language_however_often_he_comes_back()
+    public void The_home_screen_shows_the_translated_journey_title_on_every_visit()
     {
-        SetOut();
+        StartJourney();
         Localization.CurrentCode = "de";
         Journey.SeeSurfacingPopupForActiveEvent();
         var home = Assert.IsType<HomeScreen>(RunningGame.Shown);

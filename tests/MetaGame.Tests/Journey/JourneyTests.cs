@@ -2,7 +2,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The journeys of the server that is in the game.</summary>
+/// <summary>The journeys of the built-in server.</summary>
 public sealed class JourneyTests : GameTest
 {
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
@@ -24,7 +24,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void A_won_level_outlives_a_restart()
+    public void A_won_level_is_kept_after_a_restart()
     {
         Start();
         WinNextLevel();
@@ -34,9 +34,9 @@ public sealed class JourneyTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Killed in the very frame of the win, with all on disk that did not wait for others.</summary>
+    /// <summary>The program is killed in the frame of the win, when only the moves before it are saved.</summary>
     [Fact]
-    public void A_level_whose_win_was_not_kept_goes_on_with_its_last_move()
+    public void A_level_whose_win_was_not_saved_resumes_after_its_last_move()
     {
         Start();
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
@@ -53,7 +53,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Rewards_that_no_map_has_handed_out_are_the_players_when_the_next_journey_begins()
+    public void Uncollected_journey_rewards_are_credited_when_the_next_journey_starts()
     {
         Start();
         Journey.SeeSurfacingPopupForActiveEvent();
@@ -69,7 +69,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Who_goes_on_to_the_season_hears_at_once_how_many_others_play_it()
+    public void The_player_counts_of_a_season_are_available_as_soon_as_it_starts()
     {
         Start();
         Host.Run(1);
@@ -81,12 +81,12 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void The_end_of_a_level_tells_how_many_others_are_at_it_only_where_the_server_wants_it()
+    public void The_result_shows_the_number_of_other_players_only_if_the_server_enables_it()
     {
         Start();
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
         var others = Active.SocialValidationDataProvider!;
-        Assert.Equal(0, others.ShowInfoRate());   // the box has one player
+        Assert.Equal(0, others.ShowInfoRate());   // the built-in server has only one player
         others.DownloadData(Active.Config.SocialValidation with { EndGamePopupShowInfoRate = 1 });
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
@@ -98,7 +98,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void One_season_follows_the_other_while_the_game_runs()
+    public void The_next_season_starts_while_the_game_is_running()
     {
         var begin = new DateTimeOffset(2026, 3, 20, 9, 0, 0, TimeSpan.Zero);
         Start(begin);
@@ -108,18 +108,18 @@ public sealed class JourneyTests : GameTest
         {
             var (last, end) = (Active, Active.EndTime);
             Assert.False(last.IsEventActivation());
-            Host.Run(3);   // the looks of all seasons come
+            Host.Run(3);   // downloads the assets of all seasons
             Assert.Equal(ProgressionEventManager.EventStates.Active, Journey.GetEventState());
             Time.WallOffset += end - Time.Local;
             Journey.TrySetNewActiveEvent();
             Assert.Equal((end, true), (Active.StartTime, Active.TitleTranslationKey != last.TitleTranslationKey));
-            Start(Time.Utc.AddDays(2));   // by now the server tells of the one after it
+            Start(Time.Utc.AddDays(2));   // by now the server offers the season after it
         }
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Boards_are_kept_until_their_journey_is_over_for_good()
+    public void Boards_of_a_past_journey_are_kept_until_a_level_of_another_one_is_won()
     {
         Start();
         var first = Active.Id;
@@ -146,7 +146,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Without_a_server_a_new_player_begins_the_journey_that_came_with_the_game_and_goes_on_with_it_later()
+    public void New_players_start_the_shipped_journey_offline_and_continue_it_once_connected()
     {
         Program.Gate.Instead = Faults.Unreachable;
         Start();
@@ -158,7 +158,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Also_without_a_server_chests_stand_on_the_map_and_hold_coins()
+    public void The_shipped_journey_has_chests_with_coins_on_its_map()
     {
         Program.Gate.Instead = Faults.Unreachable;
         Start();
@@ -175,7 +175,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void What_was_won_without_a_server_is_among_the_awards()
+    public void Medallions_won_offline_appear_among_the_awards()
     {
         Program.Gate.Instead = Faults.Unreachable;
         Start();
@@ -188,9 +188,9 @@ public sealed class JourneyTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>If not: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
+    /// <summary>To update: dotnet run --project tools/Server -- --invitation src/Game/Assets/Resources/activation_events.json</summary>
     [Fact]
-    public void The_journey_that_comes_with_the_game_has_the_levels_of_the_server()
+    public void The_shipped_journey_matches_the_one_on_the_server()
     {
         GameResources.Register();
         Assert.Equal(Invitation.Shipped, Resources.Text("activation_events")!.Trim());
@@ -199,7 +199,7 @@ public sealed class JourneyTests : GameTest
     [Theory]
     [InlineData("activation_events", true)]
     [InlineData("progression_events", false)]
-    public void A_damaged_file_costs_only_its_own_events(string file, bool isBakedIn)
+    public void A_damaged_file_affects_only_its_own_journeys(string file, bool isBakedIn)
     {
         Program.Gate.Instead = Faults.Only(file, Faults.Nonsense);
         Start();
@@ -209,7 +209,7 @@ public sealed class JourneyTests : GameTest
     }
 
     [Fact]
-    public void Levels_give_only_what_games_have_a_use_for()
+    public void Levels_reward_only_items_that_the_game_supports()
     {
         string[] useful = [LevelReward.Medallion, "coins", .. PowerupTypeWrapper.All.Select(static powerup => powerup.Key)];
         foreach (var isInvitation in (bool[])[true, false])
@@ -217,16 +217,16 @@ public sealed class JourneyTests : GameTest
             Start(isInvitation ? null : Time.Utc.AddDays(8));
             Assert.Equal(isInvitation, Active.IsEventActivation());
             Assert.Empty(Active.Levels.SelectMany(static level => level.Rewards!).Select(static reward => reward.Type).Except(useful));
-            // Without coins the map shows no chest.
+            // The map shows a chest only if the reward contains coins.
             Assert.All(Active.Levels, static level => Assert.Equal(level.Rewards is [_, ..], level.Rewards.HasReward("coins")));
         }
     }
 
     [Fact]
-    public void Each_level_gives_its_medallion_once_and_has_the_rest_collected_at_the_end()
+    public void Each_level_awards_its_medallion_once_and_the_other_rewards_are_credited_at_the_end()
     {
         Start();
-        Host.Run(2);   // its look comes
+        Host.Run(2);   // downloads the assets
         Journey.CheckEconomyActivation(Active);
         var (journey, economy) = (Active, SingleInstance<EconomyManager>.Instance!);
         Assert.True(Journey.IsEventActive());

@@ -1,29 +1,29 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The journey on the first page of the lobby.</summary>
+/// <summary>The journey on the home screen.</summary>
 public sealed class JourneyWidgetTests : JourneyOnItsWay
 {
     static JourneyWidget Widget => Scene.Find<JourneyWidget>()!;
 
     [Fact]
-    public void The_first_page_goes_on_showing_a_journey_when_its_new_pictures_arrive()
+    public void The_widget_shows_the_journey_again_once_its_assets_are_downloaded()
     {
-        SetOut();
+        StartJourney();
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
         Widget.Refresh();
         Assert.True(Widget.IsJourneyRunning);
         foreach (var bundle in Journey.PendingEventAssets()) SDK.AssetBundles.DeleteBundle(bundle);
         Widget.Refresh();
         Assert.False(Widget.IsJourneyRunning);
-        SDK.GameServer.ForceReinit();   // the server tells where they are
+        SDK.GameServer.ForceReinit();   // the response contains the URLs of the assets
         WaitFor(static () => Widget.IsJourneyRunning);
     }
 
-    /// <summary>The battery is empty, and the computer finds the time in the network only after the start.</summary>
+    /// <summary>The clock battery is empty, and the time is synchronised over the network only after the launch.</summary>
     [Fact]
-    public void The_first_page_shows_the_journey_again_when_a_lost_clock_is_right()
+    public void The_widget_shows_the_journey_again_once_a_reset_clock_is_corrected()
     {
-        SetOut();
+        StartJourney();
         Finish(PreparedJourney.Prepare(won: 5, seen: 5));
         Host.Run(1);
         var now = Time.Utc;
@@ -33,7 +33,7 @@ public sealed class JourneyWidgetTests : JourneyOnItsWay
         Time.WallOffset += now - Time.Utc;
         WaitFor(static () =>
         {
-            Widget.Refresh();   // as whenever the player comes back to the page
+            Widget.Refresh();   // happens whenever the player returns to the home screen
             return Widget.IsJourneyRunning;
         });
     }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A player whose server has these journeys and no others.</summary>
+/// <summary>Base class for tests that define the journeys of the server.</summary>
 public abstract class ServedJourneys : GameTest
 {
     const int LevelsInEvent = 2;
@@ -27,7 +27,7 @@ public abstract class ServedJourneys : GameTest
 
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
-    /// <summary>For everybody, between these days after the install; announced a day before.</summary>
+    /// <summary>A journey for all players, with its start and end in days after the install. It is announced a day earlier.</summary>
     protected static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
     {
         ["countdown_start_time"] = installed.UtcDateTime.AddDays(from - 1),
@@ -35,7 +35,7 @@ public abstract class ServedJourneys : GameTest
         ["end_time"] = installed.UtcDateTime.AddDays(to),
     };
 
-    /// <summary>For new players, during so many days.</summary>
+    /// <summary>A journey for new players that lasts this many days.</summary>
     protected static JObject Invitation(
         int id, int days, int priority = 0, int cohort = 100, bool isRigid = false) => new(Event(id, priority))
     {
@@ -53,9 +53,9 @@ public abstract class ServedJourneys : GameTest
         })),
     };
 
-    /// <summary>Starts the game so many days after the install, and lets the journey go on.</summary>
-    /// <param name="settings">Remote settings as JSON.</param>
-    protected void PlayOn(double day, string settings = "{}")
+    /// <summary>Restarts the game on this day after the install and activates the journey that is due.</summary>
+    /// <param name="settings">Remote config overrides as JSON.</param>
+    protected void StartOn(double day, string settings = "{}")
     {
         Restart(installed.AddDays(day));
         SDK.RemoteConfig.SetLocalOverrides(settings);

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class TopBarTests : GameTest
 {
     [Fact]
-    public void The_bar_is_laid_out_for_the_buttons_that_are_there()
+    public void The_layout_of_the_top_bar_follows_its_visible_buttons()
     {
         Program.Start();
         Assert.Equal(
@@ -14,7 +14,7 @@ public sealed class TopBarTests : GameTest
             Layouts<BonusButtonLayoutHelper, TopNavigationButtonsState>(static (bar, bonus) => bar.bonusButtonContainer = bonus));
     }
 
-    /// <summary>With both buttons, without the purse, with none, and with the purse alone.</summary>
+    /// <summary>Returns the layouts with the wallet and the button, only the button, neither, and only the wallet.</summary>
     static string[] Layouts<THelper, TState>(Action<THelper, NavigationButtonStatus> addButton)
         where THelper : TopBarLayoutHelper<TState>, new() where TState : struct, Enum
     {

@@ -17,14 +17,14 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void Clears_in_a_row_climb_and_heavy_figures_sound_low()
+    public void The_pitch_rises_with_the_streak_and_falls_with_the_figure_size()
     {
-        int[] clears = [.. Enumerable.Range(0, 8).Select(static streak => Height(Sounds.Clear(streak)))];
+        int[] clears = [.. Enumerable.Range(0, 8).Select(static streak => Pitch(Sounds.Clear(streak)))];
         Assert.Equal(clears.Order().Distinct(), clears);
-        Assert.True(Height(Sounds.Drop(5)) < Height(Sounds.Drop(1)));
+        Assert.True(Pitch(Sounds.Drop(5)) < Pitch(Sounds.Drop(1)));
 
-        // How often the sound swings through zero while it is loud.
-        static int Height(SoundEffect effect)
+        // Approximates the pitch by counting the rising zero crossings of the first half second.
+        static int Pitch(SoundEffect effect)
         {
             var samples = effect.AudioClip!.Samples[..(effect.AudioClip.Rate / 2)];
             var swings = 0;
@@ -35,7 +35,7 @@ public sealed class SoundsTests
     }
 
     [Fact]
-    public void The_greatest_move_is_not_too_loud()
+    public void The_loudest_possible_move_does_not_clip()
     {
         var sum = new float[100_000];
         foreach (var effect in new[] { Sounds.Drop(9), Sounds.Clear(99), Sounds.Combo(9) }) Add(effect);

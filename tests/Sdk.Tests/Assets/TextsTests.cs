@@ -5,28 +5,28 @@ namespace Zorvane.Game.Tests;
 public sealed partial class TextsTests : GameTest
 {
     [Fact]
-    public void Every_text_is_there_in_every_language_with_the_same_places()
+    public void Every_text_is_translated_into_every_language_with_the_same_placeholders()
     {
         GameResources.Register();
         Assert.Equal(["en", "de", "fr", "es", "ru"], Localization.Languages.Select(static language => language.Code));
         Localization.Missing = MissingTranslation.Empty;
         Assert.All(Localization.Terms.Where(static term => term.Kind is TermKind.Text), static term =>
         {
-            var places = PlacesIn(Localization.Languages[0]);
-            Assert.All(Localization.Languages, language => Assert.Equal(places, PlacesIn(language)));
+            var places = PlaceholdersIn(Localization.Languages[0]);
+            Assert.All(Localization.Languages, language => Assert.Equal(places, PlaceholdersIn(language)));
 
-            IEnumerable<string> PlacesIn(Language language)
+            IEnumerable<string> PlaceholdersIn(Language language)
             {
                 var text = Localization.Translate(term.Key, language: language);
                 Assert.NotEmpty(text);
-                return Place().Matches(text).Select(static place => place.Value).Order();
+                return Placeholder().Matches(text).Select(static place => place.Value).Order();
             }
         });
     }
 
-    /// <summary>Else a line may begin with the mark.</summary>
+    /// <summary>After an ordinary space, a line could break before the punctuation mark.</summary>
     [Fact]
-    public void French_marks_stay_with_their_words()
+    public void French_punctuation_has_no_breaking_space_before_it()
     {
         GameResources.Register();
         var french = Localization.Find("fr");
@@ -34,5 +34,5 @@ public sealed partial class TextsTests : GameTest
     }
 
     [GeneratedRegex(@"\{\w+\}")]
-    private static partial Regex Place();
+    private static partial Regex Placeholder();
 }

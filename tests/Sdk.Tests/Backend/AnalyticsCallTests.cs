@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class AnalyticsCallTests : GameTest
 {
     [Fact]
-    public void A_built_event_names_the_game_that_is_played_by_then_and_stays_as_it_is()
+    public void Building_an_event_captures_the_current_game_type_and_payload()
     {
         var builder = ZorvaneAnalytics.Instance.GetEventBuilder().WithEventName("A").WithGameType("Minigame").WithCurrentGameType()
             .AppendPayload("x", 1);
@@ -15,7 +15,7 @@ public sealed class AnalyticsCallTests : GameTest
     }
 
     [Fact]
-    public void A_game_that_ends_with_the_program_ends_on_the_server_too()
+    public void A_game_interrupted_by_a_kill_is_reported_as_ended_at_the_next_launch()
     {
         Program.Start();
         Player.Click("Play");
@@ -33,7 +33,7 @@ public sealed class AnalyticsCallTests : GameTest
     }
 
     [Fact]
-    public void Games_are_counted_anew_in_each_session()
+    public void Game_counters_are_reset_with_each_session()
     {
         Program.Start();
         var games = ZorvaneGameStartCounterBySession.Instance;

@@ -6,7 +6,7 @@ public sealed class AttributionTests : ServerTest
 {
     static AttributionManager Attribution => SDK.Attribution;
 
-    /// <summary>What a service of a vendor was told since the last look, without what comes with each start.</summary>
+    /// <summary>Returns the calls to a vendor's service since the last call, and discards those to other services.</summary>
     static List<(string Call, JToken Values)> TakeCalls(string service)
     {
         DiskQueue.Finish();
@@ -16,8 +16,8 @@ public sealed class AttributionTests : ServerTest
         return [.. from line in lines where (string?)line["service"] == service select ((string)line["call"]!, line["values"]!)];
     }
 
-    /// <summary>Ends with what the attribution service heard of it.</summary>
-    static string ShowAdvert(double revenue)
+    /// <summary>Reports the revenue of an ad and returns the events that the attribution service received for it.</summary>
+    static string ReportRevenue(double revenue)
     {
         Attribution.SendAdRevenue("max", "network", "unit", "banner", revenue);
         return string.Join(
@@ -27,32 +27,32 @@ public sealed class AttributionTests : ServerTest
     static void Configure(string json) => SDK.RemoteConfig.NewValuesFetched(JSON.Deserialize<Dictionary<string, object?>>(json)!);
 
     [Fact]
-    public void Revenue_is_told_in_whole_parts_and_the_rest_is_kept()
+    public void Revenue_is_reported_with_five_decimals_and_the_remainder_is_carried_over()
     {
         Wait(1);
         TakeCalls("");
         Assert.Equal(
             ["0.00000", "0.00000", "0.00001", "0.00000", "0.00001"],
-            Enumerable.Range(0, 5).Select(static _ => ShowAdvert(0.000004).Replace("client_ad_revenue:", "")));
+            Enumerable.Range(0, 5).Select(static _ => ReportRevenue(0.000004).Replace("client_ad_revenue:", "")));
         Assert.Equal(0.00002m, Attribution.CumulativeRevenue);
     }
 
     [Fact]
-    public void Each_advert_passes_one_threshold_at_most_and_the_first_one_fixes_them_all()
+    public void Each_ad_reports_at_most_one_threshold_and_the_first_one_fixes_them_all()
     {
         Wait(1);
         TakeCalls("");
-        Assert.Equal("client_ad_revenue:0.10000 ccrtcumulative:0.05000", ShowAdvert(0.1));
+        Assert.Equal("client_ad_revenue:0.10000 ccrtcumulative:0.05000", ReportRevenue(0.1));
         Configure("""{"ccrtcumulative_thresholds":[7]}""");
         TakeCalls("");
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ShowAdvert(0));
-        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ShowAdvert(0));   // 0.09, and the last one comes again
-        Assert.Equal("client_ad_revenue:0.00000", ShowAdvert(0));
-        Assert.Equal("client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:", ShowAdvert(50));
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));
+        Assert.Equal("client_ad_revenue:0.00000 ccrtcumulative:0.02000", ReportRevenue(0));   // 0.09 is reached; the last threshold repeats
+        Assert.Equal("client_ad_revenue:0.00000", ReportRevenue(0));
+        Assert.Equal("client_ad_revenue:50.00000 ccrtcumulative:0.02000 CustomClientRevenueThresholdReached:", ReportRevenue(50));
     }
 
     [Fact]
-    public void Only_the_attribution_service_stops_hearing_of_revenue_after_a_day()
+    public void Only_the_attribution_service_stops_receiving_revenue_events_after_a_day()
     {
         Wait(1);
         Host.Clock.Advance(30 * 60 * 60);
@@ -65,7 +65,7 @@ public sealed class AttributionTests : ServerTest
     }
 
     [Fact]
-    public void The_game_server_hears_where_the_install_came_from_when_that_changes()
+    public void Conversion_data_is_sent_to_the_game_server_only_when_it_changes()
     {
         Wait(2);
         TakeRequests("init");
@@ -87,7 +87,7 @@ public sealed class AttributionTests : ServerTest
     [InlineData("""{ "status": "found" }""", "error=")]
     [InlineData("""{ "status": "not_found", "deepLink": { "shop": "coins" } }""", null)]
     [InlineData("null", null)]
-    public void Whoever_wants_hears_of_the_links_that_the_service_has_found(string answer, string? told)
+    public void Only_deep_links_that_were_found_raise_the_event(string answer, string? told)
     {
         string? heard = null;
         Attribution.OnDeepLinkActivated += link => heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
@@ -100,7 +100,7 @@ public sealed class AttributionTests : ServerTest
     [InlineData("A_name_that_goes_on_for_forty_five_characters", "A_name_that_goes_on_for_forty_five_chara", null)]
     [InlineData(" _Level Up's_ ", "__Level_Up's__", "Level_Ups")]
     [InlineData("Game_End", "Game_End", null)]
-    public void Each_vendor_gets_names_of_its_own_form(string name, string counted, string? attributed)
+    public void Event_names_are_converted_to_the_format_of_each_vendor(string name, string counted, string? attributed)
     {
         Configure("""{"appsflyer_event_allowlist":["level_ups"],"appsflyer_event_whitelist":"game_end"}""");
         Reconnect();

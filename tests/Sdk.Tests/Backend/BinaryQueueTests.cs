@@ -48,7 +48,7 @@ public sealed class BinaryQueueTests : IDisposable
     }
 
     [Fact]
-    public void The_file_has_a_header_and_the_first_element_behind_it()
+    public void The_file_starts_with_a_header_followed_by_the_first_element()
     {
         Assert.Equal([FirstBufferSize, 40, 40, 40, 0, FirstBufferSize + HeaderSize], Header());
         queue.Add(new([.. Enumerable.Repeat((byte)7, 100)]));
@@ -58,12 +58,12 @@ public sealed class BinaryQueueTests : IDisposable
         queue = Open();
     }
 
-    /// <summary>With elements up to the size of the ring it begins again at its front, and grows, in every possible state.</summary>
+    /// <summary>Elements up to the size of the ring buffer make it wrap around and grow in many different states.</summary>
     [Theory]
     [InlineData(1, 300)]
     [InlineData(2, 30_000)]
     [InlineData(3, 150_000)]
-    public void It_holds_what_a_plain_queue_would(int seed, int largest)
+    public void It_behaves_like_an_in_memory_queue(int seed, int largest)
     {
         var random = new Random(seed);
         var model = new Queue<byte[]>();
@@ -93,9 +93,9 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.NotEqual(0, ringed);
     }
 
-    /// <summary>The newest element would end where the oldest begins, as in an empty ring.</summary>
+    /// <summary>The newest element would end where the oldest begins, which would look like an empty ring buffer.</summary>
     [Fact]
-    public void A_ring_that_would_be_full_to_the_last_byte_grows()
+    public void The_buffer_grows_before_it_is_full_to_the_last_byte()
     {
         const int lengthSize = 4, front = 50_000;
         queue.Add(new(new byte[front]));
@@ -106,7 +106,7 @@ public sealed class BinaryQueueTests : IDisposable
     }
 
     [Fact]
-    public void More_than_there_is_cannot_be_removed()
+    public void Removing_more_elements_than_exist_throws()
     {
         queue.Add(new([1]));
         Assert.Throws<ArgumentOutOfRangeException>(() => queue.Dequeue(2));
@@ -114,7 +114,7 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.Equal([[1]], Content());
     }
 
-    /// <summary>Each of them would make a trusting reader loop, or ask for gigabytes.</summary>
+    /// <summary>If trusted, each of these values would cause an endless loop or an allocation of gigabytes.</summary>
     [Theory]
     [InlineData(0, long.MaxValue)]
     [InlineData(8, 1L << 40)]
@@ -122,7 +122,7 @@ public sealed class BinaryQueueTests : IDisposable
     [InlineData(32, long.MaxValue)]
     [InlineData(40, 2_000_000_000)]
     [InlineData(40, -1)]
-    public void A_damaged_file_is_refused(int offset, long value)
+    public void A_damaged_file_is_rejected(int offset, long value)
     {
         queue.Add(new([1, 2, 3]));
         queue.Dispose();

@@ -9,7 +9,7 @@ public sealed class CloudSaveTests : ServerTest
 {
     readonly List<(long Device, long Other)> conflicts = [];
     readonly Dictionary<string, string[]> computers = [];
-    string present = "desk";
+    string currentComputer = "desk";
 
     public CloudSaveTests() => Wait(1);
 
@@ -17,20 +17,20 @@ public sealed class CloudSaveTests : ServerTest
 
     void Upload() => Finish(Save.SaveToCloud());
 
-    /// <summary>The documents of the one upload since the last look.</summary>
+    /// <summary>Returns the documents of the one upload since the last call.</summary>
     string TakeSaved()
     {
         var save = Convert.FromBase64String((string)TakeRequests("/save").Single().Body["save"]!);
         return JObject.Parse(Encoding.UTF8.GetString(save))["data"]!.ToString(Formatting.None);
     }
 
-    /// <summary>The player sits down at another computer, where the same account plays with files of its own.</summary>
-    void GoTo(string computer, bool startsUp = true)
+    /// <summary>Simulates another computer of the player: the same account, but an install and files of its own.</summary>
+    void SwitchTo(string computer, bool startsUp = true)
     {
         string[] own = ["QRV_GameServer_InstallId", "QRV_CloudSave_KeysState", "QRV_CloudSave_Progress"];
-        computers[present] = [.. own.Select(static key => Prefs.GetString(key))];
-        Directory.Move(Save.SavePath, Save.SavePath + present);
-        present = computer;
+        computers[currentComputer] = [.. own.Select(static key => Prefs.GetString(key))];
+        Directory.Move(Save.SavePath, Save.SavePath + currentComputer);
+        currentComputer = computer;
         foreach (var (key, value) in own.Zip(computers.GetValueOrDefault(computer) ?? [computer, "", ""])) Prefs.SetString(key, value);
         if (Directory.Exists(Save.SavePath + computer)) Directory.Move(Save.SavePath + computer, Save.SavePath);
         Prefs.Save();
@@ -40,15 +40,15 @@ public sealed class CloudSaveTests : ServerTest
         Wait(3);
     }
 
-    /// <summary>Another install has gone on with the player's save.</summary>
-    void MeetNewerSave()
+    /// <summary>Simulates an init response that announces a newer save from another install.</summary>
+    void ReceiveNewerSave()
     {
         Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
         Save.Init(new() { Version = 9, InstallId = "other" });
     }
 
     [Fact]
-    public void Changed_documents_are_sent_until_the_server_has_them()
+    public void Changed_documents_are_uploaded_until_the_server_accepts_them()
     {
         Save.Save("coins", 5);
         Save.Save("a \"quoted\" key", "text");
@@ -64,14 +64,14 @@ public sealed class CloudSaveTests : ServerTest
         Assert.True(upload.IsCompletedSuccessfully);
         Assert.Equal("""{"coins":6,"a \"quoted\" key":"text"}""", TakeSaved());
 
-        Upload();   // changed while the upload ran
+        Upload();   // the coins changed during the first upload
         Assert.Equal("""{"coins":6}""", TakeSaved());
         Upload();
         Assert.Empty(TakeRequests("/save"));
     }
 
     [Fact]
-    public void A_newer_save_of_this_install_is_no_conflict()
+    public void A_newer_save_from_the_same_install_is_no_conflict()
     {
         Save.CloudSaveConflict += (_, _) => conflicts.Add(default);
         Save.Init(new() { Version = 5, InstallId = Client.InstallId });
@@ -80,13 +80,13 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void The_save_of_another_install_waits_for_the_players_choice()
+    public void A_newer_save_from_another_install_blocks_uploads_until_the_player_chooses()
     {
         Save.Save("coins", 5);
         Upload();
         Save.Save("coins", 6);
         Save.Save("local", 1);
-        MeetNewerSave();
+        ReceiveNewerSave();
         Assert.Equal([(1, 9)], conflicts);
         TakeRequests("");
         Upload();
@@ -99,7 +99,7 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void Two_computers_hand_the_save_to_each_other()
+    public void Two_computers_can_take_turns_with_one_save()
     {
         string[] day = ["2026-06-01T00:00:00+02:00"];
         Save.Save("day", day);
@@ -107,7 +107,7 @@ public sealed class CloudSaveTests : ServerTest
         Upload();
         foreach (var (computer, coins) in new[] { ("laptop", 6), ("desk", 7), ("laptop", 8) })
         {
-            GoTo(computer);
+            SwitchTo(computer);
             Assert.True(Finish(Save.ResolveCloudSaveConflictUsingServerVersion()));
             Assert.Equal(coins - 1, Save.Load("coins", 0));
             Assert.Equal(day, Save.Load<string[]>("day", null));
@@ -119,19 +119,19 @@ public sealed class CloudSaveTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_another_computer_has_saved_is_not_written_over(bool restarts)
+    public void A_newer_save_from_another_computer_is_not_overwritten(bool restarts)
     {
         Save.Save("coins", 5);
         Upload();
-        GoTo("laptop");
+        SwitchTo("laptop");
         Finish(Save.ResolveCloudSaveConflictUsingServerVersion());
         Save.Save("coins", 6);
         Upload();
-        GoTo("desk", startsUp: false);
+        SwitchTo("desk", startsUp: false);
         if (restarts) Reconnect();
         Save.CloudSaveConflict += (device, other) => conflicts.Add((device.Version, other.Version));
         Save.Save("coins", 50);
-        var upload = Save.SaveToCloud();   // before the server could tell of the other save
+        var upload = Save.SaveToCloud();   // before the client knows of the newer save
         Wait(10);
         Assert.True(upload.IsCompletedSuccessfully);
         Assert.Contains((1, 2), conflicts);
@@ -140,7 +140,7 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void A_server_without_a_save_takes_none_away()
+    public void Loading_from_a_server_without_a_save_keeps_the_local_one()
     {
         Save.Save("coins", 5);
         Assert.False(Finish(Save.LoadFullSaveFromServer()));
@@ -148,11 +148,11 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void The_devices_save_is_sent_whole_when_the_player_keeps_it()
+    public void Keeping_the_local_save_uploads_all_its_documents()
     {
         Save.Save("coins", 5);
         Upload();
-        MeetNewerSave();
+        ReceiveNewerSave();
         Save.ResolveCloudSaveConflictUsingClientVersion();
         TakeRequests("");
         Upload();
@@ -160,7 +160,7 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void No_document_of_the_server_leaves_its_folder()
+    public void Documents_from_the_server_cannot_be_written_outside_the_save_folder()
     {
         var save = """{"progress":{"version":3},"data":{"../../outside":1,"inside":2}}""";
         var request = new SaveCallRequest { Save = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)) };
@@ -171,7 +171,7 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void A_save_that_cannot_be_read_changes_nothing()
+    public void An_unreadable_server_save_changes_nothing()
     {
         Save.Save("coins", 5);
         Program.Gate.Instead = Faults.Nonsense;
@@ -180,7 +180,7 @@ public sealed class CloudSaveTests : ServerTest
     }
 
     [Fact]
-    public void A_crash_between_two_saves_leaves_the_one_before()
+    public void A_crash_while_replacing_the_save_keeps_the_previous_one()
     {
         Save.Save("coins", 5);
         Directory.Move(Save.SavePath, Save.SavePath + ".old");

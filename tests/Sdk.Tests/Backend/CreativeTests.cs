@@ -4,18 +4,18 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The offer that the server in the box sends to players who leave the shop.</summary>
+/// <summary>Tests the offer that the built-in server sends to players who leave the shop.</summary>
 public sealed class CreativeTests : GameTest
 {
-    readonly List<string> asked = [];
+    readonly List<string> requestedPaths = [];
 
     static ILiveOps LiveOps => Scene.Container.Resolve<ILiveOps>();
     static IReadOnlyList<Creative> Waiting => LiveOps.Creatives;
-    int Downloads => asked.Count(static path => path.EndsWith("/more_coins_offer", StringComparison.Ordinal));
+    int Downloads => requestedPaths.Count(static path => path.EndsWith("/more_coins_offer", StringComparison.Ordinal));
 
     void Start(Action<Container>? more = null)
     {
-        Program.Gate.Passed += exchange => { lock (asked) asked.Add(exchange.Path); };
+        Program.Gate.Passed += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
         Program.Start(more);
         Host.Run(2);
     }
@@ -26,7 +26,7 @@ public sealed class CreativeTests : GameTest
         Host.Run(wait);
     }
 
-    /// <summary>Shows a creative as the game would; the task ends when it is closed.</summary>
+    /// <summary>Shows a creative as the game would; the task completes when the creative is closed.</summary>
     Task Show(Creative creative)
     {
         var shown = new ShowCreativeJob(creative).Execute();
@@ -38,12 +38,12 @@ public sealed class CreativeTests : GameTest
         from line in Program.Box.ReadJournal() where line["trigger"] is not null select line["trigger"]!.ToString(Formatting.None);
 
     [Fact]
-    public void An_offer_is_downloaded_once_filled_shown_and_closed()
+    public void An_offer_is_downloaded_once_shown_with_its_content_and_removed_when_closed()
     {
         Start();
         LeaveShop();
         LeaveShop();
-        Assert.Single(Waiting);   // the same offer: the player is not to see it once for each visit
+        Assert.Single(Waiting);   // the second visit must not queue the same offer again
         var shown = Show(Waiting[0]);
         LeaveShop();
         Assert.Equal((2, 1), (Waiting.Count, Downloads));
@@ -72,7 +72,7 @@ public sealed class CreativeTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A shop whose purchases end when the test says so.</summary>
+    /// <summary>A shop whose purchases the test completes.</summary>
     sealed class Shop : MockShopScreenIAPService
     {
         public readonly List<TaskCompletionSource<PurchaseResult>> Purchases = [];
@@ -85,7 +85,7 @@ public sealed class CreativeTests : GameTest
     }
 
     [Fact]
-    public void An_offer_is_bought_once_however_often_the_player_clicks()
+    public void Repeated_clicks_start_only_one_purchase()
     {
         var shop = new Shop();
         Start(services => services.Replace<IShopScreenIAPService>().FromInstance(shop));
@@ -93,7 +93,7 @@ public sealed class CreativeTests : GameTest
         Show(Waiting[0]);
         Player.Click("Buy");
         Player.Click("Buy");
-        Assert.Single(shop.Purchases).SetResult(new());   // the player has thought better of it
+        Assert.Single(shop.Purchases).SetResult(new());   // the player cancels the purchase
         Player.Click("Buy");
         Assert.DoesNotContain(Triggers, static trigger => trigger.Contains("creative_action"));
         shop.Purchases[1].SetResult(new(RewardId: 1));
@@ -103,7 +103,7 @@ public sealed class CreativeTests : GameTest
     }
 
     [Fact]
-    public void An_offer_brings_its_coins_at_once()
+    public void Buying_an_offer_credits_its_coins_immediately()
     {
         Start();
         LeaveShop();
@@ -117,7 +117,7 @@ public sealed class CreativeTests : GameTest
     }
 
     [Fact]
-    public void The_service_learns_what_a_loss_and_a_purchase_say_of_the_player()
+    public void Losses_and_shop_visits_update_the_live_ops_attributes()
     {
         Start();
         for (var i = 0; i < 4; i++) Scene.Container.Resolve<CompletedGamesHistory>().AddRecord(new(100, GameLogic.GameMode.Classic));

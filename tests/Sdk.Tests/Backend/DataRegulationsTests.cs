@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class DataRegulationsTests : GameTest
 {
     [Fact]
-    public void The_answer_about_personal_data_is_kept()
+    public void The_GDPR_consent_is_saved()
     {
         List<bool> told = [];
         SDK.DataRegulations.GDPRConsentStatusChanged += told.Add;

@@ -9,7 +9,7 @@ public sealed class DeviceServiceTests : GameTest
     [InlineData("646", "")]
     [InlineData("9632147", "round")]
     [InlineData("", "")]
-    public void A_symbol_is_known_by_the_directions_of_its_strokes(string strokes, string expected)
+    public void Gestures_are_recognised_by_the_directions_of_their_strokes(string strokes, string expected)
     {
         List<string> detected = [];
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
@@ -28,7 +28,7 @@ public sealed class DeviceServiceTests : GameTest
     [Theory]
     [InlineData(20, 1)]
     [InlineData(200, 0)]
-    public void A_slow_hand_draws_nothing(int frames, int symbols)
+    public void Gestures_drawn_too_slowly_are_ignored(int frames, int symbols)
     {
         var detected = 0;
         var detector = SceneObject.Create("Gestures").Add<DebugGesturesDetector>();
@@ -50,7 +50,7 @@ public sealed class DeviceServiceTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Testers_command_a_running_game_by_gestures(bool isTester)
+    public void Only_testers_can_use_debug_gestures(bool isTester)
     {
         Program.Box.MarksTesters = isTester;
         Program.Start();
@@ -62,7 +62,7 @@ public sealed class DeviceServiceTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Strokes are written as the keys of a number pad lie.</summary>
+    /// <summary>Draws strokes whose directions are given as keys of a numeric keypad: 6 is right, 8 is up.</summary>
     void Draw(string strokes)
     {
         var at = new Vector2(Screen.Width, Screen.Height) / 2;
@@ -81,7 +81,7 @@ public sealed class DeviceServiceTests : GameTest
     }
 
     [Fact]
-    public void The_settings_of_the_system_open_where_it_has_some()
+    public void System_settings_open_except_on_Linux()
     {
         Uri? opened = null;
         WebLinks.Instead = link =>
@@ -94,7 +94,7 @@ public sealed class DeviceServiceTests : GameTest
     }
 
     [Fact]
-    public void A_message_to_the_support_team_tells_the_facts()
+    public void Support_emails_include_version_and_device_details()
     {
         Program.Start();
         Uri? opened = null;

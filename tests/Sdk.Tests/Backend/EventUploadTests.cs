@@ -9,13 +9,13 @@ public sealed class EventUploadTests : ServerTest
 
     static void Log(string name) => SDK.Analytics.LogEvent(name);
 
-    /// <summary>The names of the events in each request since the last look.</summary>
+    /// <summary>Returns the event names of each upload since the last call.</summary>
     string[][] TakeBatches() =>
         [.. TakeRequests("/events/log").Select(static request => request.Body["events"]!.Select(static e => (string)e["name"]!).ToArray())];
 
     static string[] Numbered(int from, int to) => [.. Enumerable.Range(from, to - from).Select(static i => $"Event_{i}")];
 
-    /// <summary>Past the first moments, with all sent that the start tells.</summary>
+    /// <summary>Waits until the launch phase with its short upload delay is over and all launch events are sent.</summary>
     void Settle()
     {
         Wait(60);
@@ -23,7 +23,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void What_could_not_be_sent_before_the_program_was_killed_goes_first_in_order_and_in_batches()
+    public void After_a_kill_unsent_events_are_sent_first_in_order_and_in_batches()
     {
         Settle();
         Program.Gate.Instead = Faults.Unreachable;
@@ -47,7 +47,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void Events_of_an_install_that_the_server_does_not_know_wait_for_its_token()
+    public void Events_of_a_new_install_wait_for_its_token()
     {
         Restart();
         Program.Gate.Instead = Faults.Unreachable;
@@ -63,7 +63,7 @@ public sealed class EventUploadTests : ServerTest
     [Theory]
     [InlineData(5, 2)]
     [InlineData(60, 15)]
-    public void Events_of_the_first_moments_are_collected_for_less_time(double after, double delay)
+    public void Events_are_uploaded_sooner_right_after_launch(double after, double delay)
     {
         Wait(after);
         TakeBatches();
@@ -77,7 +77,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void A_batch_that_the_server_took_is_not_sent_again_whatever_it_says()
+    public void An_accepted_batch_is_not_sent_again_whatever_the_response_contains()
     {
         Settle();
         Program.Gate.Instead = Faults.Answer("[]");
@@ -90,7 +90,7 @@ public sealed class EventUploadTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void A_batch_that_the_server_did_not_take_is_tried_again_after_half_a_minute(Interception refusal)
+    public void A_rejected_batch_is_retried_after_30_seconds(Interception refusal)
     {
         Settle();
         Program.Gate.Instead = refusal;
@@ -106,7 +106,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void A_seen_banner_travels_with_the_next_event()
+    public void Banner_impressions_are_sent_with_the_next_event()
     {
         Settle();
         Log("Ad_Impression_Banner");
@@ -118,7 +118,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void A_damaged_file_is_reported_and_a_new_one_begun()
+    public void A_damaged_queue_file_is_reported_and_replaced()
     {
         Wait(1);
         Restart();
@@ -134,7 +134,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void Events_go_on_counting_where_the_last_one_stands_although_the_count_was_not_saved()
+    public void Event_IDs_continue_from_the_queue_if_the_counter_was_not_saved()
     {
         Settle();
         Program.Gate.Instead = Faults.Unreachable;
@@ -149,9 +149,9 @@ public sealed class EventUploadTests : ServerTest
         Assert.Equal(Enumerable.Range(ids[0], ids.Count), ids);
     }
 
-    /// <summary>A power cut may save one half of an event and not the other.</summary>
+    /// <summary>A power failure can leave a partly written event in the file.</summary>
     [Fact]
-    public void Half_an_event_keeps_no_other_back()
+    public void A_partly_written_event_does_not_block_the_others()
     {
         Settle();
         Restart();
@@ -170,7 +170,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void Without_a_file_events_are_still_sent()
+    public void Events_are_sent_even_if_the_queue_file_cannot_be_opened()
     {
         Settle();
         Restart();
@@ -186,7 +186,7 @@ public sealed class EventUploadTests : ServerTest
     }
 
     [Fact]
-    public void What_is_told_while_the_program_closes_is_sent_by_the_next_start()
+    public void Events_logged_while_quitting_are_sent_at_the_next_launch()
     {
         Wait(1);
         App.Quitting += static () => Log("Bye");
@@ -197,9 +197,9 @@ public sealed class EventUploadTests : ServerTest
         Assert.Contains("Bye", TakeBatches()[0]);
     }
 
-    /// <summary>The log of the server tells the whole story of a game that no server saw.</summary>
+    /// <summary>The server's journal must contain every event of the offline game, in order.</summary>
     [Fact]
-    public void A_game_played_offline_arrives_as_one_round_after_the_program_was_killed()
+    public void An_offline_game_interrupted_by_a_kill_is_reported_as_one_round()
     {
         Restart();
         Program.Gate.Instead = Faults.Unreachable;

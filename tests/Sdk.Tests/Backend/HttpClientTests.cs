@@ -10,7 +10,7 @@ public sealed class HttpClientTests : ServerTest
     readonly EngineHttpClient client = new() { BaseUri = new("http://game.test:81/old/") };
     HttpRequestMessage? sent;
 
-    ResponseMessage<JObject, GameServerErrorResponse> Ask(HttpMethod method, string content, int status, string answer)
+    ResponseMessage<JObject, GameServerErrorResponse> Send(HttpMethod method, string content, int status, string answer)
     {
         Program.Gate.Instead = (request, _) =>
         {
@@ -30,22 +30,22 @@ public sealed class HttpClientTests : ServerTest
     [InlineData(422, """{"code":2000,"message":"no"}""", StatusCode.Completed, null, 2000L, false)]
     [InlineData(503, "<html>", StatusCode.Completed, null, null, false)]
     [InlineData(200, "<html>", StatusCode.Failed, null, null, false)]
-    public void Every_answer_is_told_and_none_thrown(
+    public void Every_response_is_returned_as_a_result_instead_of_thrown(
         int status, string answer, StatusCode outcome, string? data, long? error, bool isSuccessful)
     {
-        var response = Ask(HttpMethod.Post, "{}", status, answer);
+        var response = Send(HttpMethod.Post, "{}", status, answer);
         Assert.Equal((status, outcome, isSuccessful), (response.HttpStatusCode, response.StatusCode, response.IsSuccessful));
         Assert.Equal((data, error), (response.Data?.ToString(Formatting.None), response.ErrorData?.ErrorCode));
         Assert.Equal("http://game.test:81/new", sent!.RequestUri!.AbsoluteUri);
     }
 
     [Fact]
-    public void What_is_asked_for_stands_in_the_address()
+    public void GET_requests_pass_their_data_in_the_query_string()
     {
-        Ask(HttpMethod.Get, """{"a":"b c&","n":1.5,"at":"2024-05-01T10:00:00Z","none":null}""", 200, "{}");
+        Send(HttpMethod.Get, """{"a":"b c&","n":1.5,"at":"2024-05-01T10:00:00Z","none":null}""", 200, "{}");
         Assert.Equal("?a=b+c%26&n=1.5&at=2024-05-01T10%3A00%3A00Z&none=", sent!.RequestUri!.Query);
         Assert.Null(sent.Content);
-        Ask(HttpMethod.Get, """{"token":"SECRET"}""", 200, "<html>");
+        Send(HttpMethod.Get, """{"token":"SECRET"}""", 200, "<html>");
         Assert.Equal("?token=SECRET", sent.RequestUri.Query);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("SECRET"));
     }
@@ -55,10 +55,10 @@ public sealed class HttpClientTests : ServerTest
     [InlineData("""{"signature":"SECRET""", """{"signature":"***" """)]
     [InlineData("""{"install_id":"SECRET","save":"SECRET"}""", """{"install_id":"***","save":"***"}""")]
     [InlineData("""{"intent_jwt":12,"access_token":null}""", """{"intent_jwt":"***","access_token":"***"}""")]
-    public void Secrets_stay_out_of_the_log(string json, string expected)
+    public void Secrets_are_masked_in_the_log(string json, string expected)
     {
         Assert.Equal(expected.TrimEnd(), SecretMask.Hide(json));
-        Ask(HttpMethod.Post, json, 400, json);
+        Send(HttpMethod.Post, json, 400, json);
         Assert.DoesNotContain(Logged, static line => line.Text.Contains("SEC"));
         Assert.Contains(Logged, line => line.Text.Contains(expected.TrimEnd()));
     }

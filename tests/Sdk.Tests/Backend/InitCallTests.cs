@@ -11,7 +11,7 @@ public sealed class InitCallTests : ServerTest
     string Paths() => string.Join(' ', TakeRequests("init").Select(static request => request.Path));
 
     [Fact]
-    public void The_first_start_installs_and_later_ones_show_the_token()
+    public void The_first_launch_registers_the_install_and_later_ones_send_its_token()
     {
         Client.BuildVariant = "google";
         Client.SetCustomAttribute("preinstall", "none");
@@ -37,13 +37,13 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_else_can_read_the_tokens()
+    public void Tokens_are_neither_logged_nor_stored_where_others_can_read_them()
     {
         Restart();
         PrefsEx.SetBool("QRV_SDK_EnableDebugLogs", true);
         Program.Start();
         _ = SDK.PushNotifications.AskForPermissionsAsync();
-        Host.Run(20);   // by then the first events are sent
+        Host.Run(20);   // long enough for the first events to be sent
         Assert.Contains(Logged, static line => line.Text.Contains("/install_init"));
         Prefs.Save();
         Assert.All([Client.Token(), SDK.PushNotifications.PushToken!], token =>
@@ -54,7 +54,7 @@ public sealed class InitCallTests : ServerTest
         });
     }
 
-    /// <summary>On Windows the folder itself belongs to the player alone.</summary>
+    /// <summary>On Windows, access is restricted by the folder instead of each file.</summary>
     static bool IsPrivate(string path) =>
         OperatingSystem.IsWindows() || (File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead)) == 0;
 
@@ -65,7 +65,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void An_answer_may_write_null_for_what_an_install_does_not_have()
+    public void Null_sections_in_the_response_are_accepted()
     {
         Program.Gate.Instead = Faults.Only("/install_init", Faults.Answer(
             """{"token":"t","debug":{"enabled":null,"slack_config":null},"data_regulations":{"gdpr":null},"progress":{"version":null}}"""));
@@ -74,7 +74,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void An_answer_without_settings_leaves_the_last_ones_in_force()
+    public void A_response_without_settings_keeps_the_previous_ones()
     {
         Wait(1);
         var known = SDK.RemoteConfig.GetSavedConfigHash();
@@ -87,7 +87,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void Settings_handlers_and_waiting_services_get_the_answer_in_this_order()
+    public void Settings_are_updated_before_the_handlers_are_called()
     {
         List<string> seen = [];
         SDK.RemoteConfig.Updated += () => seen.Add("settings");
@@ -105,7 +105,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void A_server_that_fails_is_asked_ever_less_often_but_always()
+    public void Failed_init_calls_are_retried_forever_with_increasing_delays()
     {
         Program.Gate.Instead = Faults.Status(500);
         List<double> waits = [];
@@ -136,7 +136,7 @@ public sealed class InitCallTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void A_refusal_ends_the_call_at_once_or_the_third_time(Interception refusal, string expected, long? code)
+    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(Interception refusal, string expected, long? code)
     {
         Client.InitCallFailed += failures.Add;
         Program.Gate.Instead = refusal;
@@ -146,7 +146,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void Who_waits_for_a_refused_call_gets_the_answer_of_a_later_one()
+    public void Requests_waiting_for_a_rejected_init_call_continue_after_a_successful_one()
     {
         Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Wait(1);
@@ -162,7 +162,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void A_token_that_the_server_does_not_know_is_dropped()
+    public void A_token_rejected_at_launch_is_renewed()
     {
         Wait(1);
         var id = Client.InstallId;
@@ -178,7 +178,7 @@ public sealed class InitCallTests : ServerTest
     }
 
     [Fact]
-    public void A_token_that_the_server_forgets_is_renewed_while_the_game_runs()
+    public void A_token_rejected_while_the_game_is_running_is_renewed()
     {
         Wait(1);
         TakeRequests("init");
@@ -194,7 +194,7 @@ public sealed class InitCallTests : ServerTest
     [InlineData(60, "")]
     [InlineData(130, "/init")]
     [InlineData(-3600, "/init")]
-    public void An_old_answer_is_renewed_when_the_player_comes_back(int seconds, string expected)
+    public void The_init_call_is_repeated_when_the_player_returns_after_a_while(int seconds, string expected)
     {
         Wait(1);
         TakeRequests("init");
@@ -210,7 +210,7 @@ public sealed class InitCallTests : ServerTest
     [InlineData(0, "production")]
     [InlineData(2, "development")]
     [InlineData(5, null)]
-    public void The_environment_can_be_replaced_on_the_device(int environment, string? expected)
+    public void The_server_environment_can_be_overridden_in_the_preferences(int environment, string? expected)
     {
         Restart();
         Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, environment);

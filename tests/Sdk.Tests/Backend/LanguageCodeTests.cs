@@ -11,6 +11,6 @@ public sealed class LanguageCodeTests
     [InlineData("zh-Hant-TW", "zh-Hant")]
     [InlineData("zh-CN", "zh-Hans")]
     [InlineData("zh-TW", "zh-Hant")]
-    public void The_language_is_told_with_its_region_and_chinese_with_its_script(string culture, string expected) =>
+    public void Language_codes_include_the_region_or_for_Chinese_the_script(string culture, string expected) =>
         Assert.Equal(expected, LanguageCode.Of(new CultureInfo(culture)));
 }

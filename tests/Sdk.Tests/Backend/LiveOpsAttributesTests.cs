@@ -7,8 +7,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
 {
-    /// <summary>Remembers what the game tells live-ops.</summary>
-    sealed class Told : ILiveOps
+    /// <summary>Records the attributes and triggers that the game sends to live-ops.</summary>
+    sealed class RecordingLiveOps : ILiveOps
     {
         public readonly Dictionary<string, string> Attributes = [];
         public readonly List<string> Triggers = [];
@@ -36,7 +36,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     readonly Dictionary<string, object?> attributes = [];
-    Told liveOps = new();
+    RecordingLiveOps liveOps = new();
 
     void ILiveOpsAttributes.Init() { }
     void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => attributes[key] = value;
@@ -52,7 +52,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         });
     }
 
-    /// <summary>What every player is given to begin with.</summary>
+    /// <summary>The coins that every player starts with.</summary>
     static int FirstCoins => Get<IEconomyConfig>().InitialCoins;
 
     static T Get<T>() => Scene.Container.Resolve<T>();
@@ -61,9 +61,9 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     [InlineData(4, "")]
     [InlineData(7, "average_classic_score_5g=10 median_classic_score_5g=10")]
     [InlineData(10, "average_classic_score_10g=17 average_classic_score_5g=10 median_classic_score_10g=11 median_classic_score_5g=10")]
-    public void Scores_of_the_latest_games_are_told_once_there_are_enough(int count, string told)
+    public void Score_statistics_are_sent_when_enough_games_have_been_played(int count, string told)
     {
-        // The newest first. Of all ten the middle ones are 11 and 12, and the mean is 17.9.
+        // Newest first. Of all ten scores, the two in the middle are 11 and 12, and the mean is 17.9.
         int[] scores = [14, 3, 10, 20, 7, 11, 12, 13, 9, 80];
         var games = new TestDummyCompletedGamesHistory(
             scores.Take(count).Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic)));
@@ -72,7 +72,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Fact]
-    public void Interstitials_are_told_over_their_latest_and_only_so_many_are_kept()
+    public void Interstitial_attributes_cover_the_latest_ads_and_the_history_is_limited()
     {
         var saved = new SimpleStorageSavedValue<InterstitialHistory>("InterstitialHistory", new());
         var adverts = new LiveOpsInterstitialsAttributesCalculator(this, saved);
@@ -88,7 +88,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Fact]
-    public void Live_ops_hears_of_the_install_once_and_of_coins_and_experiments_at_every_start()
+    public void The_install_is_reported_once_but_coins_and_experiments_at_every_launch()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
         Program.Gate.Instead = Faults.Only(
@@ -103,7 +103,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Fact]
-    public void What_the_player_uses_and_buys_is_counted_since_the_install()
+    public void Usage_counters_persist_across_launches()
     {
         Start();
         Get<ILiveOpsPowerupAttributes>().PowerUpUsed(PowerUpType.Cannon);
@@ -124,12 +124,12 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     [InlineData(false, false, 0, 0)]
     [InlineData(true, false, 1, 0)]
     [InlineData(true, true, 1, 1)]
-    public void A_closed_shop_tells_whether_something_was_wanted_and_bought(bool starts, bool pays, int started, int bought)
+    public void Closing_the_shop_reports_whether_a_purchase_was_started_and_completed(bool starts, bool pays, int started, int bought)
     {
         Start();
         liveOps.Triggers.Clear();
         var shop = Get<ILiveOpsShopClosedTriggerController>();
-        shop.PaymentSucceed();   // of an earlier visit
+        shop.PaymentSucceed();   // belongs to an earlier visit
         shop.ShopScreenOpened(4);
         if (pays) shop.PaymentSucceed();
         shop.ShopScreenClosed(starts ? 5 : 4);
@@ -138,7 +138,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     }
 
     [Fact]
-    public void Losses_in_a_row_are_counted_until_the_day_or_the_level_changes()
+    public void Consecutive_losses_are_counted_until_the_day_or_the_level_changes()
     {
         var journey = new JourneyAt();
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);
@@ -160,7 +160,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         journey.Active = new() { Id = 7, LevelCompleted = 3 };
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
         End(GameLogic.GameMode.Journey, GameEndReason.Lose);
-        Assert.Equal((2, 7, 1, 3), Now());   // the level was known only after the first game
+        Assert.Equal((2, 7, 1, 3), Now());   // the second game was the first to record the level, which reset the count
 
         liveOps.Triggers.Clear();
         popup.PowerupPurchaseScreenLoaded();

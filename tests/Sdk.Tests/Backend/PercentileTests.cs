@@ -14,7 +14,7 @@ public sealed class PercentileTests : GameTest
     }
 
     [Fact]
-    public void The_table_comes_from_the_server_and_serves_without_it()
+    public void The_downloaded_table_remains_available_offline()
     {
         var good = PercentileOf(10_000);
         Assert.InRange(good!.Value, 1, 50);
@@ -29,7 +29,7 @@ public sealed class PercentileTests : GameTest
     [InlineData("percentile,alltime\n1,2")]
     [InlineData("percentile,percentile\n1,2")]
     [InlineData("<html>Welcome to our network! Please log in.</html>")]
-    public void A_table_that_cannot_be_read_costs_only_the_percentiles_until_the_next_start(string table)
+    public void An_unreadable_table_only_disables_percentiles_until_the_next_launch(string table)
     {
         Program.Gate.Instead = (request, _) => Task.FromResult(
             request.RequestUri!.AbsolutePath.Contains("percentile_config", StringComparison.Ordinal)
@@ -46,9 +46,9 @@ public sealed class PercentileTests : GameTest
     [InlineData(ScoreInfo.ScoreType.AllTime, 5000, "1%")]
     [InlineData(ScoreInfo.ScoreType.AllTime, 3500, "5.25%")]
     [InlineData(ScoreInfo.ScoreType.AllTime, 1999, null)]
-    [InlineData(ScoreInfo.ScoreType.Today, 0, null)]   // no line has a score for it
+    [InlineData(ScoreInfo.ScoreType.Today, 0, null)]   // the table has no thresholds for today
     [InlineData(ScoreInfo.ScoreType.ThisWeek, 900, "10%")]
-    public void A_score_stands_in_the_best_percentile_whose_threshold_it_reaches(ScoreInfo.ScoreType type, int score, string? expected)
+    public void A_score_gets_the_best_percentile_whose_threshold_it_reaches(ScoreInfo.ScoreType type, int score, string? expected)
     {
         var path = Path.Combine(Folders.Files, "table.csv");
         File.WriteAllText(path, "percentile,today,week,month,year,alltime\n10,0,900,,,2000\n1,0,,,,5000\n5.25,0,,,,3000\n");

@@ -3,11 +3,11 @@ using System.Text;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Installs that come with their devices and are tested in groups.</summary>
+/// <summary>Tests the A/B groups of games that are preinstalled on devices.</summary>
 public sealed class PreInstallTests : ServerTest
 {
-    /// <summary>Ships with settings for each group.</summary>
-    sealed class Shipped : Assembly
+    /// <summary>An assembly with embedded settings for each group.</summary>
+    sealed class GroupSettingsAssembly : Assembly
     {
         public override string[] GetManifestResourceNames() => [.. "abcde".Select(static group => $"Resources/Config_{group}.json")];
         public override Stream GetManifestResourceStream(string name) =>
@@ -15,9 +15,9 @@ public sealed class PreInstallTests : ServerTest
     }
 
     [Fact]
-    public void A_group_is_drawn_once_brings_its_settings_and_is_told_once()
+    public void The_group_is_assigned_and_reported_once_and_provides_its_settings()
     {
-        Resources.AddFrom(new Shipped());
+        Resources.AddFrom(new GroupSettingsAssembly());
         var manager = PreInstallManager.Instance;
         Assert.False(manager.HasUserGroup());
         Finish(manager.Initialize());
@@ -37,9 +37,9 @@ public sealed class PreInstallTests : ServerTest
     }
 
     [Fact]
-    public void The_settings_of_the_group_count_until_the_server_sends_others()
+    public void Group_settings_apply_until_the_server_sends_others()
     {
-        Resources.AddFrom(new Shipped());
+        Resources.AddFrom(new GroupSettingsAssembly());
         PreInstallManager.Instance.CreateUserGroup();
         Assert.Equal(PreInstallManager.Instance.UserGroup, SDK.RemoteConfig.GetString("group"));
     }

@@ -12,7 +12,7 @@ public sealed class RewardsTests : ServerTest
         Program.Box.Grant("coins", 100);
     }
 
-    /// <summary>Starts the program again, and waits until it knows what the server has for the player.</summary>
+    /// <summary>Restarts the program and waits until it has fetched the player's unconsumed rewards.</summary>
     void Start(bool consumes)
     {
         Reconnect();
@@ -25,7 +25,7 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
-    public void A_grant_comes_until_the_player_has_it()
+    public void A_reward_is_delivered_at_each_launch_until_consumed()
     {
         Start(consumes: false);
         Start(consumes: true);
@@ -36,11 +36,11 @@ public sealed class RewardsTests : ServerTest
         AssertNothingFailed();
     }
 
-    public static TheoryData<Interception> NoReports => [Faults.Unreachable, Faults.Nonsense];
+    public static TheoryData<Interception> ReportFaults => [Faults.Unreachable, Faults.Nonsense];
 
     [Theory]
-    [MemberData(nameof(NoReports), DisableDiscoveryEnumeration = true)]
-    public void A_grant_comes_once_although_the_program_is_killed_before_it_reports(Interception fault)
+    [MemberData(nameof(ReportFaults), DisableDiscoveryEnumeration = true)]
+    public void A_consumed_reward_whose_report_was_lost_is_not_delivered_again(Interception fault)
     {
         Program.Gate.Instead = Faults.Only("/consume", fault);
         Start(consumes: true);
@@ -55,7 +55,7 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
-    public void A_grant_that_cannot_be_read_keeps_no_other_back()
+    public void An_unreadable_reward_does_not_block_the_others()
     {
         Program.Gate.Instead = Faults.Only("/unconsumed", Faults.Answer(
             """{"items":[null,{"user_reward_id":"?"},{"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}]}"""));
@@ -64,7 +64,7 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
-    public void A_late_answer_that_still_lists_a_grant_gives_it_no_second_time()
+    public void A_late_response_does_not_deliver_a_consumed_reward_again()
     {
         Start(consumes: true);
         SDK.Rewards.AddReward(new() { Id = received[0].Id, Reward = received[0].Reward });
@@ -72,7 +72,7 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
-    public void Reports_are_tried_ever_less_often_and_take_along_what_came_meanwhile()
+    public void Failed_reports_are_retried_with_increasing_delays_and_include_newer_rewards()
     {
         Program.Gate.Instead = Faults.Only("/consume", Faults.Status(500));
         Start(consumes: true);
@@ -90,7 +90,7 @@ public sealed class RewardsTests : ServerTest
     }
 
     [Fact]
-    public void A_purchase_keeps_its_transaction_until_it_is_reported()
+    public void A_reward_received_again_keeps_its_transaction_ID()
     {
         SDK.Rewards.RewardReceived += received.Add;
         SDK.Rewards.AddReward(new() { Id = 5, TransactionId = "T" });

@@ -4,7 +4,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test of those who talk to the game server, with the real one behind a gate and no game in front.</summary>
+/// <summary>Base class for tests of the SDK against the built-in server, without the game.</summary>
 public abstract class ServerTest : GameTest
 {
     readonly ConcurrentQueue<(string Path, JObject Body)> requests = [];
@@ -14,7 +14,7 @@ public abstract class ServerTest : GameTest
 
     protected static GameServer Client => SDK.GameServer;
 
-    /// <summary>Starts the SDK alone; the server is asked from the next frame on.</summary>
+    /// <summary>Starts only the SDK; it sends its first request in the next frame.</summary>
     protected void Connect(Action<GameServerConfig>? configure = null)
     {
         WebRequest.Handler = new Listener(Program.Gate, this);
@@ -26,18 +26,18 @@ public abstract class ServerTest : GameTest
         Resources.Register("AppsFlyerConfig", static () => new AttributionConfig());
         Resources.Register("OneSignalConfig", static () => new PushServiceConfig { askPermissionOnStart = false });
         SDK.InApps = new DisabledInApps();
-        AdManager.ProviderOverride = "dummy";   // asks for no adverts, which the events would tell of
+        AdManager.ProviderOverride = "dummy";   // loads no ads, because these would log events
         SDK.Init(config);
     }
 
-    /// <summary>Kills the program and starts it again.</summary>
+    /// <summary>Simulates that the program is killed and started again.</summary>
     protected void Reconnect()
     {
         Restart();
         Connect();
     }
 
-    /// <summary>Lets time pass in large frames, for there is nothing to see, but never faster than the server and the disk.</summary>
+    /// <summary>Advances time in large frames and lets pending requests and disk writes finish before each of them.</summary>
     protected void Wait(double seconds)
     {
         const double step = 0.1;
@@ -49,7 +49,7 @@ public abstract class ServerTest : GameTest
         }
     }
 
-    /// <summary>What has left the program since the last look to paths that contain this text, whether it was answered or not.</summary>
+    /// <summary>Returns the requests since the last call whose path contains the text, answered or not, and discards all others.</summary>
     protected List<(string Path, JObject Body)> TakeRequests(string to)
     {
         List<(string Path, JObject Body)> taken = [];

@@ -11,9 +11,9 @@ public sealed class SessionTests : GameTest
         Program.Start();
     }
 
-    string Told => string.Join(' ', Events.Select(static told => told.Name).Where(static name => name.StartsWith("Session")));
+    string SessionEvents => string.Join(' ', Events.Select(static told => told.Name).Where(static name => name.StartsWith("Session")));
 
-    void BeAway(int seconds)
+    void PauseFor(int seconds)
     {
         Events.Clear();
         Host.SetState(focused: false, paused: true);
@@ -22,44 +22,44 @@ public sealed class SessionTests : GameTest
     }
 
     [Fact]
-    public void A_session_goes_on_after_a_short_absence_and_ends_with_a_long_one()
+    public void A_session_resumes_after_a_short_absence_and_ends_after_a_long_one()
     {
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
         Assert.Equal((1, 1), (SDK.Stats.SessionCount, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay()));
-        Assert.Equal("Session_Start SessionStart_1", Told);
+        Assert.Equal("Session_Start SessionStart_1", SessionEvents);
         Host.Run(60);
-        BeAway(120);
-        Assert.Equal(("Session_Resume", 1), (Told, SDK.Stats.SessionCount));
+        PauseFor(120);
+        Assert.Equal(("Session_Resume", 1), (SessionEvents, SDK.Stats.SessionCount));
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: false), 58, 62);
         Assert.InRange(SDK.Stats.SessionLength(includeBackgroundTime: true), 178, 182);
-        BeAway(302);
-        Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (Told, SDK.Stats.SessionCount));
+        PauseFor(302);
+        Assert.Equal(("Session_End Session_Start SessionStart_2", 2), (SessionEvents, SDK.Stats.SessionCount));
         Assert.Equal(new(2026, 5, 14, 9, 3, 0), Events[0].At!.Value, TimeSpan.FromSeconds(2));
         Assert.Equal(2, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
-        BeAway(24 * 60 * 60);
+        PauseFor(24 * 60 * 60);
         Assert.Equal(1, Scene.Container.Resolve<SessionOfTheDayCounter>().GetSessionOfTheDay());
 
         Events.Clear();
-        Host.Clock.Advance(8 * 60 * 60);   // the computer slept
+        Host.Clock.Advance(8 * 60 * 60);   // the computer was asleep
         Host.Run(2);
-        Assert.Equal("Session_End Session_Start SessionStart_4", Told);
+        Assert.Equal("Session_End Session_Start SessionStart_4", SessionEvents);
     }
 
     [Fact]
-    public void A_clock_that_is_put_back_divides_two_sessions_of_their_true_lengths()
+    public void Setting_the_clock_back_starts_a_new_session_without_distorting_durations()
     {
         Start();
         Host.Run(60);
         Events.Clear();
         Time.WallOffset = TimeSpan.FromDays(-1);
         Host.Run(30);
-        Assert.Equal("Session_End Session_Start SessionStart_2", Told);
+        Assert.Equal("Session_End Session_Start SessionStart_2", SessionEvents);
         Assert.InRange(double.Parse((string)Events[0].Payload["session_length"]!), 58, 64);
         Assert.InRange(SDK.Stats.LifetimeSessionLength(includeBackgroundTime: false), 86, 94);
     }
 
     [Fact]
-    public void Games_of_a_session_count_but_for_another_try_after_a_loss()
+    public void Games_are_counted_per_session_except_for_retries_after_a_loss()
     {
         Start();
         var games = Scene.Container.Resolve<GameModeSessionCounter>();
@@ -72,14 +72,14 @@ public sealed class SessionTests : GameTest
 
         levels.SetGameFinished("classic");
         Assert.Equal([0, 0, 1, 1, 1], [Play(), Play(), Play(), Play(last: GameEndReason.Lose), Play(isNew: false)]);
-        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));   // the first game saw a new session
+        Assert.Equal(0, levels.GetLevelNumberOfAttemptsForCurrentSession("classic"));   // reset by the first game of the session
         levels.SetGameFinished("classic");
         Assert.Equal(2, Play(isRetry: true, last: null));
         Assert.Equal((0, 2), (levels.GetLevelNumberOfAttemptsForCurrentSession("classic"), levels.GetLevelNumberOfAttempts("classic")));
     }
 
     [Fact]
-    public void Attempts_of_a_day_end_with_it_and_a_continued_game_was_none()
+    public void Daily_attempts_reset_at_midnight_and_exclude_continued_games()
     {
         Restart(new(2026, 5, 14, 23, 59, 0, TimeSpan.Zero));
         var levels = GameLevelStatsManager.Instance;

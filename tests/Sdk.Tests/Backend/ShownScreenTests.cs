@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ShownScreenTests : GameTest
 {
     [Fact]
-    public void Events_name_the_screen_that_the_player_had_time_to_see()
+    public void Screens_shown_only_briefly_are_not_named_in_events()
     {
         Program.Start();
         var navigation = ZorvaneNavigation.Instance!;
@@ -19,8 +19,8 @@ public sealed class ShownScreenTests : GameTest
         Assert.Equal("Settings", SDK.Analytics.LastShownScreenName);
     }
 
-    /// <summary>The screens that were told since the last question, with what they were opened from.</summary>
-    string Told()
+    /// <summary>Returns the screens reported since the last call, each with the one that it was opened from.</summary>
+    string TakeShownScreens()
     {
         Host.Run(2);
         var told = string.Join(' ', from e in Events where e.Name == "Screen_Shown" select $"{e.Payload["source"]}>{e.Event.ScreenName}");
@@ -29,31 +29,31 @@ public sealed class ShownScreenTests : GameTest
     }
 
     [Fact]
-    public void The_lobby_is_told_again_when_the_player_comes_back_to_it_and_not_between_two_games()
+    public void The_lobby_is_reported_on_every_return_but_not_between_two_games()
     {
         Program.Start();
-        Assert.Equal("App_Start>Lobby", Told());
+        Assert.Equal("App_Start>Lobby", TakeShownScreens());
         Player.Click("Play");
-        Assert.Equal("Lobby>Game_Screen", Told());
+        Assert.Equal("Lobby>Game_Screen", TakeShownScreens());
         Player.Move();
         Player.Click("Restart");
         Player.Click("Yes");
-        Assert.Equal("Game_Screen>Game_Screen", Told());
+        Assert.Equal("Game_Screen>Game_Screen", TakeShownScreens());
         Player.Click("Back");
-        Assert.Equal("Game_Screen>Lobby", Told());
+        Assert.Equal("Game_Screen>Lobby", TakeShownScreens());
         Player.Click("Plus");
         Player.Click("Back");
-        Assert.Equal("IAP_Store>Lobby", Told());
+        Assert.Equal("IAP_Store>Lobby", TakeShownScreens());
     }
 
     [Fact]
-    public void A_popup_is_told_after_the_page_that_it_covers_and_names_itself_to_where_it_leads()
+    public void A_popup_is_reported_after_the_screen_below_and_as_the_source_of_the_next()
     {
         Program.Start();
-        Told();
+        TakeShownScreens();
         Player.Click("JourneyTab");
-        Assert.Equal("Lobby>Map map>Event_Popup", Told());
+        Assert.Equal("Lobby>Map map>Event_Popup", TakeShownScreens());
         Player.Click("Play");
-        Assert.Equal("event_popup_start>Map", Told());
+        Assert.Equal("event_popup_start>Map", TakeShownScreens());
     }
 }

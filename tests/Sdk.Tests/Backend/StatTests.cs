@@ -15,7 +15,7 @@ public sealed class StatTests
     }
 
     [Fact]
-    public void A_record_is_a_version_a_length_and_the_event_as_JSON()
+    public void A_record_consists_of_a_version_a_length_and_the_event_as_JSON()
     {
         var text = new string('x', 300);
         var record = Stat.Serialize(new() { Json = text }).ToArray();
@@ -24,7 +24,7 @@ public sealed class StatTests
     }
 
     [Fact]
-    public void The_game_server_gets_every_member_and_the_text_stays_as_it_was_first_read()
+    public void The_JSON_contains_every_member_and_is_cached_on_first_access()
     {
         var stat = new Stat
         {
@@ -41,7 +41,7 @@ public sealed class StatTests
     }
 
     [Fact]
-    public void A_value_without_a_JSON_form_keeps_no_event_back()
+    public void Values_that_cannot_be_serialized_do_not_block_the_event()
     {
         Log.Echo = null;
         var circle = new List<object>();
@@ -51,7 +51,7 @@ public sealed class StatTests
         Assert.Equal(JTokenType.String, payload["circle"]!.Type);
     }
 
-    /// <summary>Installs that are updated still hold records of all versions.</summary>
+    /// <summary>Updated installs can still hold records of every version.</summary>
     [Theory]
     [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void Records_of_old_versions_are_read(byte version)
@@ -89,7 +89,7 @@ public sealed class StatTests
     }
 
     [Fact]
-    public void Values_of_all_types_come_back_from_a_record_and_others_as_their_text()
+    public void Values_of_supported_types_round_trip_and_others_become_text()
     {
         object?[] values = [null, 1, 2.5f, 3.5, 4.5m, "text", 6L, (byte)7, true];
         var record = new MemoryStream();

@@ -14,7 +14,7 @@ public sealed class AnimationCellTests : GameTest
     }
 
     [Fact]
-    public void An_object_swings_and_comes_to_rest()
+    public void A_rotated_object_swings_and_comes_to_rest()
     {
         var rectangle = Play(new AnimationCellSettingsRotate { length = 1 }).Rectangle;
         Assert.Equal(-10, rectangle.RotationZ, 0.01);
@@ -26,7 +26,7 @@ public sealed class AnimationCellTests : GameTest
     }
 
     [Fact]
-    public void A_timed_cell_tells_the_next_before_it_ends()
+    public void A_timed_cell_raises_its_next_event_before_it_ends()
     {
         var rectangle = Play(new AnimationCellSettingsScale { length = 1, timedEvent = true, eventTime = 0.25f }).Rectangle;
         Assert.Equal(0, rectangle.LocalScale.X);

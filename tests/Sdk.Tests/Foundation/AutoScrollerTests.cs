@@ -3,10 +3,10 @@ namespace Zorvane.Game.Tests;
 public sealed class AutoScrollerTests : PageTest
 {
     [Theory]
-    [InlineData(0, 1)]       // in view already
+    [InlineData(0, 1)]       // already in view
     [InlineData(9, 0)]
-    [InlineData(5, 0.8f)]    // just in view at the lower edge
-    public void A_view_scrolls_until_the_target_is_seen(int row, float position)
+    [InlineData(5, 0.8f)]    // at the lower edge of the view
+    public void A_view_scrolls_only_until_the_target_is_visible(int row, float position)
     {
         var view = new SceneObject("view", Canvas);
         view.Rectangle.SizeDelta = new(100, 500);

@@ -13,7 +13,7 @@ public sealed class CaptureTests : PageTest
     }
 
     [Fact]
-    public void A_part_of_the_screen_is_taken_without_what_hides_from_it()
+    public void A_captured_region_omits_objects_hidden_for_the_screenshot()
     {
         Paint(new(1, 0, 0), 400);
         var badge = Paint(new(0, 0, 1), 100);
@@ -26,7 +26,7 @@ public sealed class CaptureTests : PageTest
         Host.Frame();
         Assert.True(badge.ActiveSelf);
 
-        // 96 pixels are one unit: both corners go down to whole pixels.
+        // One unit is 96 pixels; both corners are rounded down to whole pixels.
         var picture = capture.SpriteOutput!;
         Assert.Equal(new(96, 192), picture.Size);
         using var pixels = SKBitmap.Decode(picture.Texture.ToPng());

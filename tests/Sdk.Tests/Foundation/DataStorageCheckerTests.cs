@@ -2,8 +2,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class DataStorageCheckerTests : GameTest
 {
-    /// <summary>Makes a file of this size that takes no room.</summary>
-    static void Make(string path, long size)
+    /// <summary>Creates a file of the given size without writing any content.</summary>
+    static void CreateFile(string path, long size)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = File.Create(path);
@@ -13,10 +13,10 @@ public sealed class DataStorageCheckerTests : GameTest
     bool TakeReport() => Events.RemoveAll(static told => told.Name == "Data_Storage_Check") > 0;
 
     [Fact]
-    public void Every_day_a_store_that_is_too_large_is_reported()
+    public void Excessive_storage_use_is_reported_once_a_day()
     {
         Program.Start();
-        Make(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
+        CreateFile(Path.Combine(Folders.Cache, "video"), (300 << 20) + 1024);
         Enable(false);
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.False(TakeReport());
@@ -31,7 +31,7 @@ public sealed class DataStorageCheckerTests : GameTest
         DataStorageChecker.CheckStorage(isDebug: false);
         Assert.True(TakeReport());
 
-        Make(Path.Combine(Folders.Cache, "video"), 290 << 20);
+        CreateFile(Path.Combine(Folders.Cache, "video"), 290 << 20);
         DataStorageChecker.CheckStorage(isDebug: true);
         Assert.False(TakeReport());
 
@@ -43,11 +43,11 @@ public sealed class DataStorageCheckerTests : GameTest
     }
 
     [Fact]
-    public void The_largest_files_of_each_area_are_named()
+    public void The_report_lists_the_largest_files_of_each_area()
     {
-        for (var i = 1; i <= 6; i++) Make(Path.Combine(SimpleStorage.Instance.SavePath, $"{i}.json"), i);
-        Make(Path.Combine(Folders.Files, "a", "same", "x"), 10);
-        Make(Path.Combine(Folders.Files, "b", "same", "x"), 10);
+        for (var i = 1; i <= 6; i++) CreateFile(Path.Combine(SimpleStorage.Instance.SavePath, $"{i}.json"), i);
+        CreateFile(Path.Combine(Folders.Files, "a", "same", "x"), 10);
+        CreateFile(Path.Combine(Folders.Files, "b", "same", "x"), 10);
         var report = DataStorageChecker.GetStorageReport();
         Assert.Equal(21 + 20, report.TotalSize);
         var documents = JSON.Deserialize<Folder>(report.Info["persistentSimpleStorage"])!;

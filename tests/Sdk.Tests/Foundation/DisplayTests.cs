@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class DisplayTests : GameTest
 {
     [Fact]
-    public void A_translation_names_the_template_that_is_shown()
+    public void The_displayed_template_follows_the_language()
     {
         Localization.Load(new MemoryStream("""
             {
@@ -23,7 +23,7 @@ public sealed class DisplayTests : GameTest
     }
 
     [Fact]
-    public void Texts_of_a_bundle_take_the_programs_own_font()
+    public void Bundled_fonts_are_replaced_by_the_programs_fonts_of_the_same_name()
     {
         Resources.AddFrom(typeof(TextFontReload).Assembly);
         Font Read(string name)
@@ -45,7 +45,7 @@ public sealed class DisplayTests : GameTest
     }
 
     [Fact]
-    public void A_bend_reaches_every_picture_of_the_chain()
+    public void Bending_applies_to_all_linked_images()
     {
         Bender Make() => SceneObject.Create("bent").Add<Image>().Object.Add<Bender>();
         var (first, second, third) = (Make(), Make(), Make());

@@ -8,7 +8,7 @@ public sealed class ExtensionTests : GameTest
     [InlineData(3999, "MMMCMXCIX")]
     [InlineData(0, "0")]
     [InlineData(4000, "4000")]
-    public void Numbers_are_written_as_the_Romans_did(int number, string text) =>
+    public void Numbers_are_converted_to_Roman_numerals(int number, string text) =>
         Assert.Equal(text, StringExtensions.ConvertNumberToRomanString(number));
 
     [Theory]
@@ -17,7 +17,7 @@ public sealed class ExtensionTests : GameTest
     [InlineData(0.5f, 2)]
     [InlineData(1, 3)]
     [InlineData(2, 3)]
-    public void A_share_of_the_way_picks_an_element(float share, int index) =>
+    public void A_normalised_index_selects_an_element(float share, int index) =>
         Assert.Equal(index, new[] { 0, 1, 2, 3 }.GetElementAtNormalizedIndex(share));
 
     [Theory]
@@ -25,15 +25,15 @@ public sealed class ExtensionTests : GameTest
     [InlineData("11th 12th 13th", 11, 12, 13)]
     [InlineData("21st 22nd 101st 111th 112th", 21, 22, 101, 111, 112)]
     [InlineData("0th -1th", 0, -1)]
-    public void Places_are_told_as_in_English(string text, params int[] places) =>
+    public void Ordinals_have_English_suffixes(string text, params int[] places) =>
         Assert.Equal(text, string.Join(' ', places.Select(TextExtensions.GetOrdinal)));
 
     [Fact]
-    public void Long_numbers_are_told_in_groups_of_three_digits() =>
+    public void Long_numbers_are_formatted_in_groups_of_three_digits() =>
         Assert.Equal("1,234,567", TextExtensions.GetDelimiterFormattedNumber(1234567));
 
     [Fact]
-    public void Elements_are_visited_with_their_places_and_picked_from_any_sequence()
+    public void ForEach_passes_indices_and_RandomElement_accepts_any_sequence()
     {
         List<string> visited = [];
         Enumerable.Range(5, 2).ForEach((element, index) => visited.Add($"{index}:{element}"));

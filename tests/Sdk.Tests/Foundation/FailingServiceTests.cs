@@ -31,23 +31,23 @@ public sealed class FailingServiceTests : GameTest
 
     public static TheoryData<string> Services => [.. services.Keys];
 
-    /// <summary>As a constructor that throws.</summary>
+    /// <summary>Makes the service throw when it is created.</summary>
     static void Fail<T>(Container container) =>
         container.Replace<T>().FromMethod(static _ => throw new InvalidOperationException("made to fail")).AtStart();
 
     [Theory, MemberData(nameof(Services))]
-    public void The_lobby_comes_without_a_service_that_cannot_be_made(string service)
+    public void The_lobby_opens_even_if_a_service_cannot_be_created(string service)
     {
         Program.Start(services[service]);
         Assert.IsType<HomeScreen>(RunningGame.Shown);
         Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
     }
 
-    /// <summary>Settings and analytics are no features: a game without them is none.</summary>
+    /// <summary>All services except remote config and analytics, without which no game can be played.</summary>
     public static TheoryData<string> Features => [.. services.Keys.Except(["remote configuration", "analytics"])];
 
     [Theory, MemberData(nameof(Features))]
-    public void The_player_can_play_without_a_service_that_cannot_be_made(string service)
+    public void Games_can_be_played_even_if_a_service_cannot_be_created(string service)
     {
         Program.Start(services[service]);
         Assert.IsType<HomeScreen>(RunningGame.Shown);

@@ -23,7 +23,7 @@ public sealed class FileDownloaderTests : GameTest
                 if (!three.IsSet) three.Signal();
             }
             three.Wait(TimeSpan.FromSeconds(5));
-            Thread.Sleep(20);   // a fourth would come now
+            Thread.Sleep(20);   // a fourth parallel request would arrive now
             lock (three) running--;
             TestServer.Send(context, Encoding.UTF8.GetBytes(context.Request.RawUrl!));
         });
@@ -42,7 +42,7 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void What_fails_leaves_no_file_and_is_tried_again()
+    public void A_failed_download_leaves_no_file_and_can_be_repeated()
     {
         var tries = 0;
         using var server = new TestServer(context => TestServer.Send(context, "not packed"u8, ++tries == 1 ? 404 : 200));
@@ -54,11 +54,11 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void What_was_no_document_is_gone_after_the_next_start()
+    public void A_download_that_could_not_be_parsed_is_deleted_at_the_next_launch()
     {
         using var server = new TestServer(static context => TestServer.Send(context, "no document"u8));
         _ = Files;
-        DiskQueue.Finish();   // it looks for what an earlier run left
+        DiskQueue.Finish();   // waits for the clean-up that starts on first access
         Assert.Null(JSON.DeserializeFromFile<string[]>(Download(server.Url + "/a")!, null));
         var folder = Files.DownloadPath;
         Assert.Single(Directory.GetFiles(folder));
@@ -68,9 +68,9 @@ public sealed class FileDownloaderTests : GameTest
         Assert.Empty(Directory.GetFiles(folder));
     }
 
-    /// <summary>As many as can be on their way at a time.</summary>
+    /// <summary>The endless files occupy all three parallel downloads.</summary>
     [Fact]
-    public void Files_without_an_end_are_given_up_and_hold_up_no_other()
+    public void Endless_downloads_are_aborted_and_do_not_block_others()
     {
         var part = new byte[1 << 20];
         using var server = new TestServer(context =>
@@ -86,7 +86,7 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void Packed_files_arrive_unpacked()
+    public void Compressed_files_are_decompressed()
     {
         using var packed = new MemoryStream();
         using (var zip = new GZipStream(packed, CompressionMode.Compress, leaveOpen: true)) zip.Write("content"u8);
@@ -98,7 +98,7 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void A_packed_file_without_its_end_is_no_file()
+    public void Truncated_compressed_files_are_rejected()
     {
         using var packed = new MemoryStream();
         using (var zip = new GZipStream(packed, CompressionMode.Compress, leaveOpen: true)) zip.Write(new byte[9999]);
@@ -109,7 +109,7 @@ public sealed class FileDownloaderTests : GameTest
     }
 
     [Fact]
-    public void Files_of_earlier_versions_and_of_the_program_need_no_download()
+    public void Files_of_earlier_versions_and_embedded_resources_need_no_download()
     {
         Directory.CreateDirectory(Files.DownloadPath);
         File.WriteAllText(Path.Combine(Files.DownloadPath, "http___127_0_0_1_1_a_json_b.json?b"), "old");
@@ -118,11 +118,11 @@ public sealed class FileDownloaderTests : GameTest
 
         Resources.AddFrom(typeof(GameResources).Assembly);
         Assert.Equal(Resources.Text("TilesConfig"), File.ReadAllText(Download("resources://TilesConfig")!));
-        Assert.Null(Download("/local/file"));   // an answer must not lead the game to other files
+        Assert.Null(Download("/local/file"));   // a server response must not give access to local files
     }
 
     [Fact]
-    public void Pictures_are_shared_until_they_are_forgotten()
+    public void Downloaded_images_are_shared_until_removed_from_the_cache()
     {
         var png = Texture.White.ToPng();
         using var server = new TestServer(context => TestServer.Send(context, context.Request.RawUrl == "/a" ? png : "text"u8));

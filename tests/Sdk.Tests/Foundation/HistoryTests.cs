@@ -20,7 +20,7 @@ public sealed class HistoryTests : GameTest
     }
 
     [Fact]
-    public void Finished_classic_games_are_remembered()
+    public void Finished_classic_games_are_saved_in_the_history()
     {
         Program.Start();
         var added = 0;
@@ -42,7 +42,7 @@ public sealed class HistoryTests : GameTest
     }
 
     [Fact]
-    public void Numbers_go_on_in_the_saved_document()
+    public void IDs_continue_after_deserialization()
     {
         var ids = new IDProvider();
         Assert.Equal((0u, 1u), (ids.GetNextId(), ids.GetNextId()));

@@ -4,9 +4,9 @@ namespace Zorvane.Game.Tests.Foundation;
 
 public class InjectionNamesTests
 {
-    /// <summary>A method of another name would never be called, without a word.</summary>
+    /// <summary>A method with another name would silently never be called.</summary>
     [Fact]
-    public void All_methods_that_take_services_have_the_name_by_which_they_are_found()
+    public void All_injected_methods_are_named_Construct()
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Assert.All(

@@ -10,7 +10,7 @@ public sealed class LoggerTests : GameTest
     [InlineData(LogLevel.Warning, "e w x")]
     [InlineData(LogLevel.Info, "e w i x")]
     [InlineData(LogLevel.Verbose, "e w i v x")]
-    public void The_level_decides_which_lines_are_written_but_exceptions_always_are(LogLevel level, string expected)
+    public void The_log_level_filters_lines_but_never_exceptions(LogLevel level, string expected)
     {
         Logger.LogLevel = level;
         Logger.LogError("e");
@@ -26,7 +26,7 @@ public sealed class LoggerTests : GameTest
     [InlineData("a", Context.None, Context.Game, "[ZOR][Game] a")]
     [InlineData("a", Context.Game, Context.Game, "[ZOR][Game][Game] a")]
     [InlineData("", Context.None, Context.None, "[ZOR] ")]
-    public void A_line_names_its_areas(string text, Context first, Context second, string expected)
+    public void Log_lines_start_with_their_contexts(string text, Context first, Context second, string expected)
     {
         LogError("another line", Context.Ads);
         LogError(text, first, second);

@@ -11,7 +11,7 @@ public sealed class PoolTests : GameTest
     }
 
     [Fact]
-    public void A_pool_keeps_twenty_items_and_knows_its_own_by_name()
+    public void A_pool_keeps_up_to_twenty_released_items()
     {
         var parent = SceneObject.Create("pool");
         var nodes = new Nodes(parent, new SceneObject("Node").Add<Node>());

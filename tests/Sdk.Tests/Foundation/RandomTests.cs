@@ -1,10 +1,10 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Seeds give the boards and figures that they always gave only while each operation draws as it always did.</summary>
+/// <summary>Seeded boards and figures only stay the same while every operation draws the same random numbers.</summary>
 public sealed class RandomTests
 {
-    /// <summary>Draws the least that it may, or the most, and notes below which limits.</summary>
-    sealed class Loaded(bool high) : Random
+    /// <summary>Always returns the lowest or the highest possible number, and records the upper limits.</summary>
+    sealed class ExtremeRandom(bool high) : Random
     {
         public readonly List<int> Limits = [];
 
@@ -26,9 +26,9 @@ public sealed class RandomTests
     [InlineData("pop as older levels do", "123", true, "2 of 13", "2")]
     [InlineData("pop as older levels do", "1", true, "1 of ", "0")]
     [InlineData("pop", "", true, "0 of ", "")]
-    public void Picks_and_shuffles_draw_as_ever(string operation, string items, bool high, string expected, string limits)
+    public void Picks_and_shuffles_draw_the_expected_numbers(string operation, string items, bool high, string expected, string limits)
     {
-        var (list, random) = (items.Select(static digit => digit - '0').ToList(), new Loaded(high));
+        var (list, random) = (items.Select(static digit => digit - '0').ToList(), new ExtremeRandom(high));
         var result = operation switch
         {
             "shuffle" => string.Concat(list.Shuffle(random)),

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class RemoteConfigTests : GameTest
 {
-    static Corvantis.RemoteConfig Table(string defaults)
+    static Corvantis.RemoteConfig Setup(string defaults)
     {
         var config = SDK.RemoteConfig;
         config.InitDefaultValues(defaults);
@@ -13,9 +13,9 @@ public sealed class RemoteConfigTests : GameTest
     }
 
     [Fact]
-    public void Overrides_lie_over_the_last_fetch_and_that_over_the_defaults()
+    public void Local_overrides_take_precedence_over_fetched_values_and_these_over_defaults()
     {
-        var config = Table("""{"a":0,"b":5,"c":7}""");
+        var config = Setup("""{"a":0,"b":5,"c":7}""");
         List<string> events = [];
         config.Updated += () => events.Add("updated");
         config.Fetched += () => events.Add("fetched");
@@ -27,7 +27,7 @@ public sealed class RemoteConfigTests : GameTest
         Assert.True(config.FetchingTask.IsCompletedSuccessfully);
 
         Restart();
-        Assert.Equal((1, 5, 9), (Table("""{"a":0,"b":5,"c":7}""").GetInt("a"), SDK.RemoteConfig.GetInt("b"), SDK.RemoteConfig.GetInt("c")));
+        Assert.Equal((1, 5, 9), (Setup("""{"a":0,"b":5,"c":7}""").GetInt("a"), SDK.RemoteConfig.GetInt("b"), SDK.RemoteConfig.GetInt("c")));
         SDK.RemoteConfig.NewValuesFetched([]);
         Assert.Equal(0, SDK.RemoteConfig.GetInt("a"));
     }
@@ -41,34 +41,34 @@ public sealed class RemoteConfigTests : GameTest
     [InlineData("\"twelve\"", -1)]
     [InlineData("null", 0)]
     [InlineData("[1]", -1)]
-    public void A_value_becomes_a_whole_number_or_the_callers_default(string value, int expected) =>
-        Assert.Equal(expected, Table($$"""{"k":{{value}}}""").GetIntWithExplicitDefaultValue("k", -1));
+    public void Values_are_converted_to_integers_or_replaced_by_the_callers_default(string value, int expected) =>
+        Assert.Equal(expected, Setup($$"""{"k":{{value}}}""").GetIntWithExplicitDefaultValue("k", -1));
 
     [Theory]
     [InlineData("\"yes\"", true, "yes")]
     [InlineData("0", false, "default")]
     [InlineData("null", false, null)]
     [InlineData("\"2024-05-01T10:00:00Z\"", true, "default")]
-    public void Other_kinds_follow_the_same_rules(string value, bool flag, string? text)
+    public void Values_are_converted_to_bools_and_strings_by_the_same_rules(string value, bool flag, string? text)
     {
-        var config = Table($$"""{"k":{{value}}}""");
+        var config = Setup($$"""{"k":{{value}}}""");
         Assert.Equal(flag, config.GetBoolWithExplicitDefaultValue("k", true));
         Assert.Equal(text, config.GetStringWithExplicitDefaultValue("k", "default"));
     }
 
     [Fact]
-    public void Numbers_in_texts_have_a_point_wherever_the_player_lives()
+    public void Numbers_in_strings_use_a_decimal_point_in_every_culture()
     {
         CultureInfo.CurrentCulture = new("de-DE");
-        Assert.Equal(0.5f, Table("""{"k":"0.5"}""").GetFloat("k"));
+        Assert.Equal(0.5f, Setup("""{"k":"0.5"}""").GetFloat("k"));
     }
 
     sealed record Price(int Coins);
 
     [Fact]
-    public void Records_and_lists_are_read_from_objects_only()
+    public void Records_and_lists_are_not_parsed_from_strings()
     {
-        var config = Table("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5],"none":null}""");
+        var config = Setup("""{"one":{"Coins":3},"many":[{"Coins":1},{"Coins":2}],"text":"{\"Coins\":3}","ints":[1,2.5],"none":null}""");
         Assert.Equal(3, config.GetObject<Price>("one")!.Coins);
         Assert.Equal([new(1), new(2)], config.GetObjectsArray<Price>("many")!);
         Assert.Equal([1, 2], config.GetIntArray("ints")!);
@@ -80,9 +80,9 @@ public sealed class RemoteConfigTests : GameTest
     }
 
     [Fact]
-    public void Merged_objects_leave_the_defaults_as_they_were()
+    public void Merging_objects_does_not_change_the_defaults()
     {
-        var config = Table("""{"sound":{"on":true,"volume":1}}""");
+        var config = Setup("""{"sound":{"on":true,"volume":1}}""");
         config.EnableDeepMerge = true;
         config.NewValuesFetched(new() { ["sound"] = JObject.Parse("""{"volume":2}""") });
         Assert.Equal("""{"on":true,"volume":2}""", JSON.Serialize(config.GetObject<JObject>("sound")));
@@ -91,7 +91,7 @@ public sealed class RemoteConfigTests : GameTest
     }
 
     [Fact]
-    public void The_shipped_defaults_are_one_object_without_a_name_twice()
+    public void The_shipped_defaults_contain_no_duplicate_names()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var text = Resources.Text("RemoteConfig")!;

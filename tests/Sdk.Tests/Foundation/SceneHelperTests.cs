@@ -12,10 +12,10 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
-    public void Names_are_found_depth_first() => Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
+    public void Children_are_searched_depth_first() => Assert.Equal("deep", Tree().FindChildRecursively("same")!.Parent!.Name);
 
     [Fact]
-    public void Children_count_by_their_own_switch()
+    public void Active_children_are_counted_even_if_their_parent_is_inactive()
     {
         var root = Tree();
         root.SetActive(false);
@@ -25,10 +25,10 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
-    public void Areas_grow_around_their_middle() => Assert.Equal(new(8, 9, 8, 4), new Area(10, 10, 4, 2).Scale(2));
+    public void Areas_are_scaled_around_their_centre() => Assert.Equal(new(8, 9, 8, 4), new Area(10, 10, 4, 2).Scale(2));
 
     [Fact]
-    public void The_log_can_tell_what_a_reference_is_worth()
+    public void The_object_status_distinguishes_destroyed_objects_from_null()
     {
         var x = SceneObject.Create("x");
         Assert.Equal("ok", x.GetEngineObjectStatus());
@@ -37,7 +37,7 @@ public sealed class SceneHelperTests : GameTest
     }
 
     [Fact]
-    public void An_animation_is_awaited_to_the_end_of_its_state()
+    public void Awaiting_an_animation_completes_at_its_end_or_when_it_is_deactivated()
     {
         var animator = SceneObject.Create("view").Add<Animator>();
         animator.Graph = new AnimatorGraph("Idle").Trigger("Go")

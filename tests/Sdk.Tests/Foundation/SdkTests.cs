@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class SdkTests : GameTest
 {
     [Fact]
-    public void Statistics_count_the_starts_and_remember_the_version_before()
+    public void Statistics_include_the_launch_count_and_the_previous_version()
     {
         Prefs.SetString("AppVersion", "0.7.0");
         SDK.Init(null);
@@ -22,19 +22,19 @@ public sealed class SdkTests : GameTest
     }
 
     [Theory, InlineData(2036), InlineData(2000)]
-    public void Nobody_has_installed_the_game_in_the_future_or_before_there_was_one(int year)
+    public void An_implausible_install_date_is_corrected_at_the_next_launch(int year)
     {
         Restart(new(year, 1, 1, 0, 0, 0, default));
         SDK.Init(null);
         Restart(new(2026, 6, 3, 9, 0, 0, default));
         SDK.Init(null);
-        Restart(new(2000, 1, 1, 0, 0, 0, default));   // the computer's battery is empty
+        Restart(new(2000, 1, 1, 0, 0, 0, default));   // as with an empty clock battery
         SDK.Init(null);
         Assert.Equal(new(2026, 6, 3), SDK.Stats.InstallDate.Date);
     }
 
     [Fact]
-    public void The_sdk_starts_once()
+    public void A_second_initialization_is_ignored()
     {
         SDK.Init(null);
         var scene = SDK.SceneObject;
@@ -44,7 +44,7 @@ public sealed class SdkTests : GameTest
     }
 
     [Fact]
-    public void After_a_cleanup_the_sdk_starts_anew_and_waits_less_for_another_try()
+    public void After_a_test_cleanup_the_SDK_can_start_again_with_shorter_retry_delays()
     {
         SDK.Init(null);
         var (scene, server) = (SDK.SceneObject, SDK.GameServer);
@@ -59,7 +59,7 @@ public sealed class SdkTests : GameTest
     }
 
     [Fact]
-    public void Reports_of_crashes_name_the_install_and_what_was_known_before_the_start()
+    public void Crash_reports_include_the_install_IDs_and_metadata_set_before_the_start()
     {
         SDK.SetCrashMetadata("before", "1");
         SDK.Init(null);
@@ -76,7 +76,7 @@ public sealed class SdkTests : GameTest
     }
 
     [Fact]
-    public void A_service_that_cannot_start_stops_no_other()
+    public void A_service_that_fails_to_start_does_not_stop_the_others()
     {
         SDK.Settings.DebugLogsEnabled = true;
         SDK.PushNotifications = new BrokenPush();
@@ -86,7 +86,7 @@ public sealed class SdkTests : GameTest
     }
 
     [Fact]
-    public void Pauses_are_measured_and_a_failing_listener_stops_nobody()
+    public void Pauses_are_measured_and_reported_even_if_another_listener_fails()
     {
         SDK.Init(null);
         List<(bool, float)> pauses = [];
@@ -104,7 +104,7 @@ public sealed class SdkTests : GameTest
     [InlineData(5, 3, 0, 3)]
     [InlineData(5, 3, 1, 1)]
     [InlineData(0.5, 10, 0, 0.5)]
-    public void A_wait_before_another_try_ends_well_at_its_limit_or_when_cancelled(
+    public void A_retry_delay_completes_at_its_limit_or_when_cancelled(
         float seconds, float max, double cancelledAfter, double expected)
     {
         using var cancel = cancelledAfter > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(cancelledAfter), Time.Provider) : null;
@@ -120,7 +120,7 @@ public sealed class SdkTests : GameTest
     [InlineData(1536, "1.50 Kb")]
     [InlineData(1048576, "1.00 Mb")]
     [InlineData(5L << 40, "5120.00 Gb")]
-    public void Sizes_read_well(long size, string expected)
+    public void Sizes_are_formatted_with_a_suitable_unit(long size, string expected)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Assert.Equal(expected, FileSystem.Pretty(size));

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class SingletonTests : GameTest
 {
     sealed class Plain : ComponentSingleton<Plain>;
-    sealed class Lasting : PersistentComponentSingleton<Lasting>;
+    sealed class Persistent : PersistentComponentSingleton<Persistent>;
     sealed class Lazy : LazyComponentSingleton<Lazy>
     {
         public int Initialized;
@@ -11,7 +11,7 @@ public sealed class SingletonTests : GameTest
     }
 
     [Fact]
-    public void Of_plain_components_the_last_counts_until_it_is_destroyed()
+    public void The_latest_plain_singleton_is_the_instance_until_it_is_destroyed()
     {
         SceneObject.Create("first").Add<Plain>();
         var second = SceneObject.Create("second").Add<Plain>();
@@ -22,24 +22,24 @@ public sealed class SingletonTests : GameTest
     }
 
     [Fact]
-    public void Of_lasting_components_the_first_counts_in_every_scene()
+    public void The_first_persistent_singleton_remains_the_instance_in_every_scene()
     {
         SceneObject Build()
         {
             var scene = new SceneObject("scene");
-            new SceneObject("lasting", scene).Add<Lasting>();
+            new SceneObject("lasting", scene).Add<Persistent>();
             return scene;
         }
         Scene.Load(Build());
-        var first = Lasting.Instance;
+        var first = Persistent.Instance;
         Scene.Load(Build());
         Host.Frame();
-        Assert.Same(first, Lasting.Instance);
-        Assert.Same(first, Assert.Single(Scene.FindAll<Lasting>()));
+        Assert.Same(first, Persistent.Instance);
+        Assert.Same(first, Assert.Single(Scene.FindAll<Persistent>()));
     }
 
     [Fact]
-    public void A_lazy_component_is_made_and_initialized_once()
+    public void A_lazy_singleton_is_created_and_initialized_once()
     {
         Assert.Same(Lazy.Instance, Lazy.Instance);
         Assert.Equal(1, Lazy.Instance.Initialized);

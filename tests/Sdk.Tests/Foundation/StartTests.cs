@@ -38,7 +38,7 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void The_screens_can_be_seen_to_be_locked()
+    public void Disabling_input_shows_the_UI_blocker()
     {
         Start();
         Host.Run(1);
@@ -49,7 +49,7 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void The_title_is_the_first_picture_also_where_the_server_answers_at_once()
+    public void The_title_screen_is_shown_first_even_if_the_server_responds_immediately()
     {
         Start();
         for (var frame = 0; frame < 30 && !Drawing.HasContent; frame++) Host.Frames(1);
@@ -59,9 +59,9 @@ public sealed class StartTests : GameTest
         Assert.Null(Scene.Find<TitleScreen>());
     }
 
-    /// <summary>In low windows the lobby has no room for its name, and the title's would lie over what stands there.</summary>
+    /// <summary>In low windows the lobby omits the game's name, and the name on the title screen would overlap other content.</summary>
     [Theory, InlineData(540, 960, true), InlineData(1280, 960, false)]
-    public void The_name_of_the_title_stays_only_where_the_lobby_shows_it_too(int width, int height, bool stays)
+    public void The_name_on_the_title_screen_stays_visible_only_if_the_lobby_shows_it_too(int width, int height, bool stays)
     {
         Host.Resize(width, height);
         Start();
@@ -71,7 +71,7 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void The_title_stands_until_its_time_is_over_when_the_server_is_silent()
+    public void The_title_screen_closes_after_a_timeout_if_the_server_does_not_respond()
     {
         Program.Gate.Instead = Faults.Silent;
         Start();
@@ -90,7 +90,7 @@ public sealed class StartTests : GameTest
     [Theory]
     [InlineData("-1")]
     [InlineData("1e300")]
-    public void No_setting_of_the_title_keeps_the_player_from_the_lobby(string seconds)
+    public void Invalid_title_screen_timeouts_do_not_keep_the_lobby_from_opening(string seconds)
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"splashscreen_timeout":{{seconds}}}""");
         Start();
@@ -99,10 +99,10 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void A_full_disk_keeps_nobody_from_the_lobby()
+    public void A_full_disk_does_not_keep_the_lobby_from_opening()
     {
-        Prefs.Save();   // else what is still on its way to the disk comes between
-        // Names that are taken already refuse a file as a full disk does.
+        Prefs.Save();   // otherwise pending writes would interfere
+        // Writing fails as on a full disk, because a folder and a file of the same names are in the way.
         Directory.CreateDirectory(Path.Combine(Folders.Root, "preferences.json.new"));
         File.WriteAllText(SimpleStorage.Instance.SavePath, "");
         Start();
@@ -111,7 +111,7 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void A_refused_version_sees_nothing_but_the_demand_for_an_update()
+    public void A_rejected_version_shows_only_the_update_screen()
     {
         Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Start();
@@ -125,7 +125,7 @@ public sealed class StartTests : GameTest
     }
 
     [Fact]
-    public void Services_that_ask_for_the_game_get_the_one_saved_last()
+    public void Resolving_the_game_state_returns_the_one_saved_last()
     {
         Start();
         var saved = Scene.Container.Resolve<ISavedValue<GameStateVexo>>();
@@ -140,6 +140,6 @@ public sealed class StartTests : GameTest
     [InlineData("1.0", true)]
     [InlineData("1.0.1", false)]
     [InlineData("soon", true)]
-    public void Files_may_ask_for_a_version(string? minimum, bool expected) =>
+    public void Minimum_versions_are_compared_with_the_app_version(string? minimum, bool expected) =>
         Assert.Equal(expected, ZorvaneApplication.MinVersionLessOrEqualCurrent(minimum));
 }

@@ -13,7 +13,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void A_document_is_wrapped_with_its_time_and_lies_where_its_key_says()
+    public void A_document_is_stored_with_a_timestamp_at_the_path_given_by_its_key()
     {
         Write("folder/number", 5);
         var file = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Files, "SimpleStorage", "folder", "number.json")));
@@ -22,9 +22,9 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void Nobody_but_the_player_can_read_a_document()
+    public void Documents_are_readable_only_by_the_current_user()
     {
-        if (OperatingSystem.IsWindows()) return;   // there the folder decides
+        if (OperatingSystem.IsWindows()) return;   // there the folder restricts access
         Write("note", new Note("mine"));
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(SimpleStorage.Instance.FilePathForKey("note")));
     }
@@ -33,17 +33,17 @@ public sealed class StoreTests : GameTest
     [InlineData("../outside")]
     [InlineData("/absolute")]
     [InlineData("a/../../b")]
-    public void A_key_may_not_leave_its_store(string key)
+    public void Keys_that_lead_outside_the_storage_folder_are_rejected(string key)
     {
         Assert.Throws<ArgumentException>(() => SimpleStorage.Instance.Save(key, 1));
         Assert.Throws<ArgumentException>(() => Storage.Daily.Delete(key));
     }
 
-    /// <summary>Every state in which a crash or a power cut can leave the files of a save that replaces "old" with "new".</summary>
+    /// <summary>Covers all states in which a crash or power failure can leave the files while "new" replaces "old".</summary>
     [Theory]
     [InlineData("replaced")]
     [InlineData("copied")]
-    public void A_save_that_is_cut_short_at_any_step_loses_nothing_older(string way)
+    public void An_interrupted_save_never_loses_the_previous_document(string way)
     {
         var path = SimpleStorage.Instance.FilePathForKey("note");
         byte[] TextOf(string text)
@@ -56,12 +56,12 @@ public sealed class StoreTests : GameTest
         var (before, after) = (TextOf("old"), TextOf("new"));
         for (var written = 0; written < after.Length; written++)
         {
-            // While the new document is written beside the old one.
+            // Interrupted while writing the new document to the temporary file.
             File.WriteAllBytes(path, before);
             File.WriteAllBytes(path + ".temp", after[..written]);
             Assert.Equal("old", Load());
             if (way == "replaced") continue;
-            // While the finished one is copied over it, and again in the next save.
+            // Interrupted while copying the temporary file over the document, and once more during the next save.
             File.WriteAllBytes(path, after[..written]);
             File.WriteAllBytes(path + ".temp", after);
             Assert.Equal("new", Load());
@@ -72,9 +72,9 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void A_disk_that_is_full_halfway_through_a_copy_costs_nothing()
+    public void A_disk_that_fills_up_while_copying_loses_no_document()
     {
-        if (!OperatingSystem.IsLinux()) return;   // only it has a file that takes nothing
+        if (!OperatingSystem.IsLinux()) return;   // only Linux has /dev/full
         var path = SimpleStorage.Instance.FilePathForKey("note");
         Directory.CreateDirectory(SimpleStorage.Instance.SavePath);
         File.CreateSymbolicLink(path, "/dev/full");
@@ -89,7 +89,7 @@ public sealed class StoreTests : GameTest
     [InlineData("null")]
     [InlineData("{\"value\":")]
     [InlineData("{\"value\":12")]
-    public void A_damaged_document_is_put_aside_and_told_of(string damaged)
+    public void A_damaged_document_is_logged_and_set_aside(string damaged)
     {
         Write("count", 12);
         var path = SimpleStorage.Instance.FilePathForKey("count");
@@ -101,9 +101,9 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>The month is over: an older version wrote its document, or the disk has damaged the copy.</summary>
+    /// <summary>Documents of past months are only read; their copy may be missing after an update, or damaged.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
-    public void A_document_that_is_only_read_gets_its_spare_copy_too(string? damaged)
+    public void Reading_a_document_restores_its_missing_or_damaged_spare_copy(string? damaged)
     {
         Write("month", 12);
         DocumentFile.KeepSpares("mon*");
@@ -115,7 +115,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void What_a_full_disk_refused_is_saved_with_what_it_takes_later()
+    public void A_failed_save_is_retried_with_the_next_one()
     {
         SafeFile.Patience = TimeSpan.Zero;
         Write("blocked", 1);
@@ -131,7 +131,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void What_was_saved_this_moment_can_be_read_and_deleted()
+    public void Documents_can_be_read_and_deleted_while_they_are_being_saved()
     {
         for (var i = 0; i < 50; i++) SimpleStorage.Instance.Save("note", new Note($"{i}"));
         Assert.Equal("49", SimpleStorage.Instance.Load<Note>("note", null)!.Text);
@@ -141,7 +141,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void The_daily_folder_is_emptied_when_the_date_changes_also_over_a_restart()
+    public void Daily_storage_is_cleared_when_the_date_changes_even_between_launches()
     {
         var host = SceneObject.Create("host").Add<AppLifecycleHelper>();
         Storage.Init(host);
@@ -161,7 +161,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void An_enciphered_file_gives_its_text_back_and_shows_none_of_it()
+    public void An_encrypted_file_can_be_read_back_but_contains_no_plain_text()
     {
         SDK.Settings.LocalFileEncryptionKey = "open sesame";
         var path = Path.Combine(Folders.Files, "secret");

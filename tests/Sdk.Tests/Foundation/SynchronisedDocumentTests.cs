@@ -9,7 +9,7 @@ public sealed class SynchronisedDocumentTests : GameTest
         public long TimeUpdated { get; set; }
     }
 
-    /// <summary>What the server of the tests answers.</summary>
+    /// <summary>The simulated server: its responses, and what it has received.</summary>
     static class Server
     {
         public static Progress? Copy;
@@ -51,25 +51,25 @@ public sealed class SynchronisedDocumentTests : GameTest
 
     static void Confirm(long time) => Server.Submit = () => Task.FromResult<long?>(time);
     static bool IsChanged => SimpleStorage.Instance.Load("test1_chng_system_boolean", false);
-    static (long, string) Held(Holder holder) => (holder.Value.Timestamp, holder.Value.Data.Text);
+    static (long, string) ContentOf(Holder holder) => (holder.Value.Timestamp, holder.Value.Data.Text);
 
     [Fact]
-    public void A_new_document_is_the_servers_or_else_a_fresh_one()
+    public void A_new_document_comes_from_the_server_or_starts_with_defaults()
     {
-        Assert.Equal((1, "fresh"), Held(Open()));
+        Assert.Equal((1, "fresh"), ContentOf(Open()));
         Assert.Same(Open(), Open());
         Restart();
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
-        Assert.Equal((500, "server"), Held(Open()));
+        Assert.Equal((500, "server"), ContentOf(Open()));
 
         Restart();
         Server.Copy = null;
-        SimpleStorage.Instance.Save("test1", new DataWithTime<Progress>());   // it has lost its record
-        Assert.Equal((1, "fresh"), Held(Open()));
+        SimpleStorage.Instance.Save("test1", new DataWithTime<Progress>());   // a document without data
+        Assert.Equal((1, "fresh"), ContentOf(Open()));
     }
 
     [Fact]
-    public void A_change_that_fails_is_sent_again_until_it_is_confirmed()
+    public void A_change_is_resent_until_the_server_confirms_it()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         var holder = Open();
@@ -84,7 +84,7 @@ public sealed class SynchronisedDocumentTests : GameTest
     }
 
     [Fact]
-    public void A_confirmed_submit_saves_the_question_and_a_failed_one_does_not()
+    public void Refreshing_fetches_the_server_document_only_if_submitting_changes_fails()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         var holder = Open();
@@ -92,17 +92,17 @@ public sealed class SynchronisedDocumentTests : GameTest
         holder.ChangeDataValue(static p => p.Text = "device", submitImmediately: false);
         Assert.Empty(Server.Submitted);
         holder.RefreshData();
-        Assert.Equal(((600, "device"), 1), (Held(holder), Server.Fetches));
+        Assert.Equal(((600, "device"), 1), (ContentOf(holder), Server.Fetches));
 
         Server.Submit = static () => Task.FromResult<long?>(null);
         Server.Copy = new() { Text = "newer", TimeUpdated = 700 };
         holder.ChangeDataValue(static p => p.Text = "lost", submitImmediately: false);
         holder.RefreshData();
-        Assert.Equal(((700, "newer"), 2), (Held(holder), Server.Fetches));
+        Assert.Equal(((700, "newer"), 2), (ContentOf(holder), Server.Fetches));
     }
 
     [Fact]
-    public void A_change_counts_as_unsent_while_it_is_on_its_way()
+    public void A_change_stays_marked_as_unsent_while_it_is_being_submitted()
     {
         var holder = Open();
         var answer = new TaskCompletionSource<long?>();
@@ -122,7 +122,7 @@ public sealed class SynchronisedDocumentTests : GameTest
     }
 
     [Fact]
-    public void The_progress_of_a_day_lives_on_the_device()
+    public void Daily_and_monthly_progress_is_kept_on_the_device()
     {
         var saves = SceneObject.Create("saves").Add<ZorvaneUserDataManager>();
         var day = saves.GetDailyProgress(260601, refresh: false);

@@ -19,7 +19,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void Work_from_other_threads_runs_in_the_next_frame_even_after_a_failure()
+    public void Actions_from_other_threads_run_in_the_next_frame_even_after_a_failure()
     {
         RunOnMainThread.RunOnMainThreadHelper.Instance.CreateSelf();
         List<string> calls = [];
@@ -54,7 +54,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void All_saves_of_a_frame_become_one_unless_one_names_a_value()
+    public void Saves_within_a_frame_are_combined_into_one_with_the_explicit_value()
     {
         var inner = new CountingValue();
         var saved = new TickableSaveHelper<string>(inner);
@@ -69,7 +69,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void An_interval_is_due_once_each_time()
+    public void An_interval_is_due_once_per_period()
     {
         var interval = new UpdateTimeout(10);
         bool DueAfter(double seconds)
@@ -88,7 +88,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void A_condition_is_awaited_for_a_limited_time()
+    public void WaitUntil_completes_when_the_condition_is_met_or_the_time_is_up()
     {
         var checks = 0;
         var met = TaskUtils.WaitUntil(() => ++checks == 3, 1);
@@ -104,11 +104,11 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void A_wait_ends_well_with_the_task_or_with_its_cancellation()
+    public void Waiting_completes_when_the_task_completes_or_is_cancelled()
     {
         var failed = Task.FromException(new InvalidOperationException());
         Assert.True(failed.WaitOrCancel(default).IsCompletedSuccessfully);
-        Assert.NotNull(failed.Exception);   // or it would be logged in the middle of another test
+        Assert.NotNull(failed.Exception);   // observes the exception, which would otherwise be logged during another test
         using var cancel = new CancellationTokenSource();
         var wait = new TaskCompletionSource().Task.WaitOrCancel(cancel.Token);
         Assert.False(wait.IsCompleted);

@@ -26,7 +26,7 @@ public sealed class TimeTests : GameTest
     }
 
     [Fact]
-    public void A_day_without_a_midnight_can_be_kept()
+    public void A_date_whose_midnight_is_skipped_by_daylight_saving_can_be_saved()
     {
         var spring = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 6, 3);
         var autumn = TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1), 10, 3);
@@ -38,7 +38,7 @@ public sealed class TimeTests : GameTest
     }
 
     [Fact]
-    public void A_new_day_is_told_to_all_listeners_when_the_player_is_there()
+    public void Date_changes_are_reported_to_all_listeners_while_the_game_has_focus()
     {
         Restart(new(2026, 6, 30, 23, 59, 58, TimeSpan.Zero));
         var tracker = new DateChangeTracker();

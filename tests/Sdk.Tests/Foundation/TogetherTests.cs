@@ -6,7 +6,7 @@ public sealed class TogetherTests : GameTest
 
     string blocked = "";
 
-    /// <summary>A folder in the place of a document keeps it from being written, and so cuts the writing there.</summary>
+    /// <summary>Creates a folder in place of a document, so that writing the group stops there.</summary>
     void Block(string key)
     {
         DocumentFile.KeepSpares(keys);
@@ -17,7 +17,7 @@ public sealed class TogetherTests : GameTest
         Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
     }
 
-    /// <summary>Nothing is in the way any more when the program runs again.</summary>
+    /// <summary>Simulates a crash and a restart, after which the blocked document can be written again.</summary>
     void Crash()
     {
         DiskQueue.Settle().Wait();
@@ -27,10 +27,10 @@ public sealed class TogetherTests : GameTest
         Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
     }
 
-    /// <summary>The owner of the third saves only in the next frame.</summary>
+    /// <summary>The third document is saved one frame later than the others.</summary>
     [Theory]
     [InlineData("first"), InlineData("second"), InlineData("third")]
-    public void Documents_of_one_frame_are_all_there_after_a_crash_between_them(string cut)
+    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string cut)
     {
         Block(cut);
         DocumentFile.KeepTogether();
@@ -39,7 +39,7 @@ public sealed class TogetherTests : GameTest
         Host.Run(0.1);
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
-        // An older spare copy of one would undo what the others tell.
+        // The spare copies must be new as well: an old one would contradict the other documents.
         Assert.All(keys, static key =>
         {
             File.Delete(SimpleStorage.Instance.FilePathForKey(key));
@@ -48,7 +48,7 @@ public sealed class TogetherTests : GameTest
     }
 
     [Fact]
-    public void Documents_that_could_not_all_be_placed_undo_nothing_that_came_later()
+    public void Completing_a_group_after_a_crash_does_not_overwrite_newer_documents()
     {
         Block("second");
         DocumentFile.KeepTogether();
@@ -59,9 +59,9 @@ public sealed class TogetherTests : GameTest
         Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>What the second frame begins ends with the third.</summary>
+    /// <summary>The second call extends the group by another frame.</summary>
     [Fact]
-    public void Two_things_that_are_kept_together_frame_after_frame_are_kept_as_one()
+    public void Groups_started_in_consecutive_frames_are_saved_as_one()
     {
         Block("third");
         DocumentFile.KeepTogether();
@@ -75,10 +75,10 @@ public sealed class TogetherTests : GameTest
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
     }
 
-    /// <summary>The program is killed while the documents are still held back, or when the disk has refused them.</summary>
+    /// <summary>The program is killed while the documents are still held back, or after the disk has refused them.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Preferences_tell_of_no_payment_before_its_documents_are_there(bool isRefused)
+    public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)
     {
         Block("second");
         DocumentFile.KeepTogether();
@@ -97,7 +97,7 @@ public sealed class TogetherTests : GameTest
     }
 
     [Fact]
-    public void Preferences_follow_the_documents_that_they_waited_for()
+    public void Preferences_are_saved_after_the_documents_they_depend_on()
     {
         DocumentFile.KeepTogether();
         SimpleStorage.Instance.Save("first", "paid");

@@ -10,7 +10,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_change_is_told_in_order_and_no_change_is_not_told()
+    public void Changes_raise_events_in_order_and_equal_values_raise_none()
     {
         List<string> events = [];
         var value = new IntObserved(1);
@@ -25,7 +25,7 @@ public sealed class ValueTests : GameTest
     [Theory]
     [InlineData(1.0000005f, false)]
     [InlineData(1.00001f, true)]
-    public void Floats_change_only_when_it_shows(float next, bool told)
+    public void Negligible_float_changes_raise_no_event(float next, bool told)
     {
         var heard = false;
         var value = new FloatObserved(1);
@@ -35,7 +35,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_calculated_value_follows_what_it_depends_on()
+    public void A_calculated_value_follows_its_dependencies()
     {
         var (a, b) = (new IntObserved(1), new IntObserved(2));
         var sum = new ValueCalculated<int>(0, () => a.Value + b.Value).Depend(a, b);
@@ -65,7 +65,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void Saving_a_record_tells_its_listeners_when_it_was_edited_in_place()
+    public void Saving_a_record_notifies_listeners_only_if_it_has_changed()
     {
         var saved = new CachedValueObserved<Profile>(new(), "user");
         var heard = 0;
@@ -83,7 +83,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_daily_value_starts_again_with_its_container()
+    public void A_daily_value_is_reset_with_its_container()
     {
         var count = new StorageValue<int>(new DailyStorageContainer(), "count", 1);
         Assert.Equal(1, count.Value);
@@ -94,7 +94,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_large_document_is_there_after_a_restart_and_survives_damage()
+    public void A_saved_value_survives_a_restart_and_a_damaged_file_is_set_aside()
     {
         OptimisedSavedValue<Profile> Open() => new(JsonSerializer.CreateDefault(), "game", new());
         var saved = Open();
@@ -117,18 +117,18 @@ public sealed class ValueTests : GameTest
     ];
 
     [Fact]
-    public void A_record_that_was_changed_in_place_is_kept_wherever_it_is_saved()
+    public void Records_changed_in_place_are_saved_by_every_kind_of_value()
     {
         foreach (var value in OneOfEachKind()) value.ChangeValue(static profile => profile.Level = 3);
         Assert.All(OneOfEachKind(), static value => Assert.Equal(3, value.Value!.Level));
     }
 
     [Fact]
-    public void A_full_disk_keeps_no_value_from_changing()
+    public void Values_can_be_changed_while_the_disk_is_full()
     {
         var values = OneOfEachKind();
         DiskQueue.Finish();
-        // Where files are to be, a file is no folder.
+        // Writing fails, because files are in place of the folders.
         foreach (var folder in (string[])[SimpleStorage.Instance.SavePath, Storage.Daily.SavePath])
         {
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
@@ -142,7 +142,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_document_that_is_held_while_it_is_first_read_comes_back()
+    public void A_document_that_is_locked_when_first_read_is_loaded_later()
     {
         foreach (var value in OneOfEachKind()) value.SetValue(new() { Level = 4 });
         DiskQueue.Finish();
@@ -160,7 +160,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void What_takes_the_place_of_a_document_that_nobody_could_read_does_not_destroy_it()
+    public void Replacing_an_unreadable_document_keeps_a_copy_of_it()
     {
         OptimisedSavedValue<Profile> Open() => new(JsonSerializer.CreateDefault(), "game", new());
         Open().SetValue(new() { Level = 4 });
@@ -182,7 +182,7 @@ public sealed class ValueTests : GameTest
     }
 
     [Fact]
-    public void A_missing_part_of_a_record_is_at_its_default()
+    public void Null_members_of_a_record_get_their_default_values()
     {
         SimpleStorage.Instance.Save("records", new Dictionary<string, object?>
         {

@@ -20,7 +20,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void Copies_of_a_popup_answer_for_themselves()
+    public void Copies_of_a_popup_are_independent()
     {
         var template = Question.Build();
         var below = template.Instantiate(Canvas).Get<Question>()!;
@@ -31,7 +31,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_face_sinks_while_it_is_pressed_and_comes_back()
+    public void A_button_face_sinks_while_pressed_and_rises_again()
     {
         Canvas.With(MainButton("Play"));
         var face = Canvas.GetInChildren<GlazedFace>()!.Face!.Rectangle;
@@ -46,7 +46,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_button_in_a_column_grows_with_its_words()
+    public void A_button_in_a_column_grows_with_its_text()
     {
         Canvas.With(Column(MainButton("Play")));
         Host.Frame();
@@ -58,7 +58,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_greyed_button_gets_its_colours_back()
+    public void A_disabled_button_regains_its_colours_when_enabled()
     {
         Canvas.With(MainButton("Play", Tiles.Coin));
         var button = Canvas.GetInChildren<Button>()!;
@@ -75,7 +75,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_switch_shows_what_code_sets_silently()
+    public void A_switch_displays_values_set_silently_by_code()
     {
         Canvas.With(Switch());
         var toggle = Canvas.GetInChildren<Toggle>()!;
@@ -91,12 +91,12 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_bar_of_progress_leaves_presses_to_what_it_lies_on()
+    public void A_progress_bar_does_not_block_presses_on_the_card_behind_it()
     {
         var presses = 0;
         Canvas.With(Raised(Glaze.Quiet, "Plants").Size(600, 200).With(
             Progress("1 / 2").Apart().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
-        bar.Interactable = true;   // as it is where it is not greyed
+        bar.Interactable = true;   // as on any progress bar that is not greyed out
         card.onPointerDown += () => presses++;
         Host.Frame();
         Press(Middle);
@@ -104,7 +104,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_card_lightens_only_while_the_pointer_is_over_it()
+    public void A_card_is_highlighted_only_while_the_pointer_is_over_it()
     {
         Canvas.With(MeadowButton("Meadow").Size(600, 300).Get(out Button card));
         var light = Canvas.GetInChildren<HoverLight>()!.Light!;
@@ -118,7 +118,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void Whatever_answers_a_press_sounds()
+    public void Every_clickable_control_plays_a_sound()
     {
         Canvas.With(Column(
             MainButton("Play"), RoundButton(Icons.Back), MeadowButton("Meadow"), Switch(), Choice("One", "Two"), Stars(),
@@ -130,7 +130,7 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void A_page_at_rest_draws_nothing()
+    public void An_idle_screen_is_not_redrawn()
     {
         Canvas.With(Page("Page").With(Column(
             MainButton("Play"), RoundButton(Icons.Back), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"))));
@@ -141,9 +141,9 @@ public sealed class LookTests : PageTest
     }
 
     [Fact]
-    public void Words_stand_out_from_what_they_are_written_on()
+    public void Text_has_sufficient_contrast_to_its_background()
     {
-        var sand = new Color(0.937f, 0.898f, 0.816f);   // the darkest of the light behind pages
+        var sand = new Color(0.937f, 0.898f, 0.816f);   // the darkest colour of the light background behind screens
         (Color Words, Color Ground)[] pairs =
             [(Ink, Paper), (Ink, sand), (Ink, Gold), (QuietInk, Paper), (QuietInk, sand), (Bright, Coral), (Bright, Leaf), (Leaf, Paper)];
         Assert.All(pairs, static p => Assert.InRange(Contrast(p.Words, p.Ground), 4.5f, 21));

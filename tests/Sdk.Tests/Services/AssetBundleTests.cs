@@ -5,23 +5,23 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Bundles come from a content server in the background.</summary>
+/// <summary>Tests the background download of asset bundles from a content server.</summary>
 public sealed class AssetBundleTests : ServerTest
 {
     const string Address = "http://content.invalid/";
 
     readonly Dictionary<string, byte[]> files = [];
-    readonly List<string> asked = [];
+    readonly List<string> requestedFiles = [];
 
     public AssetBundleTests()
     {
         foreach (var name in (string[])["a", "b", "c", "d"]) Serve(new PackedBundle(name, []));
         Program.Gate.Instead = (request, cancel) =>
         {
-            // Only the tests say what is listed.
+            // The game server must not list any bundles; the tests do that.
             if (request.RequestUri!.Host != "content.invalid") return Faults.Unreachable(request, cancel);
             var name = request.RequestUri.Segments[^1];
-            lock (asked) asked.Add(name);
+            lock (requestedFiles) requestedFiles.Add(name);
             return Task.FromResult<HttpResponseMessage?>(files.TryGetValue(name, out var bytes)
                 ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(bytes) } : new(HttpStatusCode.NotFound));
         };
@@ -31,25 +31,25 @@ public sealed class AssetBundleTests : ServerTest
 
     void Serve(PackedBundle bundle) => (files[bundle.Name], files[bundle.Name + ".manifest"]) = (bundle.Content, bundle.Manifest);
 
-    /// <summary>The bundles that were downloaded since the last look, in their order.</summary>
+    /// <summary>Returns the bundles downloaded since the last call, in order.</summary>
     string[] TakeDownloaded()
     {
-        lock (asked)
+        lock (requestedFiles)
         {
-            var taken = asked.Where(static name => !name.EndsWith(".manifest")).ToArray();
-            asked.Clear();
+            var taken = requestedFiles.Where(static name => !name.EndsWith(".manifest")).ToArray();
+            requestedFiles.Clear();
             return taken;
         }
     }
 
-    /// <summary>A start-up call that lists these bundles.</summary>
+    /// <summary>Simulates an init response that lists these bundles.</summary>
     static void List(params string[] names) => Manager.HandleInitCall(new JObject
     {
         ["asset_bundle_config"] = new JObject(names.Select(static name => new JProperty(name, new JObject { ["url"] = Address + name }))),
     }.ToObject<InitCallResponse>()!);
 
     [Fact]
-    public void They_come_one_by_one_with_the_last_wanted_one_next_and_only_once()
+    public void Bundles_are_downloaded_once_and_the_latest_high_priority_one_comes_next()
     {
         List("a", "b", "c", "d");
         Manager.SetBundleLoadHighPriority("c");
@@ -62,12 +62,12 @@ public sealed class AssetBundleTests : ServerTest
         Reconnect();
         List("a", "b", "c", "d");
         Wait(3);
-        Assert.Empty(asked);
+        Assert.Empty(requestedFiles);
         Assert.True(Manager.IsBundleCached("a"));
     }
 
     [Fact]
-    public void The_hash_may_stand_further_in()
+    public void The_hash_in_the_manifest_may_be_indented()
     {
         files["a.manifest"] = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(files["a.manifest"]).Replace("Hash:", "    Hash:"));
         List("a");
@@ -76,7 +76,7 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void A_damaged_or_foreign_one_is_asked_for_again_later_and_holds_up_no_other()
+    public void Invalid_bundles_can_be_requested_again_and_do_not_block_others()
     {
         (files["a"], files["b.manifest"]) = ([1, 2, 3], "<html>"u8.ToArray());
         List("a", "b", "../c", "d");
@@ -92,7 +92,7 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void One_that_is_listed_no_longer_goes_unless_somebody_keeps_it()
+    public void Bundles_that_are_no_longer_listed_are_deleted_unless_persistent()
     {
         List("a", "b");
         Wait(3);
@@ -103,7 +103,7 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void One_that_is_used_stays_when_a_new_one_needs_the_room()
+    public void A_full_cache_drops_the_least_recently_used_bundle()
     {
         List("a", "b");
         Wait(3);
@@ -117,7 +117,7 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_waits_for_one_that_is_dropped_goes_on_without_it()
+    public void Loading_a_bundle_that_is_delisted_in_the_meantime_returns_null()
     {
         List("a", "b");
         var waiting = Manager.LoadAssetBundle("b");

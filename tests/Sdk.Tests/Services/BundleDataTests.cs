@@ -4,11 +4,11 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>An asset of the game is read from a bundle without code of its own.</summary>
+/// <summary>Tests the generic reader that creates game assets from bundles.</summary>
 public sealed class BundleDataTests : GameTest
 {
     [Fact]
-    public void Assets_get_their_colours_and_pictures_and_one_that_lacks_something_is_left_out()
+    public void Assets_are_read_with_their_colours_and_images_and_invalid_ones_are_skipped()
     {
         Bundle.Register("journey_map", BundleData.Read<ProgressionEventMapConfig>);
         var path = Path.Combine(Folders.Cache, "journey");

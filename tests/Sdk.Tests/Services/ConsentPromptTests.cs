@@ -47,7 +47,7 @@ public sealed class ConsentPromptTests : GameTest
     }
 
     [Fact]
-    public async Task Prompts_come_in_their_order_and_at_their_starts_only()
+    public async Task Prompts_are_shown_in_order_and_only_at_the_configured_launches()
     {
         Program.Start();
         Configure("second", "first", "unheard");
@@ -57,7 +57,7 @@ public sealed class ConsentPromptTests : GameTest
         prompts.RegisterPopup(new Prompt("second", shown));
         prompts.RegisterPopup(new Prompt("not in the order", shown));
         await prompts.ShowPopups("Lobby");
-        Assert.Empty(shown);   // this start has not been counted
+        Assert.Empty(shown);   // this launch has not been counted yet
         prompts.IncrementAppStartCount();
         prompts.IncrementAppStartCount();
         await prompts.ShowPopups("Lobby");
@@ -74,7 +74,7 @@ public sealed class ConsentPromptTests : GameTest
     }
 
     [Fact]
-    public void Consent_is_asked_where_the_rules_apply_until_it_is_given()
+    public void GDPR_consent_is_requested_only_where_required_and_until_it_is_given()
     {
         Program.Start();
         Configure("GDPR");
@@ -98,7 +98,7 @@ public sealed class ConsentPromptTests : GameTest
     [InlineData(2, new byte[] { 0, 0, 0 }, 0)]
     [InlineData(1, new byte[] { 0b1010_0000, 0, 1 }, 0)]
     [InlineData(2, new byte[] { 0xFF }, 0)]
-    public void A_consent_string_tells_for_how_many_purposes_the_player_consents(int version, byte[] purposes, int count)
+    public void The_number_of_consented_purposes_is_read_from_the_consent_string(int version, byte[] purposes, int count)
     {
         byte[] core = [(byte)(version << 2), .. new byte[18], .. purposes];
         GoogleCMP.TCString = $"{Base64Url.EncodeToString(core)}.IF5E";
@@ -106,7 +106,7 @@ public sealed class ConsentPromptTests : GameTest
     }
 
     [Fact]
-    public void The_consent_form_waits_until_its_platform_is_ready_and_the_player_has_answered()
+    public void The_consent_form_waits_until_ready_and_completes_with_the_players_answer()
     {
         var form = new Form();
         GoogleCMP.Form = form;
@@ -123,7 +123,7 @@ public sealed class ConsentPromptTests : GameTest
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]
-    public void The_steps_before_tracking_end_with_the_first_no(string answer, bool goesOn)
+    public void Declining_the_first_tracking_prompt_skips_the_native_one(string answer, bool goesOn)
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class HelpDeskTests : GameTest
 {
     [Fact]
-    public void The_settings_lead_to_answers_and_to_a_message_with_the_facts()
+    public void Help_and_a_support_form_can_be_opened_from_the_settings()
     {
         Program.Start();
         var settings = ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
@@ -14,12 +14,12 @@ public sealed class HelpDeskTests : GameTest
         var panel = Assert.IsType<SupportPanel>(RunningGame.Shown);
         Assert.Contains(SDK.GameServer.InstallId, panel.facts.Text, StringComparison.Ordinal);
         Player.Click("Send");
-        Assert.True(HelpDeskManager.IsHelpDeskOpen);   // there is nothing to send
+        Assert.True(HelpDeskManager.IsHelpDeskOpen);   // an empty message is not sent
         panel.message.Text = "The leaves are lovely";
         Player.Click("Send");
         Assert.False(HelpDeskManager.IsHelpDeskOpen);
         Host.Run(1);
-        Assert.IsType<SimplePopup>(RunningGame.Shown).Close();   // the thanks
+        Assert.IsType<SimplePopup>(RunningGame.Shown).Close();   // the confirmation
         Assert.True(settings.IsActive());
         DiskQueue.Finish();
         Assert.Contains(
@@ -31,7 +31,7 @@ public sealed class HelpDeskTests : GameTest
     }
 
     [Fact]
-    public void Tab_leads_from_one_field_of_a_message_to_the_next()
+    public void Tab_moves_through_the_fields_of_the_support_form()
     {
         Program.Start();
         ZorvaneNavigation.Instance!.Push<SettingsScreen>(animated: true);
@@ -51,7 +51,7 @@ public sealed class HelpDeskTests : GameTest
     }
 
     [Fact]
-    public void A_ticket_carries_the_fields_that_both_sides_know()
+    public void Tickets_contain_only_known_custom_fields()
     {
         GameResources.Register();
         var fields = HelpDeskManager.ParseCustomFields(new Dictionary<string, string>

@@ -17,7 +17,7 @@ public sealed class NotificationRegistrarTests : GameTest
     }
 
     [Fact]
-    public void Every_category_has_a_channel_and_a_dropped_one_loses_it()
+    public void Each_category_has_a_channel_that_is_deleted_with_it()
     {
         Start("Journey", "Daily");
         Assert.Equal(["Journey", "Daily"], Center.Channels.Select(static channel => channel.Id));
@@ -28,7 +28,7 @@ public sealed class NotificationRegistrarTests : GameTest
     }
 
     [Fact]
-    public void A_notification_comes_a_few_times_or_again_and_again_and_goes_with_its_category()
+    public void Notifications_repeat_a_fixed_number_of_times_or_forever_until_cancelled()
     {
         var registrar = Start("Journey", "Daily");
         var ids = registrar.RegisterNotification(Category("Journey"), new(tomorrow, 3, TimeSpan.FromDays(1)))!;
@@ -43,7 +43,7 @@ public sealed class NotificationRegistrarTests : GameTest
     }
 
     [Fact]
-    public void What_came_while_the_player_was_away_is_told()
+    public void Notifications_delivered_in_the_background_are_reported_on_return()
     {
         var registrar = Start("Journey");
         var id = registrar.RegisterNotification(Category("Journey"), new(Time.Local.AddMinutes(1)))![0];
@@ -56,7 +56,7 @@ public sealed class NotificationRegistrarTests : GameTest
     }
 
     [Fact]
-    public void Categories_can_be_described_beforehand_in_the_language_of_the_player()
+    public void Predefined_categories_are_localised()
     {
         GameResources.Register();
         var provider = new NotificationDataAssetProvider(

@@ -18,7 +18,7 @@ public sealed class PushTagTests : GameTest
         from tag in await new PushService().GetTags() orderby tag.Key select $"{tag.Key}={tag.Value}";
 
     [Fact]
-    public async Task The_service_knows_the_tags_of_the_game_and_of_the_settings()
+    public async Task Tags_of_the_game_and_the_remote_config_are_sent_to_the_service()
     {
         Start([new { key = "group", value = 3 }]);
         SDK.PushNotifications.SetTag("city", "Riga");
@@ -32,7 +32,7 @@ public sealed class PushTagTests : GameTest
     }
 
     [Fact]
-    public async Task Tags_that_only_the_service_has_come_along_once_and_later_go()
+    public async Task Tags_known_only_to_the_service_are_imported_once_and_later_deleted()
     {
         await new PushService().SendTag("old", "1");
         Start();
@@ -48,7 +48,7 @@ public sealed class PushTagTests : GameTest
     }
 
     [Fact]
-    public async Task A_server_that_wants_no_messages_keeps_the_service_from_starting()
+    public async Task Push_notifications_can_be_disabled_by_the_remote_config()
     {
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["remote_push_notifications"] = false });

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 public sealed class BadgeTests : PageTest
 {
     [Fact]
-    public void A_number_is_there_at_once_and_counts_to_later_ones()
+    public void The_first_number_is_shown_immediately_and_later_ones_are_counted_up_to()
     {
         SavesManager.UserInfo.ChangeValue(static user => user.CountOfGames = 100);
         Canvas.With(Title("").Counting().Add(out CountOfGamesNotificationDisplayer badge));
@@ -21,7 +21,7 @@ public sealed class BadgeTests : PageTest
     }
 
     [Fact]
-    public void A_hidden_badge_follows_and_a_destroyed_one_is_gone()
+    public void A_hidden_badge_is_updated_but_a_destroyed_one_is_not()
     {
         Canvas.With(Title("").Add(out MaxScoreCurrencyNotificationDisplayer badge));
         Host.Frame();

@@ -2,8 +2,8 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class CanvasParticleTests : GameTest
 {
-    /// <summary>Keeps the triangles of the last mesh.</summary>
-    sealed class Mesh : Component, IMeshModifier
+    /// <summary>Records the triangles of the last mesh.</summary>
+    sealed class MeshRecorder : Component, IMeshModifier
     {
         public readonly List<Vertex> Corners = [];
         public void ModifyMesh(MeshBuilder mesh) => mesh.GetTriangles(Corners);
@@ -11,7 +11,7 @@ public sealed class CanvasParticleTests : GameTest
 
     readonly ParticleSystem system;
     readonly ParticleSystemCanvasRenderer graphic;
-    readonly Mesh mesh;
+    readonly MeshRecorder mesh;
 
     public CanvasParticleTests()
     {
@@ -20,13 +20,13 @@ public sealed class CanvasParticleTests : GameTest
         var particles = SceneObject.Create("Particles", canvas);
         graphic = particles.Add<ParticleSystemCanvasRenderer>();
         system = particles.Get<ParticleSystem>()!;
-        mesh = particles.Add<Mesh>();
+        mesh = particles.Add<MeshRecorder>();
         system.MaxParticles = 50;
         system.StartSize = 10;
     }
 
     [Fact]
-    public void Each_particle_is_a_quad_and_free_slots_cannot_be_seen()
+    public void Each_particle_is_a_quad_and_unused_ones_are_invisible()
     {
         system.Emit(3, system.Rectangle.ToWorld(new(100, 50, 0)));
         graphic.Color = new(1, 1, 1, 0.5f);
@@ -45,7 +45,7 @@ public sealed class CanvasParticleTests : GameTest
     }
 
     [Fact]
-    public void A_sheet_shows_the_frame_of_the_age()
+    public void A_sprite_sheet_shows_the_frame_for_the_age_of_the_particle()
     {
         system.Sheet = new() { On = true, TilesX = 2, TilesY = 2 };
         system.Emit(1);
@@ -55,7 +55,7 @@ public sealed class CanvasParticleTests : GameTest
     }
 
     [Fact]
-    public void Without_a_texture_the_sprite_of_the_sheet_shows()
+    public void Without_a_texture_the_sprite_of_the_sheet_is_used()
     {
         Assert.Same(Texture.White, graphic.MainTexture);
         var sprite = Sprite.Draw(10, 10, static _ => { });

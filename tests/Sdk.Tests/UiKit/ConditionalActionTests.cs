@@ -31,7 +31,7 @@ public sealed class ConditionalActionTests : PageTest
     }
 
     [Fact]
-    public void An_element_vanishes_with_another_one()
+    public void An_element_is_hidden_together_with_another_one()
     {
         Start(Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Activate));
         Assert.True(changed.ActiveSelf);
@@ -44,7 +44,7 @@ public sealed class ConditionalActionTests : PageTest
     }
 
     [Fact]
-    public void Two_groups_move_an_element_from_its_template_place()
+    public void Groups_move_an_element_relative_to_its_original_position()
     {
         Start(
             Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Position, new(0, 50)),
@@ -56,7 +56,7 @@ public sealed class ConditionalActionTests : PageTest
     }
 
     [Fact]
-    public void Groups_look_once_or_from_time_to_time()
+    public void Groups_are_evaluated_once_or_at_intervals()
     {
         asked.SetActive(false);
         var once = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Activate);
@@ -76,7 +76,7 @@ public sealed class ConditionalActionTests : PageTest
     [InlineData(EqualityType.Equal, 0.75f, true)]
     [InlineData(EqualityType.Less, 0.75f, false)]
     [InlineData(EqualityType.Greater, 0.7f, true)]
-    public void A_ratio_is_compared(EqualityType test, float threshold, bool holds)
+    public void An_aspect_ratio_is_compared_with_a_threshold(EqualityType test, float threshold, bool holds)
     {
         var group = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Resize);
         var ratio = group.uiConditions[0];

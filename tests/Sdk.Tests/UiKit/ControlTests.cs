@@ -12,7 +12,7 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
-    public void A_button_tells_each_step_of_a_press()
+    public void A_button_raises_an_event_for_each_step_of_a_press()
     {
         var button = ShowButton();
         List<string> calls = [];
@@ -31,7 +31,7 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
-    public void A_pressed_button_that_is_switched_off_comes_back_at_rest()
+    public void A_button_deactivated_while_pressed_is_no_longer_pressed_when_reactivated()
     {
         var button = ShowButton();
         var face = button.Get<GlazedFace>()!.Face!.Rectangle;
@@ -47,7 +47,7 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
-    public void Words_that_are_too_long_for_a_button_are_written_smaller_until_shorter_ones_come()
+    public void Long_button_texts_are_shrunk_and_short_ones_regain_their_normal_size()
     {
         var label = Canvas.With(QuietButton("Weiter").Width(360)).GetInChildren<TextLabel>()!;
         Host.Frame();
@@ -61,7 +61,7 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
-    public void A_lost_press_is_over()
+    public void A_press_ends_when_the_button_is_deactivated()
     {
         var button = ShowButton();
         List<bool> movedOut = [];
@@ -76,7 +76,7 @@ public sealed class ControlTests : PageTest
     }
 
     [Fact]
-    public void A_button_that_its_own_click_disables_comes_up_and_is_greyed()
+    public void A_button_disabled_by_its_own_click_is_released_and_greyed_out()
     {
         var button = ShowButton();
         var skin = button.Get<GlazedFace>()!;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
-// Here the short names mean the rows, not the controls in them.
+// Inside the namespace, so that short names such as Button mean the list's rows instead of the UI controls.
 using Corvantis.UI.DebugElements;
 
 public sealed class DebugListTests : PageTest
@@ -14,10 +14,10 @@ public sealed class DebugListTests : PageTest
 
     void Show(params IElementModel[] models) => list.BindModelsToTab(new() { ["A"] = [.. models], ["B"] = [] });
 
-    T Seen<T>() where T : Component => Canvas.GetInChildren<T>()!;
+    T FindView<T>() where T : Component => Canvas.GetInChildren<T>()!;
 
     [Fact]
-    public void A_tab_shows_its_rows_and_cannot_be_chosen_again()
+    public void The_selected_tab_shows_its_rows_and_cannot_be_selected_again()
     {
         Show(new Button { LabelText = "one" });
         var tabs = list.tabContent!.Object.GetAllInChildren<ButtonElementView>();
@@ -29,7 +29,7 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void An_emptied_list_stays_empty_until_it_gets_other_models()
+    public void A_cleared_list_stays_empty_until_it_gets_new_models()
     {
         Show(new Button { LabelText = "old" });
         list.Clear();
@@ -42,11 +42,11 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void A_switch_and_its_model_follow_each_other()
+    public void A_toggle_and_its_model_stay_in_sync()
     {
         var model = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
         Show(model);
-        var shown = Seen<ToggleElementView>().toggle;
+        var shown = FindView<ToggleElementView>().toggle;
         shown.IsOn = true;
         Assert.True(model.IsOn);
         model.IsOn = false;
@@ -57,13 +57,13 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void A_row_that_shows_another_model_leaves_the_first_alone()
+    public void A_reused_row_does_not_affect_its_previous_model()
     {
         var first = new Slider { Min = 0, Max = 1, Value = 0.5f, OnValueChangedHandler = v => heard.Add($"first {v}") };
         var second = new Slider { Min = 10, Max = 20, Value = 15, OnValueChangedHandler = v => heard.Add($"second {v}") };
         var toggle = new Toggle { OnValueChangedHandler = on => heard.Add($"{on}") };
         Show(first);
-        var slider = Seen<SliderElementView>();
+        var slider = FindView<SliderElementView>();
         list.RefreshCurrentTabItems([second]);
         Assert.Equal((15, "15"), (slider.slider.Value, slider.textValue.Text));
         slider.slider.Value = 12;
@@ -75,11 +75,11 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void What_is_being_typed_survives_a_refresh_and_never_goes_to_another_model()
+    public void Text_being_typed_survives_a_refresh_and_stays_with_its_model()
     {
         var (first, second) = (new InputField { Text = "1", OnEndEditHandler = heard.Add }, new InputField { Text = "2" });
         Show(first);
-        var field = Seen<InputFieldElementView>().inputField;
+        var field = FindView<InputFieldElementView>().inputField;
         Host.Frame();
         Click(Pixel.Of(field.Rectangle));
         InputFeed.Type("7");
@@ -92,11 +92,11 @@ public sealed class DebugListTests : PageTest
     }
 
     [Fact]
-    public void Only_a_choice_of_the_player_is_told()
+    public void Only_selections_by_the_player_raise_an_event()
     {
         var model = new Dropdown { Options = ["a", "b", "c"], OnValueChanged = (index, option) => heard.Add($"{index} {option}") };
         Show(model);
-        var shown = Seen<DropdownElementView>().dropdown;
+        var shown = FindView<DropdownElementView>().dropdown;
         model.CurrentIndex = 2;
         Assert.Equal(2, shown.Value);
         shown.Value = 1;

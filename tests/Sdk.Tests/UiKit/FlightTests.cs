@@ -11,7 +11,7 @@ public sealed class FlightTests : PageTest
         public override void OnFlyFinished() => Landed++;
     }
 
-    /// <summary>The places of an item, in canvas units from the centre, and the target it flies to in a second.</summary>
+    /// <summary>Lets an item fly for a second and returns its positions, in canvas units from the centre.</summary>
     (List<Vector2> Way, Target Target, FlyItem Item) Fly(Vector2 from, Vector2 to, float width = 100, float random = 0)
     {
         Canvas.With(
@@ -28,14 +28,14 @@ public sealed class FlightTests : PageTest
         return (way, target, item);
     }
 
-    /// <summary>A world unit is a tenth of the picture's height.</summary>
+    /// <summary>One world unit, which is a tenth of the screen's height, in canvas units.</summary>
     float Unit => Canvas.Rectangle.Size.Y / 10;
 
     [Theory]
     [InlineData(100, 300, 1)]
     [InlineData(-100, -300, -1)]
     [InlineData(200, -200, 1)]
-    public void The_way_bulges_to_the_outside(float from, float to, int side)
+    public void The_flight_path_curves_outwards(float from, float to, int side)
     {
         var (way, _, _) = Fly(new(from, -600), new(to, 600));
         var bulge = new Vector2((from + to) / 2 + side * Unit, 0);
@@ -45,7 +45,7 @@ public sealed class FlightTests : PageTest
     }
 
     [Fact]
-    public void Chance_varies_the_bulge_by_half_its_part()
+    public void The_curve_varies_by_half_of_the_random_part_in_each_direction()
     {
         var ways = Enumerable.Range(0, 20).Select(_ => Fly(new(0, -600), new(0, 600), random: 0.5f).Way);
         var bulges = ways.Select(way => way.Max(static place => place.X) / Unit).ToArray();
@@ -55,7 +55,7 @@ public sealed class FlightTests : PageTest
 
     [Theory]
     [InlineData(200, 440)]
-    [InlineData(2000, 300)]   // wider than the screen: along its middle, and from its place to the target's
+    [InlineData(2000, 300)]   // wider than the screen: flies along the centre, but starts and ends in place
     public void The_item_stays_on_the_screen(float width, float furthest)
     {
         var (way, _, _) = Fly(new(300, -600), new(300, 600), width);
@@ -63,7 +63,7 @@ public sealed class FlightTests : PageTest
     }
 
     [Fact]
-    public void An_item_takes_the_targets_size_tells_it_and_goes()
+    public void A_landed_item_takes_the_targets_size_notifies_it_and_disappears()
     {
         var (_, target, item) = Fly(new(0, 0), new(100, 600));
         Host.Frame();
@@ -74,7 +74,7 @@ public sealed class FlightTests : PageTest
     }
 
     [Fact]
-    public void A_card_sends_a_copy_each_time()
+    public void A_card_sends_a_new_copy_of_its_item_each_time()
     {
         Canvas.With(
             Box("Target").Pin(Align.Top).Add(out Target target),

@@ -8,7 +8,7 @@ namespace Zorvane.Game.Tests.UiKit;
 public sealed class FollowPathTests : PageTest
 {
     [Fact]
-    public void Baked_points_lie_evenly_on_the_curve()
+    public void Baked_points_are_evenly_spaced_on_the_curve()
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.AddPoint(default, default, new(30, 0, 0));
@@ -27,7 +27,7 @@ public sealed class FollowPathTests : PageTest
     }
 
     [Fact]
-    public void The_path_goes_on_in_copies_above_and_below()
+    public void The_path_repeats_beyond_its_ends()
     {
         var path = new BezierPath { PixelsPerUnit = 1 };
         path.SetPoints([default, new(0, 80, 0)], [default, new(0, 50, 0)], [new(0, 30, 0), default]);
@@ -39,7 +39,7 @@ public sealed class FollowPathTests : PageTest
     }
 
     [Fact]
-    public void A_thing_stays_on_the_path_when_a_control_point_moves()
+    public void The_target_stays_on_the_path_when_a_control_point_moves()
     {
         var page = Box("Page").Hidden().Add(out UIFollowPath follow).With(
             Box("From").Pin(Align.Center, -200).Add(out UIFollowPathControlPoint from),

@@ -7,8 +7,8 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class LineTests : PageTest
 {
-    /// <summary>Keeps the last mesh of the line: the left and right ends of each piece.</summary>
-    sealed class Mesh : Component, IMeshModifier
+    /// <summary>Records the last mesh of the line: the left and right corners at the ends of each segment.</summary>
+    sealed class MeshRecorder : Component, IMeshModifier
     {
         public readonly List<Vertex> Corners = [];
 
@@ -20,7 +20,7 @@ public sealed class LineTests : PageTest
     }
 
     readonly CorvantisUILine line;
-    readonly Mesh mesh;
+    readonly MeshRecorder mesh;
 
     public LineTests()
     {
@@ -28,7 +28,7 @@ public sealed class LineTests : PageTest
         line.bakeInterval = 10;
     }
 
-    void Lead(params Vector2[] points)
+    void SetPoints(params Vector2[] points)
     {
         line.SetControlPoints(points);
         Host.Frame();
@@ -38,10 +38,10 @@ public sealed class LineTests : PageTest
         mesh.Corners.Where(static (_, i) => i % 4 < 2).Select(static v => (v.Uv.X, MathF.Round(v.Position.X, 2)));
 
     [Fact]
-    public void A_part_of_the_path_shows_between_caps_that_keep_their_size()
+    public void A_partly_shown_line_has_caps_of_constant_size()
     {
         line.headOffset = 0.5f;
-        Lead(new(0, 0), new(200, 0));
+        SetPoints(new(0, 0), new(200, 0));
         Assert.Equal([(0, 0), (0.25f, 12)], LeftEdge.Take(2));
         Assert.Equal([(0.75f, 88), (1, 100)], LeftEdge.TakeLast(2));
 
@@ -60,13 +60,13 @@ public sealed class LineTests : PageTest
     [InlineData("0,0 300,0 0,1")]
     [InlineData("0,0 300,0.0001 600,0 600,0 601,9")]
     [InlineData("-500,333.3 0,0 500,-333.3")]
-    public void Pieces_join_without_tips_that_stand_out(string shape)
+    public void Segments_join_without_protruding_corners(string shape)
     {
         Vector2[] points = [.. from place in shape.Split(' ') let xy = place.Split(',') select new Vector2(Number(xy[0]), Number(xy[1]))];
         foreach (var optimised in (bool[])[true, false])
         {
             line.optimised = optimised;
-            Lead(points);
+            SetPoints(points);
             Assert.NotEmpty(mesh.Corners);
             foreach (var corner in mesh.Corners)
             {
@@ -79,21 +79,21 @@ public sealed class LineTests : PageTest
     }
 
     [Fact]
-    public void A_place_on_the_path_is_found_again()
+    public void GetClosestOffset_is_the_inverse_of_Interpolate()
     {
         foreach (var optimised in (bool[])[true, false])
         {
             line.optimised = optimised;
-            Lead(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
+            SetPoints(new(0, 0), new(400, 0), new(400, 700), new(-200, 700));
             for (var t = 0f; t <= 1; t += 0.05f) Assert.Equal(t, line.GetClosestOffset(line.Interpolate(t)), 0.005f);
         }
-        Lead();
+        SetPoints();
         Assert.Equal((0, Vector2.Zero), (line.GetClosestOffset(new(5, 5)), line.Interpolate(0.5f)));
         Assert.Empty(mesh.Corners);
     }
 
     [Fact]
-    public void The_line_follows_its_control_points_until_places_are_given()
+    public void The_line_follows_its_control_points_until_fixed_positions_are_set()
     {
         var points = new Rectangle[3];
         for (var i = 0; i < 3; i++) Canvas.With(Box("Point").Pin(Align.Center, 200 * i).Get(out points[i]));
@@ -108,7 +108,7 @@ public sealed class LineTests : PageTest
         line.RemovePoint(points[2]);
         Host.Frame();
         Assert.Equal((200, 0), End());
-        Lead(new(0, 0), new(0, 50));
+        SetPoints(new(0, 0), new(0, 50));
         points[1].AnchoredPosition = new(200, 300);
         Host.Frame();
         Assert.Equal((0, 50), End());
@@ -117,7 +117,7 @@ public sealed class LineTests : PageTest
     }
 
     [Fact]
-    public void A_material_fills_the_whole_line_and_its_head_is_followed()
+    public void A_filled_line_passes_its_head_offset_to_its_material_and_follower()
     {
         Canvas.With(CorvantisUILine.BuildFilled(Color.White).Get(out CorvantisUILine filled).With(Box("Head").Get(out Rectangle head)))
             .Add(out ProgressionEventsUIFollow follow);

@@ -48,7 +48,7 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void A_new_list_can_be_scrolled_at_once()
+    public void A_new_list_can_be_scrolled_immediately()
     {
         var canvas = SceneObject.Create("Canvas");
         canvas.Add<Canvas>();
@@ -62,7 +62,7 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void A_row_without_a_picture_leaves_no_gap_for_it()
+    public void A_row_without_an_icon_leaves_no_gap_for_it()
     {
         var row = SimpleItemCell.Build();
         row.SetModel(0, new("Rose", Look.Icons.Plants, false));
@@ -72,7 +72,7 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void A_choice_in_any_row_is_told_by_one_event()
+    public void Selecting_any_row_raises_the_same_event()
     {
         var intent = new SimpleListIntent(["a", "b"]);
         SimpleItemData? chosen = null;
@@ -98,7 +98,7 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
-    public void One_tab_is_seen_at_a_time()
+    public void Only_one_tab_is_visible_at_a_time()
     {
         Templates.Register<Tab>("Tab", static () => new SceneObject("Tab").Add<Tab>().Object);
         SceneObject.Create("Factory").Add<UIScreenFactory>();

@@ -6,7 +6,7 @@ public sealed class NativePopupTests : GameTest
     [InlineData("Yes", true)]
     [InlineData("No", false)]
     [InlineData("back", false)]
-    public void A_question_of_the_system_lies_over_all_screens_and_keeps_them_still(string by, bool answer)
+    public void A_native_popup_is_shown_above_all_screens_and_disables_their_input(string by, bool answer)
     {
         Program.Start();
         List<bool> told = [];
@@ -24,7 +24,7 @@ public sealed class NativePopupTests : GameTest
         AssertNothingFailed();
     }
     [Fact]
-    public void Two_questions_at_once_are_answered_one_after_the_other()
+    public void Two_simultaneous_native_popups_are_answered_one_after_the_other()
     {
         Program.Start();
         var (first, second) = (NativePopups.ShowPopup("First", "", "Yes", "No"), NativePopups.ShowPopup("Second", "", "Yes", "No"));

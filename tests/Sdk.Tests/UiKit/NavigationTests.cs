@@ -4,9 +4,9 @@ public sealed class NavigationTests : GameTest
 {
     static readonly List<string> calls = [];
 
-    abstract class Noting : UIScreen<string>
+    abstract class RecordingScreen : UIScreen<string>
     {
-        /// <summary>The hook that fails.</summary>
+        /// <summary>The hook that throws.</summary>
         public string Fails = "";
         public TaskCompletionSource? Load, Closing;
         public Action? WhenClosed;
@@ -74,9 +74,9 @@ public sealed class NavigationTests : GameTest
         }
     }
 
-    sealed class First : Noting;
-    sealed class Second : Noting;
-    sealed class Clear : Noting;
+    sealed class First : RecordingScreen;
+    sealed class Second : RecordingScreen;
+    sealed class Clear : RecordingScreen;
 
     readonly NavigationScreen navigation;
 
@@ -94,7 +94,7 @@ public sealed class NavigationTests : GameTest
         calls.Clear();
     }
 
-    static void Register<T>(bool transparent = false) where T : Noting, new() => Templates.Register<T>(typeof(T).Name, () =>
+    static void Register<T>(bool transparent = false) where T : RecordingScreen, new() => Templates.Register<T>(typeof(T).Name, () =>
     {
         var root = new SceneObject($"{typeof(T).Name}Template");
         root.Add<T>().Transparent = transparent;
@@ -104,7 +104,7 @@ public sealed class NavigationTests : GameTest
     });
 
     [Fact]
-    public void A_push_and_a_pop_happen_in_their_order()
+    public void Push_and_pop_call_the_hooks_in_order()
     {
         navigation.ScreenSuspended += static screen => calls.Add($"({screen.Name} suspended)");
         navigation.ScreenPushed += static screen => calls.Add($"({screen.Name} pushed)");
@@ -132,7 +132,7 @@ public sealed class NavigationTests : GameTest
     static async void AppendClosed(UIScreenWithoutIntent screen) => calls.Add($"{screen.Name} closed with {await screen.CloseTask}");
 
     [Fact]
-    public void A_screen_is_hidden_once_it_is_covered_and_shown_before_the_cover_goes()
+    public void A_screen_is_hidden_once_covered_and_shown_again_before_the_cover_closes()
     {
         var first = Open<First>();
         var clear = Open<Clear>();
@@ -146,7 +146,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void What_stands_behind_a_popup_stays_though_a_cover_was_to_come()
+    public void An_aborted_push_does_not_hide_the_screen_behind_a_popup()
     {
         var first = Open<First>();
         navigation.Push<Second, string>("", animated: true);
@@ -162,7 +162,7 @@ public sealed class NavigationTests : GameTest
     [InlineData("PopTo", "First", "First")]
     [InlineData("PopToRoot", "First", "First")]
     [InlineData("PopEverything", "", "First")]
-    public void Each_way_leaves_its_screens_and_resumes_those_it_should(string way, string left, string resumed)
+    public void Each_navigation_method_keeps_and_resumes_the_right_screens(string way, string left, string resumed)
     {
         Open<First>();
         Open<Clear>();
@@ -186,7 +186,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_popup_that_opens_between_two_screens_lies_above_the_next_one()
+    public void A_popup_opened_during_navigation_stays_above_the_next_screen()
     {
         Open<First>();
         var next = navigation.NavigateTo<Second, string>("", pushWithOpenAnimation: true, popWithCloseAnimation: true);
@@ -197,7 +197,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_screen_that_closes_between_two_others_leaves_the_next_one_there()
+    public void Closing_a_screen_during_navigation_does_not_close_the_next_one()
     {
         var first = Open<First>();
         Open<Clear>();
@@ -216,7 +216,7 @@ public sealed class NavigationTests : GameTest
     [InlineData("resume")]
     [InlineData("close")]
     [InlineData("closing")]
-    public void A_hook_that_fails_is_logged_and_stops_nothing(string hook)
+    public void A_failing_hook_is_logged_without_interrupting_navigation(string hook)
     {
         var first = Open<First>();
         first.Fails = hook;
@@ -230,7 +230,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_close_animation_without_end_gives_the_input_back()
+    public void An_endless_close_animation_times_out_and_enables_input_again()
     {
         var first = Open<First>();
         first.Closing = new();
@@ -246,7 +246,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_close_animation_goes_on_after_the_window_was_minimised()
+    public void A_close_animation_continues_after_the_window_was_minimised()
     {
         Open<First>();
         var second = Open<Second>();
@@ -259,7 +259,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_screen_that_is_gone_closes_no_other()
+    public void Closing_a_screen_twice_does_not_close_another_one()
     {
         Open<First>();
         var second = Open<Second>();
@@ -272,7 +272,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public async Task A_screen_without_a_template_changes_nothing()
+    public async Task Opening_a_screen_without_a_template_throws_and_changes_nothing()
     {
         var first = Open<First>();
         Assert.Throws<InvalidOperationException>(() => navigation.Push<Second, string>("variant", animated: true));
@@ -284,7 +284,7 @@ public sealed class NavigationTests : GameTest
         Assert.Equal([first], navigation.Stack);
     }
 
-    /// <summary>Cannot make what replaces a screen.</summary>
+    /// <summary>Fails to instantiate the second screen.</summary>
     sealed class Broken : NavigationScreen
     {
         public override UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent) =>
@@ -292,7 +292,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_replacement_that_cannot_be_made_uncovers_the_screen_below()
+    public void A_failed_replacement_resumes_the_screen_below()
     {
         var broken = SceneObject.Create("Broken", navigation.Object.Parent).Add<Broken>();
         var first = broken.Push<First, string>("", animated: false);
@@ -303,7 +303,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_stack_within_a_screen_locks_and_unlocks_no_more_than_itself()
+    public void A_nested_navigation_locks_and_unlocks_only_its_own_input()
     {
         var inner = SceneObject.Create("Tabs", Open<First>().Object).Add<NavigationScreen>();
         inner.Push<Second, string>("", animated: true);
@@ -319,7 +319,7 @@ public sealed class NavigationTests : GameTest
     [InlineData("failed", "load failed")]
     [InlineData("cancelled", "")]
     [InlineData("closed meanwhile", "")]
-    public void A_screen_hears_how_its_loading_ended(string end, string heard)
+    public void A_screen_is_notified_when_loading_succeeds_or_fails(string end, string heard)
     {
         var load = Templates.Find("First")!.Get<First>()!.Load = new();
         navigation.Push<First, string>("", animated: false);
@@ -339,7 +339,7 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void Each_screen_is_drawn_above_those_below_it()
+    public void Each_screen_has_a_higher_sorting_order_than_the_one_below()
     {
         navigation.UseSortingOverrides = true;
         var orders = new[] { Order(Open<First>()), Order(Open<Clear>()) };
@@ -350,18 +350,18 @@ public sealed class NavigationTests : GameTest
     }
 
     [Fact]
-    public void A_popup_fades_above_the_screen_that_its_answer_opens()
+    public void A_closing_popup_stays_above_the_screen_that_it_opens()
     {
         Open<First>();
         var popup = Open<Clear>();
         popup.WhenClosed = () => navigation.Push<Second, string>("", animated: true);
         popup.Close();
         Host.Frame();
-        Assert.Equal(["First", "Second", "Clear"], navigation.Object.Children.Select(static screen => screen.Get<Noting>()!.Name));
+        Assert.Equal(["First", "Second", "Clear"], navigation.Object.Children.Select(static screen => screen.Get<RecordingScreen>()!.Name));
     }
 
     [Fact]
-    public void Input_rests_while_any_key_is_held()
+    public void Input_stays_disabled_until_every_lock_is_released()
     {
         Open<First>();
         navigation.UIBlocker = SceneObject.Create("Blocker");

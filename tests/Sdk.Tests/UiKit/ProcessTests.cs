@@ -17,7 +17,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void Callers_share_a_run_but_not_its_result()
+    public void Simultaneous_callers_share_one_run_and_later_ones_start_a_new_one()
     {
         Task<string>[] callers = [indicator.Run("a"), indicator.Run("b"), indicator.Run("c")];
         started.Single().Task.SetResult("done");
@@ -29,7 +29,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void The_caller_that_started_a_failing_run_gets_the_default_and_the_others_the_failure()
+    public void A_failing_run_returns_the_default_to_its_first_caller_and_throws_for_others()
     {
         var (first, second) = (indicator.Run("a"), indicator.Run("b"));
         started[0].Task.SetException(new IOException("no way"));
@@ -41,7 +41,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void Queued_runs_follow_each_other()
+    public void Queued_runs_are_executed_one_after_the_other()
     {
         Task<string>[] callers = [indicator.RunQueued("a"), indicator.RunQueued("b"), indicator.RunQueued("c")];
         for (var i = 0; i < 3; i++)
@@ -54,7 +54,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void A_queued_run_that_fails_takes_those_behind_it_along()
+    public void A_failing_queued_run_fails_those_behind_it_too()
     {
         Task[] callers = [indicator.RunQueued("a"), indicator.RunQueued("b")];
         started[0].Task.SetException(new IOException("no way"));
@@ -66,7 +66,7 @@ public sealed class ProcessTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_run_that_ends_leaves_another_one_going(bool discarded)
+    public void The_end_of_an_old_run_does_not_end_the_new_one(bool discarded)
     {
         _ = indicator.Run("old");
         _ = discarded ? indicator.Run("new", discardActive: true) : indicator.RunQueued("new");
@@ -79,7 +79,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void The_end_is_told_a_moment_later_and_once()
+    public void The_end_is_reported_once_and_after_a_short_delay()
     {
         var ended = 0;
         var process = new ProcessIndicator();
@@ -96,7 +96,7 @@ public sealed class ProcessTests : GameTest
     }
 
     [Fact]
-    public void A_listener_that_fails_holds_up_neither_the_process_nor_the_others()
+    public void A_failing_listener_stops_neither_the_process_nor_other_listeners()
     {
         var process = new ProcessIndicator();
         process.ActiveObserved.OnChange += static _ => throw new InvalidOperationException("deaf");

@@ -10,8 +10,8 @@ public sealed class ProgressBarTests : PageTest
         Host.Frame();
     }
 
-    /// <summary>Where the marks lie, and whether they are lit.</summary>
-    (float At, bool Lit)[] Marks() =>
+    /// <summary>The positions of the dividers, and whether they are lit.</summary>
+    (float At, bool Lit)[] Dividers() =>
     [
         .. from mark in bar.GetAllInChildren<ProgressBarDivider>()
            where mark != bar.finalDivider
@@ -19,29 +19,29 @@ public sealed class ProgressBarTests : PageTest
     ];
 
     [Fact]
-    public void A_mark_ends_each_stage_but_the_last()
+    public void A_divider_marks_the_end_of_each_stage_but_the_last()
     {
         bar.Init([10, 20, 30], keepProgress: false);
         bar.SetProgress(29, animate: false, keepProgress: false);
-        Assert.Equal([(100, true), (300, false)], Marks());
+        Assert.Equal([(100, true), (300, false)], Dividers());
         bar.SetProgress(30, animate: false, keepProgress: false);
-        Assert.Equal([(100, true), (300, true)], Marks());
+        Assert.Equal([(100, true), (300, true)], Dividers());
 
         bar.Init(5, 100);
         Host.Frame();
-        Assert.Equal([120, 240, 360, 480], Marks().Select(static m => m.At));
+        Assert.Equal([120, 240, 360, 480], Dividers().Select(static m => m.At));
         bar.Init(2, 100);
         Host.Frame();
-        Assert.Equal([300], Marks().Select(static m => m.At));
+        Assert.Equal([300], Dividers().Select(static m => m.At));
         bar.Init([], keepProgress: false);
-        Assert.Empty(Marks());
+        Assert.Empty(Dividers());
     }
 
     [Theory]
     [InlineData(120, 18)]
     [InlineData(50, 8)]
     [InlineData(30, 4)]
-    public void A_head_start_fills_the_bar_and_not_the_numbers(int max, int start)
+    public void A_head_start_affects_the_bar_but_not_its_text(int max, int start)
     {
         bar.useDelta = true;
         bar.Init(3, max);
@@ -53,7 +53,7 @@ public sealed class ProgressBarTests : PageTest
     [Theory]
     [InlineData(239, false)]
     [InlineData(240, true)]
-    public void The_last_mark_waits_for_the_last_step(int progress, bool lit)
+    public void The_final_divider_is_lit_only_at_full_progress(int progress, bool lit)
     {
         bar.Init([100, 140], keepProgress: false);
         bar.SetProgress(progress, animate: false, keepProgress: false);
@@ -61,7 +61,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void A_fill_lights_the_marks_on_its_way_and_reports_its_end_once()
+    public void A_fill_animation_lights_the_dividers_it_passes_and_reports_its_end_once()
     {
         var ends = 0;
         bar.OnAnimationCompleted += () => ends++;
@@ -71,7 +71,7 @@ public sealed class ProgressBarTests : PageTest
         bar.SetProgress(100, animate: true, keepProgress: false);
         Host.Run(0.99);
         Assert.True(bar.finalDivider!.Interactable);
-        Assert.Equal([(300, true)], Marks());
+        Assert.Equal([(300, true)], Dividers());
         Host.Run(0.4);
         Assert.Equal(0, ends);
         Host.Run(0.2);
@@ -86,7 +86,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void A_fill_that_is_cut_short_reports_its_end_all_the_same()
+    public void An_interrupted_fill_animation_still_reports_its_end()
     {
         var ends = 0;
         bar.OnAnimationCompleted += () => ends++;
@@ -99,7 +99,7 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void The_glow_of_a_fill_outlasts_the_end_of_the_one_before()
+    public void The_glow_stays_on_during_consecutive_fill_animations()
     {
         bar.Init(2, 100);
         bar.SetProgress(50, animate: true, keepProgress: false);
@@ -112,18 +112,18 @@ public sealed class ProgressBarTests : PageTest
     }
 
     [Fact]
-    public void Marks_keep_their_part_of_a_bar_that_gets_its_width_later()
+    public void Dividers_keep_their_relative_positions_when_the_bar_is_resized()
     {
         bar.Object.Size(0, 44);
         Host.Frame();
         bar.Init([10, 20, 30], keepProgress: false);
         bar.Object.Size(600, 44);
         Host.Frame();
-        Assert.Equal([100, 300], Marks().Select(static m => m.At));
+        Assert.Equal([100, 300], Dividers().Select(static m => m.At));
     }
 
     [Fact]
-    public void Only_a_step_to_the_end_is_celebrated()
+    public void Only_reaching_the_goal_raises_its_event()
     {
         Canvas.With(ProgressBarAnimation.Build().Get(out ProgressBarAnimation step));
         var celebrations = 0;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests.UiKit;
 
-/// <summary>The small animations around rewards and awards.</summary>
+/// <summary>Tests the small animations of rewards and awards.</summary>
 public sealed class RewardMotionTests : PageTest
 {
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(7, 1)]
-    public void Coins_fly_longer_than_other_rewards_however_often_they_are_told(int asked, int changed)
+    public void The_longer_flight_of_coins_is_applied_only_once(int asked, int changed)
     {
         Canvas.With(Look.Box("View").Add(out RewardedFlyAnimation flight).Add(out flight.animator));
         flight.animator.Graph = new AnimatorGraph("Closed").Bool("Open").Bool("Close").State("Closed");
@@ -33,7 +33,7 @@ public sealed class RewardMotionTests : PageTest
     }
 
     [Fact]
-    public void What_moves_when_it_is_shown_leaves_when_it_has_arrived()
+    public void An_object_that_moves_when_shown_is_hidden_on_arrival()
     {
         Canvas.With(Look.Box("Sign").Hidden().Add(out TranslateObjectFromTo sign));
         (sign.originOffset, sign.destinationOffset, sign.duration) = (new(10, 0, 0), new(200, 50, 0), 0.5f);
@@ -47,7 +47,7 @@ public sealed class RewardMotionTests : PageTest
     }
 
     [Fact]
-    public void A_cell_tells_once_that_its_medallions_have_shone_whatever_it_holds()
+    public void The_shine_animation_reports_its_end_once_for_any_number_of_medallions()
     {
         var cell = Look.Box("Cell").Add(out ProgressionEventAwardShineAnimationSequence sequence);
         sequence.awardAnimations = [.. Enumerable.Range(0, 3).Select(_ =>
@@ -70,7 +70,7 @@ public sealed class RewardMotionTests : PageTest
         sequence.Play(() => told++);
         Assert.Equal(1, told);
         sequence.Play(() => told++);
-        Assert.Equal(2, told);   // they shine already
+        Assert.Equal(2, told);   // the previous animation is still running
         Host.Run(1.5);
         Assert.Equal(3, told);
         Host.Run(3);

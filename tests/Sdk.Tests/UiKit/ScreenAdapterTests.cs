@@ -34,7 +34,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void Each_change_of_the_screen_is_told_once_whatever_fails_in_those_that_hear_it()
+    public void Each_screen_change_is_reported_once_even_if_a_listener_fails()
     {
         screen.ScreenChanged += static () => throw new InvalidOperationException("deaf");
         Host.Run(1);
@@ -55,7 +55,7 @@ public sealed class ScreenAdapterTests : PageTest
     [InlineData(IPhoneXCheck.Mode.Width)]
     [InlineData(IPhoneXCheck.Mode.PreferredHeight)]
     [InlineData(IPhoneXCheck.Mode.LayoutGroupTopPadding)]
-    public void A_notch_shifts_a_thing_once_until_it_is_gone(IPhoneXCheck.Mode mode)
+    public void A_notch_shifts_an_element_only_once_and_only_while_present(IPhoneXCheck.Mode mode)
     {
         Canvas.With(Box("Header").AsColumn(around: 10).Size(400, 100).Add(out IPhoneXCheck check));
         (check.mode, check.padding) = (mode, -30.7f);
@@ -73,7 +73,7 @@ public sealed class ScreenAdapterTests : PageTest
         float[] State()
         {
             var (r, element, group) = (check.Rectangle, check.Get<LayoutElement>()!, check.Get<LayoutGroup>()!);
-            // A moved edge counts once: the other edge stays.
+            // Only one of the two edges moves, so the shift is counted once.
             return mode is IPhoneXCheck.Mode.Position ? [r.AnchoredPosition.Y]
                 : mode is IPhoneXCheck.Mode.Height or IPhoneXCheck.Mode.Width ? [r.SizeDelta.X, r.SizeDelta.Y]
                 : [r.OffsetMin.Y, r.OffsetMax.Y, element.PreferredHeight, group.Padding.Top];
@@ -84,7 +84,7 @@ public sealed class ScreenAdapterTests : PageTest
     [InlineData(false, false, 150)]
     [InlineData(true, false, 168.75f)]
     [InlineData(true, true, 270)]
-    public void A_thing_keeps_clear_of_the_banner(bool adaptive, bool big, float expected)
+    public void An_element_leaves_room_for_the_banner(bool adaptive, bool big, float expected)
     {
         if (big) SDK.Ads = new BigBanners();
         Canvas.With(Box("Page").Fill().Add(out UIPaddingInPixels padding));
@@ -96,7 +96,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void Tablets_have_a_canvas_of_their_own_for_each_way_to_hold_them()
+    public void Tablets_have_separate_canvas_sizes_for_portrait_and_landscape()
     {
         screen.minWidescreenDiagonalInInches = 6;
         var scaler = Canvas.Add<FlipCanvasScaler>();
@@ -110,7 +110,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void A_panel_spans_what_the_device_leaves_free()
+    public void A_panel_fills_the_safe_area()
     {
         Canvas.With(Box("Panel").Fill().Add(out SafeAreaChecker panel));
         Assert.Equal((Vector2.Zero, Vector2.One), (panel.Rectangle.AnchorMin, panel.Rectangle.AnchorMax));
@@ -119,7 +119,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void A_popup_is_scaled_and_moved_from_its_template_each_time()
+    public void A_popup_is_always_scaled_and_moved_relative_to_its_template()
     {
         Canvas.With(Box("Popup").Hidden().Add(out RatioUIPopupAligner aligner).With(
             Box("Panel").Size(800, 900).Pin(Align.Center, 0, 10).Get(out aligner.popup)));
@@ -140,7 +140,7 @@ public sealed class ScreenAdapterTests : PageTest
     [InlineData(1500, 0.75f)]
     [InlineData(2100, 1)]
     [InlineData(0, 1)]
-    public void A_popup_shrinks_to_its_room(float room, float scale)
+    public void A_popup_is_scaled_down_to_fit_its_bounds(float room, float scale)
     {
         var popup = Box("Popup").Add(out PopupScaler scaler).With(
             Box("Room").Size(800, room).Get(out scaler.popupContainerBounds), Box("Panel").Get(out scaler.popupRoot));
@@ -149,7 +149,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void A_popup_is_as_high_as_the_rows_it_shows()
+    public void The_height_of_a_popup_depends_on_its_visible_rows()
     {
         var rows = Box("Rows").Size(600, 0).Add(out VerticalLayoutGroupExtended list)
             .With([.. Enumerable.Range(0, 5).Select(static _ => Box("Row").Size(600, 120))]);
@@ -162,7 +162,7 @@ public sealed class ScreenAdapterTests : PageTest
     }
 
     [Fact]
-    public void Cells_share_the_width_and_keep_their_shape()
+    public void Grid_cells_share_the_width_and_keep_their_aspect_ratio()
     {
         var grid = Box("Grid").AsGrid(4, 100, 50, spacing: 0).Size(0, 300).Add(out GridLayoutGroupCellScaler _);
         Canvas.With(grid);

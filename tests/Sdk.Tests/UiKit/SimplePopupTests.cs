@@ -22,7 +22,7 @@ public sealed class SimplePopupTests : GameTest
         navigation.HandleAndroidBackButton = true;
     }
 
-    SimplePopupIntent Ask(bool hasNoButton = true) => new()
+    SimplePopupIntent CreateIntent(bool hasNoButton = true) => new()
     {
         Message = "Sure?", HasNoButton = hasNoButton, YesButtonAction = () => actions.Add("yes"), NoButtonAction = () => actions.Add("no"),
     };
@@ -32,9 +32,9 @@ public sealed class SimplePopupTests : GameTest
     [InlineData("No", true, false)]
     [InlineData("back", true, false)]
     [InlineData("back", false, true)]
-    public void A_question_is_answered_by_a_button_or_by_what_the_back_key_means(string by, bool hasNoButton, bool answer)
+    public void A_popup_is_answered_by_its_buttons_or_the_back_key(string by, bool hasNoButton, bool answer)
     {
-        var asked = navigation.ShowPopup<SimplePopup>(Ask(hasNoButton));
+        var asked = navigation.ShowPopup<SimplePopup>(CreateIntent(hasNoButton));
         Host.Run(0.5);
         if (by == "back") InputFeed.Key(Key.Escape, true);
         else navigation.GetAllInChildren<Button>().Single(b => b.Name == by).Clicked.Invoke();
@@ -43,9 +43,9 @@ public sealed class SimplePopupTests : GameTest
     }
 
     [Fact]
-    public void An_answer_that_fails_is_still_an_answer()
+    public void A_failing_button_action_still_closes_the_popup()
     {
-        var intent = Ask();
+        var intent = CreateIntent();
         intent.YesButtonAction = static () => throw new InvalidOperationException("no water");
         var asked = navigation.ShowPopup<SimplePopup>(intent);
         Host.Run(0.5);
@@ -58,9 +58,9 @@ public sealed class SimplePopupTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(100)]
-    public void Its_buttons_stay_on_the_screen_however_long_the_message_is(int sentences)
+    public void The_buttons_stay_on_the_screen_however_long_the_message_is(int sentences)
     {
-        var intent = Ask();
+        var intent = CreateIntent();
         intent.Message = string.Concat(Enumerable.Repeat("The tiles on the board will go. ", sentences));
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);
         Host.Frame();
@@ -71,7 +71,7 @@ public sealed class SimplePopupTests : GameTest
     }
 
     [Fact]
-    public void An_open_question_follows_the_language()
+    public void An_open_popup_follows_language_changes()
     {
         Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(Texts)));
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(new() { MessageKey = "Sure", Message = "unseen" }, animated: false);
@@ -84,7 +84,7 @@ public sealed class SimplePopupTests : GameTest
     }
 
     [Fact]
-    public void A_term_that_nobody_knows_leaves_the_text()
+    public void An_unknown_term_falls_back_to_the_given_text()
     {
         var intent = new SimplePopupIntent { YesButtonTextKey = "Unheard", YesButtonText = "Go on" };
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(intent, animated: false);

@@ -8,7 +8,7 @@ public sealed class SmallAnimationTests : PageTest
     static readonly Clip hop = new Clip("Hop", 0.5f).Y("", new ClipKey(0.5f, 40));
 
     [Fact]
-    public void A_set_plays_one_after_the_other_and_calls_back_though_one_vanishes()
+    public void A_staggered_animation_calls_back_even_if_an_element_is_destroyed()
     {
         var items = Enumerable.Range(0, 3).Select(i =>
         {
@@ -33,7 +33,7 @@ public sealed class SmallAnimationTests : PageTest
     }
 
     [Fact]
-    public void A_text_is_written_when_it_appears_and_again_in_another_language()
+    public void The_typewriter_effect_restarts_when_the_text_is_shown_or_translated()
     {
         Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes("""
             {
@@ -43,16 +43,16 @@ public sealed class SmallAnimationTests : PageTest
             """)));
         Canvas.With(Text("").Term("a").Get(out TextLabel text).Add(out TypewriterEffect writer));
         writer.printSpeed = 0.1f;
-        Written();
+        AssertTypewriting();
         text.Get<Localized>()!.Refresh();
         Assert.Equal(int.MaxValue, text.MaxVisibleCharacters);
         Localization.CurrentCode = "de";
-        Written();
+        AssertTypewriting();
         text.Object.SetActive(false);
         text.Object.SetActive(true);
-        Written();
+        AssertTypewriting();
 
-        void Written()
+        void AssertTypewriting()
         {
             Assert.Equal(0, text.MaxVisibleCharacters);
             Host.Run(0.55);
@@ -66,7 +66,7 @@ public sealed class SmallAnimationTests : PageTest
     [InlineData(0, 1)]
     [InlineData(3, 3)]
     [InlineData(7, 4)]
-    public void There_are_between_one_and_four_rewards(int asked, int shown)
+    public void Between_one_and_four_reward_slots_are_visible(int asked, int shown)
     {
         Canvas.With(RewardedItemsView.Build([.. Enumerable.Range(0, 4).Select(static _ => RewardAnimationItem.Build(RewardType.Coins))])
             .Get(out RewardedItemsView view));
@@ -75,7 +75,7 @@ public sealed class SmallAnimationTests : PageTest
     }
 
     [Fact]
-    public void A_failing_listener_does_not_reach_the_animation()
+    public void An_exception_in_a_listener_does_not_reach_the_animation()
     {
         Canvas.With(Box("Reward").Add(out AnimationEventHelper helper));
         helper.Init(static () => throw new InvalidOperationException("no room"));

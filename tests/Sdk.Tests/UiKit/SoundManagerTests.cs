@@ -23,12 +23,12 @@ public sealed class SoundManagerTests : GameTest
         GroupId = group, PriorityInGroup = priority, BehaviourOnPriorityCollision = behaviour,
     };
 
-    /// <summary>The volumes of what plays, in the order of the sources.</summary>
+    /// <summary>The volumes of all audio sources that are playing, in their order.</summary>
     float[] Volumes =>
         [.. manager.GetAllInChildren<AudioSource>().Where(static s => s.IsPlaying).Select(static s => MathF.Round(s.Volume, 2))];
 
     [Fact]
-    public void The_oldest_sound_of_a_group_is_muted_until_it_leads_alone()
+    public void Interrupting_sounds_mute_only_the_oldest_one_of_their_group()
     {
         Effect("a").Play();
         Host.Run(0.3);
@@ -39,12 +39,12 @@ public sealed class SoundManagerTests : GameTest
         Effect("c").Play();
         Host.Run(0.1);
         Assert.Equal([0, 1, 1], Volumes);
-        Host.Run(0.2);   // the first is over
+        Host.Run(0.2);   // the first sound has ended
         Assert.Equal([1, 1], Volumes);
     }
 
     [Fact]
-    public void A_sound_can_be_asked_for_by_its_name()
+    public void A_sound_can_be_played_by_name()
     {
         var helper = SceneObject.Create("Names").Add<SoundEffectPlayerHelper>();
         helper.soundEffects = [Effect("a", group: ""), Effect("b", group: "")];
@@ -59,7 +59,7 @@ public sealed class SoundManagerTests : GameTest
     [InlineData(1, 2, Behaviour.Interrupt, new float[] { 0, 1 })]
     [InlineData(1, 1, Behaviour.Overlap, new float[] { 1, 1 })]
     [InlineData(0, 9, Behaviour.DoNotPlay, new float[] { 1 })]
-    public void A_sound_meets_the_one_that_leads_its_group(int first, int then, Behaviour behaviour, float[] heard)
+    public void Priority_and_behaviour_decide_which_sounds_of_a_group_are_heard(int first, int then, Behaviour behaviour, float[] heard)
     {
         Effect("first", first).Play();
         Effect("then", then, behaviour).Play();
@@ -68,7 +68,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void A_looping_sound_is_found_by_name_and_fades_out()
+    public void A_looping_sound_fades_out_when_stopped()
     {
         var effect = Effect("loop", group: "");
         manager.PlaySoundEffect(effect, new(Loop: true, 0, FadeOutDuration: 0.2f));
@@ -81,7 +81,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void What_faded_the_last_sound_of_a_source_leaves_the_next_alone()
+    public void An_unfinished_fade_out_does_not_affect_the_next_sound_of_the_source()
     {
         var ending = Effect("ending");
         manager.PlaySoundEffect(ending, new(false, 0, FadeOutDuration: 1));
@@ -107,7 +107,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void What_is_switched_off_stays_off_after_a_restart()
+    public void Disabled_sound_stays_off_after_a_restart()
     {
         manager.SoundEnabled = false;
         Restart();
@@ -121,7 +121,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void A_popup_sounds_when_it_opens_and_when_it_closes()
+    public void A_popup_plays_sounds_when_it_opens_and_closes()
     {
         var animator = SceneObject.Create("Canvas").With(Look.Popup("Popup")).GetInChildren<Animator>()!;
         List<SoundClip?> heard = [];
@@ -135,7 +135,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void Of_a_popup_that_replaces_another_only_the_coming_is_heard()
+    public void Only_the_opening_sound_is_heard_when_a_popup_replaces_another()
     {
         Sounds.PopupClose.Play();
         Sounds.PopupOpen.Play();
@@ -144,7 +144,7 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
-    public void Players_with_one_id_go_through_one_sequence()
+    public void Players_with_the_same_ID_share_one_sequence()
     {
         SoundEffectPlayer Player()
         {

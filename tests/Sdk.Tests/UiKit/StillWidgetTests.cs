@@ -7,7 +7,7 @@ namespace Zorvane.Game.Tests.UiKit;
 public sealed class StillWidgetTests : PageTest
 {
     [Fact]
-    public void Widgets_that_have_come_to_rest_ask_for_no_picture()
+    public void Idle_widgets_cause_no_redraw()
     {
         Canvas.With(
             Box("From").Pin(Align.Left).Add(out UIFollowPathControlPoint from),

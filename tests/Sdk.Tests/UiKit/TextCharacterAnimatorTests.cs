@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests.UiKit;
 public sealed class TextCharacterAnimatorTests
 {
     [Fact]
-    public void Letters_move_one_after_the_other_and_come_back()
+    public void Letters_are_animated_one_after_the_other_and_return_to_their_places()
     {
         using var host = new OffscreenHost();
         SceneObject.Create("Camera").Add<Camera>();
@@ -22,10 +22,10 @@ public sealed class TextCharacterAnimatorTests
         label.BeforeDraw += Watch;
 
         host.Run(0.45);
-        Assert.InRange(drawn[0].Rise, 30, 50);   // on its way for a fifth of a second
+        Assert.InRange(drawn[0].Rise, 30, 50);   // has been moving for a fifth of a second
         Assert.Equal(1, drawn[0].Alpha);
-        Assert.Equal(0, drawn[1].Rise);   // a blank
-        Assert.Equal((0, 0), drawn[2]);   // not its turn yet
+        Assert.Equal(0, drawn[1].Rise);   // a space
+        Assert.Equal((0, 0), drawn[2]);   // has not started yet
         letters.PlayAnimation();
         host.Run(2.2);
         label.Redraw();
@@ -37,10 +37,10 @@ public sealed class TextCharacterAnimatorTests
         label.Text = "ab";
         label.BeforeDraw -= Watch;
         letters.ResetAnimation();
-        label.BeforeDraw += Watch;   // after the animation, which draws first
+        label.BeforeDraw += Watch;   // must run after the handler of the animation
         host.Run(0.45);
         Assert.InRange(drawn[0].Rise, 30, 50);
-        host.Run(0.9);   // longer than the first attempt had left
+        host.Run(0.9);   // longer than the previous animation had left
         Assert.Equal(2, drawn.Length);
         Assert.NotEqual(0, drawn[1].Rise);
 

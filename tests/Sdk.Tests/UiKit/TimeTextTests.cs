@@ -15,7 +15,7 @@ public sealed class TimeTextTests : GameTest
     [InlineData("01:29:29", "89m")]
     [InlineData("00:01:40", "2m")]
     [InlineData("00:00:20", "1m")]
-    public void A_countdown_shows_the_coarsest_units_that_fit(string left, string shown)
+    public void A_countdown_shows_the_largest_suitable_units(string left, string shown)
     {
         var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
         timer.Init(Time.Local + TimeSpan.Parse(left) + TimeSpan.FromSeconds(OffscreenHost.FrameSeconds));
@@ -24,7 +24,7 @@ public sealed class TimeTextTests : GameTest
     }
 
     [Fact]
-    public void The_end_of_a_countdown_is_told_once_and_may_begin_the_next()
+    public void The_end_of_a_countdown_is_reported_once_and_can_start_the_next()
     {
         var ends = 0;
         var timer = TimerView.Build().Instantiate().Get<TimerView>()!;
@@ -47,7 +47,7 @@ public sealed class TimeTextTests : GameTest
     [InlineData("d MMMM yyyy", "5 May 2026")]
     [InlineData("MMMM d", "May 5")]
     [InlineData("yyyy, M", "2026, May")]
-    public void A_date_stands_as_its_pattern_says(string pattern, string shown)
+    public void A_date_is_formatted_by_its_localised_pattern(string pattern, string shown)
     {
         Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes($$"""{ "terms": { "Pattern": { "en": "{{pattern}}" } } }""")));
         var label = SceneObject.Create("Date").Add<TextLabel>();

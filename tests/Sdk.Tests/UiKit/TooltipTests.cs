@@ -6,10 +6,10 @@ namespace Zorvane.Game.Tests.UiKit;
 public sealed class TooltipTests : PageTest
 {
     [Theory]
-    [InlineData(-500, 24)]  // gives way to the right
+    [InlineData(-500, 24)]  // shifted to the right
     [InlineData(0, null)]
     [InlineData(500, -24)]
-    public void A_bubble_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
+    public void A_tooltip_stays_on_the_screen_and_points_at_its_target(float at, int? gap)
     {
         Canvas.With(Box("Target").Size(40, 40).Pin(Align.Center, at).Get(out Rectangle target));
         var bubble = TooltipPositioner.Build(above: true, Text("A gift for every ten rows")).Pin(Align.Center, 77, 200)
@@ -27,7 +27,7 @@ public sealed class TooltipTests : PageTest
     }
 
     [Fact]
-    public void The_hand_visits_its_targets_until_a_press_and_starts_anew_when_shown_again()
+    public void The_tutorial_hand_visits_its_targets_until_a_press()
     {
         Localization.Load(new MemoryStream(Encoding.UTF8.GetBytes(
             """{"languages":[{"code":"en","name":"English"}],"terms":{"first":{"en":"Here"}}}""")));

@@ -14,9 +14,9 @@ public sealed class TouchTests : PageTest
     [Theory]
     [InlineData(37, 30, "right")]
     [InlineData(-37, 30, "left")]
-    [InlineData(36, 0, null)]   // a fifteenth of the picture's width
+    [InlineData(36, 0, null)]   // only a fifteenth of the screen's width
     [InlineData(60, 70, null)]
-    public void A_swipe_is_long_and_goes_sideways(float x, float y, string? told)
+    public void Only_long_horizontal_movements_are_swipes(float x, float y, string? told)
     {
         List<string> swipes = [];
         Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
@@ -43,7 +43,7 @@ public sealed class TouchTests : PageTest
     }
 
     [Fact]
-    public void Only_a_tap_closes_and_not_the_one_that_opened()
+    public void A_popup_closes_on_a_tap_but_not_on_the_one_that_opened_it()
     {
         Canvas.With(Card().Fill().Add(out Closing screen).Add(out ClosePopupOnTapBehaviour _));
         InputFeed.Move(Middle);
@@ -60,7 +60,7 @@ public sealed class TouchTests : PageTest
     }
 
     [Fact]
-    public void Links_open_in_the_browser_unless_they_name_something_else()
+    public void Only_web_links_open_in_the_browser()
     {
         List<string> opened = [];
         WebLinks.Instead = link =>
@@ -87,7 +87,7 @@ public sealed class TouchTests : PageTest
     [InlineData(270, 3)]
     [InlineData(295, 3)]
     [InlineData(415, 5)]
-    public void As_many_stars_are_lit_as_lie_up_to_the_press(float x, int lit)
+    public void Pressing_a_star_lights_all_stars_up_to_it(float x, int lit)
     {
         Canvas.With(Stars());
         Host.Frame();

@@ -15,7 +15,7 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(0.5f, 500)]
     [InlineData(0, 800)]
     [InlineData(1, 200)]
-    public void An_item_is_scrolled_to_a_height_of_the_view_but_not_past_the_ends(float at, float shown)
+    public void An_item_is_scrolled_to_a_relative_height_but_not_past_the_ends(float at, float shown)
     {
         var view = Box(null, 0, 500, 400, 600);
         var scroll = view.Object.Add<ScrollView>();
@@ -39,7 +39,7 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(-480, 100, -450)]
     [InlineData(470, 100, 450)]
     [InlineData(0, 1200, 100)]
-    public void A_bubble_stays_within_its_bounds(float pointsAt, float width, float lies)
+    public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float lies)
     {
         var (bounds, bubble, hand) = (Box(null, 0, 0, 1000, 500), Box(null, 0, 40, width, 100), Box(null, pointsAt, 0, 10, 10));
         UIHelpers.ClampTransformXToBounds(bubble, bounds, bubble, hand, new(pointsAt, 40));

@@ -5,7 +5,7 @@ public sealed class UIStateTests : GameTest
     readonly SceneObject lamp = new("lamp"), shade = new("shade"), both = new("both"), other = new("other");
 
     [Fact]
-    public void A_look_shows_its_objects_and_leaves_strangers_alone()
+    public void A_state_activates_its_objects_and_leaves_unlisted_ones_unchanged()
     {
         var state = new UIStateBool { { Bool.True, lamp, both }, { Bool.False, shade, both } };
         other.SetActive(false);
@@ -19,7 +19,7 @@ public sealed class UIStateTests : GameTest
     }
 
     [Fact]
-    public void A_switch_with_clips_that_was_overtaken_still_calls_back()
+    public void An_animated_state_change_calls_back_even_if_superseded()
     {
         var player = SceneObject.Create("view").Add<ClipPlayer>();
         List<string> ended = [];

@@ -16,7 +16,7 @@ public sealed class ValueLabelTests : GameTest
     string Gain => number.notificationLabel!.label.Text;
 
     [Fact]
-    public void The_first_number_is_no_change()
+    public void Setting_the_first_number_raises_no_change_event()
     {
         number.SetValue(0, animate: false);
         number.SetValue(0, animate: false);
@@ -26,7 +26,7 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
-    public void A_count_goes_on_from_the_number_shown_to_a_new_target()
+    public void Counting_continues_from_the_displayed_number_to_a_new_target()
     {
         number.SetValue(100, animate: false);
         number.SetValue(150, animate: true);
@@ -41,7 +41,7 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
-    public void Down_it_counts_below_the_way_passed()
+    public void Counting_down_rounds_intermediate_numbers_down()
     {
         number.SetValue(100, animate: false);
         number.SetValue(90, animate: true);
@@ -52,7 +52,7 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
-    public void A_count_that_cannot_be_seen_is_over()
+    public void Counting_ends_when_the_label_is_hidden()
     {
         number.SetValue(100, animate: false);
         number.SetValue(200, animate: true);
@@ -67,7 +67,7 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
-    public void A_number_is_written_as_its_language_does()
+    public void Numbers_are_formatted_for_the_current_language()
     {
         GameResources.Register();
         number.SetValue(1234, animate: false);
@@ -79,7 +79,7 @@ public sealed class ValueLabelTests : GameTest
     }
 
     [Fact]
-    public void Digits_and_separators_get_widths_of_their_own()
+    public void Digits_and_separators_have_separate_widths()
     {
         (number.monospaceFont, number.monospaceWidth, number.commaSeparatorMonospaceWidth) = (true, 0.6f, 0.3f);
         number.SetValue(1234, animate: false);

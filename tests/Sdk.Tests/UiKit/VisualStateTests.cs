@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class VisualStateTests : GameTest
 {
     [Fact]
-    public void A_rectangle_goes_where_the_layout_of_the_key_was_taken()
+    public void A_rectangle_takes_the_layout_stored_for_its_state()
     {
         var parent = SceneObject.Create("Parent").Rectangle;
         parent.SizeDelta = new(1000, 600);
@@ -32,7 +32,7 @@ public sealed class VisualStateTests : GameTest
     [Theory]
     [InlineData("minimalist", true)]
     [InlineData("Minimalist", false)]
-    public void Buttons_have_signs_of_the_configured_style(string style, bool isFine)
+    public void Button_icons_use_the_configured_style(string style, bool isFine)
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"icon_style":"{{style}}"}""");
         Program.Start();
@@ -42,7 +42,7 @@ public sealed class VisualStateTests : GameTest
     }
 
     [Fact]
-    public void Reports_of_an_animator_pass_only_while_the_emitter_is_enabled()
+    public void Animator_events_are_forwarded_only_while_the_emitter_is_enabled()
     {
         List<string> heard = [];
         var root = SceneObject.Create("View");

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs what links, notifications and settings ask for by name.</summary>
+/// <summary>Runs the named actions that deep links, notifications and settings refer to.</summary>
 public interface IApplicationActionsManager
 {
-    /// <summary>Does what is asked for; false when that cannot be done now.</summary>
+    /// <summary>Runs an action. Returns false if it cannot be executed now.</summary>
     bool RunCommand(ApplicationActionsManager.Action action, string source);
 }
 
@@ -55,10 +55,10 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
         current = this;
     }
 
-    /// <summary>Also false before there is anything to act on.</summary>
+    /// <summary>Runs an action through the current manager. Returns false if there is none yet.</summary>
     public static bool RunAction(Action action, string source) => current?.RunCommand(action, source) ?? false;
 
-    /// <summary>Takes the names and numbers of actions, and the names that servers use.</summary>
+    /// <summary>Parses an action's name, number or server alias. Returns the fallback action if it is unknown.</summary>
     public static Action GetApplicationAction(string? name) =>
         string.IsNullOrEmpty(name) ? Action.FallbackAction
         : Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action) ? action

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>One thing that can be asked for by name.</summary>
+/// <summary>Base class of the actions that <see cref="ApplicationActionsManager"/> runs.</summary>
 public abstract class BaseApplicationAction
 {
     public virtual bool CanExecute() => true;
@@ -14,7 +14,7 @@ public abstract class BaseApplicationAction
     }
 }
 
-/// <summary>Makes sure that the player sees anything at all.</summary>
+/// <summary>Opens the lobby if no screen is open yet, so that the player never faces an empty window.</summary>
 public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicationAction
 {
     public override void Execute(string source)
@@ -26,14 +26,14 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     }
 }
 
-/// <summary>Shows a tab of the lobby.</summary>
+/// <summary>Opens a tab of the lobby.</summary>
 public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen tab) : BaseApplicationAction
 {
     public override void Execute(string source) =>
         navigation.PushLobby(fade: false, tab, animated: true, source, skipPopups: true);
 }
 
-/// <param name="newGame">Otherwise the one that waits goes on.</param>
+/// <param name="newGame">Whether to start a new game instead of continuing the saved one.</param>
 public sealed class PlayClassicAction(ClassicGameUtil classicGameUtil, bool newGame, bool skipBlockOfflineCheck) : BaseApplicationAction
 {
     public override void Execute(string source) => classicGameUtil.OpenGame(newGame, source, skipPopups: true, skipBlockOfflineCheck);

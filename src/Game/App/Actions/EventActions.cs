@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens today's challenge, unless it is won already.</summary>
+/// <summary>Opens today's daily challenge, unless it is already won.</summary>
 public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallenge, bool skipBlockOfflineCheck) : BaseApplicationAction
 {
     public override bool CanExecute() => dailyChallenge.Value!.DailyChallangeAvailableToday();
@@ -9,7 +9,7 @@ public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallen
         Time.Local.Date, source, highScoreWasBeatenInPreviousGame: false, skipBlockOfflineCheck, skipPopups: true);
 }
 
-/// <summary>Shows a page of the journey.</summary>
+/// <summary>Opens the journey's map or awards screen.</summary>
 public sealed class OpenProgressionAction(
     IZorvaneNavigation navigation, LazyInject<IJourneyManager> journey, ProgressionEventMapIntent.ScreenTabs screenTab)
     : BaseApplicationAction
@@ -23,7 +23,7 @@ public sealed class OpenProgressionAction(
     }
 }
 
-/// <summary>Opens the next level of the journey that runs.</summary>
+/// <summary>Opens the next level of the active journey.</summary>
 public sealed class PlayJourneyGameAction(LazyInject<IJourneyManager> journey) : BaseApplicationAction
 {
     public override bool CanExecute()
@@ -39,7 +39,7 @@ public sealed class PlayJourneyGameAction(LazyInject<IJourneyManager> journey) :
     }
 }
 
-/// <summary>Opens the next of the levels beside the journey.</summary>
+/// <summary>Opens the next bonus level.</summary>
 public sealed class OpenBonusLevelAction(LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
 {
     public override bool CanExecute() =>

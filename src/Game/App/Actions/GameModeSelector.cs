@@ -1,11 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens a game for features that only know which kinds of games would serve them.</summary>
+/// <summary>Opens a game for features that only know which game modes are suitable.</summary>
 public interface IGameModeSelector
 {
-    /// <summary>Opens one of these modes, best the one that was played last; where it cannot be played now, its tab of the lobby.</summary>
+    /// <summary>
+    /// Opens a game in one of the given modes, preferably the one played last. If none can be played now, opens the lobby tab of one.
+    /// </summary>
     void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes);
-    /// <summary>Opens a game that counts for the running collection event, if there is one.</summary>
+    /// <summary>Opens a game that counts towards the running collection event, if there is one.</summary>
     void OpenCollectionEventGame(string screenName);
     bool CanOpenCollectionEventGame();
     IEnumerable<GameLogic.GameMode> CollectionEventGameModes { get; }

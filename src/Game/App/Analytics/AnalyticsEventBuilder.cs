@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Adds what it knows to the payload of an event.</summary>
+/// <summary>Supplies payload entries for an analytics event.</summary>
 public interface IPayloadProvider
 {
     IEnumerable<KeyValuePair<string, object?>> GetPayload();
 }
 
-/// <summary>Puts an event together piece by piece. Each key of the payload can be given once.</summary>
+/// <summary>Builds an analytics event step by step. Adding the same payload key twice throws.</summary>
 public sealed class AnalyticsEventBuilder(IAnalytics analytics)
 {
     Event built = new();
@@ -21,7 +21,7 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
     public AnalyticsEventBuilder WithSubGame(string? name) => With(built with { Subgame = name });
     public AnalyticsEventBuilder WithScreenName(string? name) => With(built with { ScreenName = name });
 
-    /// <summary>The game that is being played when the event is built.</summary>
+    /// <summary>Uses the type of the game that is being played when <see cref="Build"/> is called.</summary>
     public AnalyticsEventBuilder WithCurrentGameType()
     {
         useCurrentGameType = true;

@@ -3,12 +3,11 @@ using Payload = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Logs the events that many features share, each by the names under which it is known.</summary>
+/// <summary>Shortcuts for logging the analytics events that several features share.</summary>
 public static class AnalyticsExtensions
 {
     const string CounterKey = "ANALYTIC_COUNTER_";
 
-    /// <summary>An event that is put together piece by piece.</summary>
     public static AnalyticsEventBuilder GetEventBuilder(this IAnalytics analytics) => new(analytics);
 
     public static void LogEvent(
@@ -45,7 +44,7 @@ public static class AnalyticsExtensions
         this IAnalytics analytics, GameStartType type, string? screenName, string? gameType, Payload? payload) =>
         analytics.LogEvent(AnalyticEvents.GameStart, "game_start_type", type.ToAnalyticsString(), gameType, screenName, payload);
 
-    /// <summary>One step of the way on which new players learn the game.</summary>
+    /// <summary>Logs one step of the first-time user experience.</summary>
     public static void LogTutorialEvent(this IAnalytics analytics, string argumentValue) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.UserFunnel, "ftue", argumentValue, ZorvaneAnalytics.GameTypeTutorial, ScreenNames.TutorialScreen,
@@ -57,7 +56,7 @@ public static class AnalyticsExtensions
             ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
             new Dictionary<string, object?> { ["details"] = tooltipDescription });
 
-    /// <param name="payload">Holds no "details" yet: they tell when the notification is to come.</param>
+    /// <param name="payload">Must not contain "details", which is set to the scheduled time.</param>
     public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.PushNotificationScheduled, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification",
@@ -86,7 +85,10 @@ public static class AnalyticsExtensions
                 ["amount"] = amount.ToString(CultureInfo.InvariantCulture),
             });
 
-    /// <summary>Counts the calls for a name for good, and logs it at chosen counts with the count in place of "%".</summary>
+    /// <summary>
+    /// Increments a persistent counter for the event, and logs the event only when the count is one of <paramref name="availableIndexes"/>.
+    /// A "%" in the name is replaced with the count.
+    /// </summary>
     public static void LogEventCounted(this IAnalytics analytics, string eventName, params ReadOnlySpan<int> availableIndexes)
     {
         var count = GetEventCountedCount(eventName);

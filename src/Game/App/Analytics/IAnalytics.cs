@@ -1,27 +1,26 @@
-/// <summary>
-/// Tells the analytics what the player sees and does. <see cref="AnalyticsExtensions"/> has a call for each event that many features share.
-/// </summary>
+/// <summary>Logs analytics events. <see cref="AnalyticsExtensions"/> has shortcuts for the events that several features share.</summary>
 public interface IAnalytics
 {
-    /// <summary>A session of the player began, ended or went on, see <see cref="AnalyticsSessionHelper"/>.</summary>
+    /// <summary>Raised when a player session starts, ends or resumes, see <see cref="AnalyticsSessionHelper"/>.</summary>
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
-    /// <summary>Raised when the application may be about to end, for events that tell how the player left it.</summary>
+    /// <summary>Raised when the app loses focus and may be killed, so that features can prepare the events for that case.</summary>
     event Action? PrepareDataForApplicationQuit;
 
     string LastShownScreenName { get; }
-    /// <summary>The kind of game that is being played, as events name it.</summary>
+    /// <summary>The analytics name of the current game's type.</summary>
     string? CurrentGameType { get; }
     string? CurrentSubGame { get; }
 
     void Init();
 
-    /// <summary>Logs an event as it is; one that happened earlier tells when.</summary>
+    /// <summary>Logs an event unchanged.</summary>
+    /// <param name="timestamp">When the event happened, if that was earlier.</param>
     void LogEvent(Event e, DateTime? timestamp = null);
 
-    /// <summary>Logs that the player sees a screen, which is the last shown one from now on.</summary>
+    /// <summary>Logs that a screen is shown and makes it the last shown screen.</summary>
     void LogScreenShown(Event shown);
 
-    /// <summary>Keeps an event that is logged at the next start, unless the player comes back before.</summary>
+    /// <summary>Saves an event to be logged at the next launch. It is discarded if the player returns to the app before that.</summary>
     void PrepareLogEventForAppQuitData(ZorvaneAnalytics.AnalyticsEventData data);
 }

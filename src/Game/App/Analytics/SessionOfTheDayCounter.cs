@@ -1,6 +1,6 @@
 namespace Zorvane.Analytics;
 
-/// <summary>Counts the sessions that began today.</summary>
+/// <summary>Counts the sessions that started today.</summary>
 public sealed class SessionOfTheDayCounter
 {
     public record struct Data(int SessionCount);

@@ -1,12 +1,12 @@
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>An event that is kept to be logged later.</summary>
+    /// <summary>The serialized form of an event that is logged later.</summary>
     public sealed class AnalyticsEventData
     {
         public string eventName = "";
         public string? argumentType, argumentValue, gameType, screenName;
         public Dictionary<string, object?>? payload;
-        /// <summary>In universal time.</summary>
+        /// <summary>In UTC.</summary>
         public DateTime createdAt = Time.Utc;
 
         public AnalyticsEventData() { }

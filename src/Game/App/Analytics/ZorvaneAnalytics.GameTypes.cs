@@ -2,7 +2,7 @@ using System.Globalization;
 
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>What events call a game.</summary>
+    /// <summary>Returns the analytics name of a game's type.</summary>
     public static string? GetLoggingGameMode(GameLogic.GameMode mode, bool isTutorial) => isTutorial ? GameTypeTutorial : mode switch
     {
         GameLogic.GameMode.DailyChallenge => GameTypeDailyChallenge,
@@ -12,13 +12,13 @@ public sealed partial class ZorvaneAnalytics
         _ => GameTypeNone,
     };
 
-    /// <summary>The same for the game on the screen, if there is one.</summary>
+    /// <summary>Returns the analytics name of the current game's type, or <see cref="GameTypeNone"/> if no game is open.</summary>
     public static string? TryGetLoggingGameMode() =>
         Scene.Find<GameScreen>()?.Intent is { Info: { } info } intent
             ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), intent.Tutorial)
             : GameTypeNone;
 
-    /// <summary>Names the journey whose level is on the screen; null in all other games, and without one.</summary>
+    /// <summary>Returns the id of the active journey while one of its levels is being played, otherwise null.</summary>
     public static string? TryGetActiveJourneyIdIfPlaying() =>
         TryGetLoggingGameMode() == GameTypeJourney
             ? SingleInstance<ProgressionEventManager>.Instance?.GetActiveEventSaveData()?.Id.ToString(CultureInfo.InvariantCulture)

@@ -1,4 +1,4 @@
-// What events call the things that they tell of.
+// Names of events, game types and argument values.
 public sealed partial class ZorvaneAnalytics
 {
     public const string
@@ -16,7 +16,7 @@ public sealed partial class ZorvaneAnalytics
         GameTypeTutorial = "Tutorial",
         GameTypeDailyChallenge = "Daily_Challenge";
 
-    /// <summary>The classic game, and all that belongs to no game.</summary>
+    /// <summary>Used for the classic game and for events outside of any game.</summary>
     public const string? GameTypeNone = null;
 
     public enum ReceiveRewardReason { Ad, Event, Daily_Challenge }

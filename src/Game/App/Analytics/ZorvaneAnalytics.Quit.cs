@@ -1,4 +1,4 @@
-// Events about a run that ends in the background are logged by the next one.
+// Events for the case that the app is killed in the background. They are saved when it loses focus and logged at the next launch.
 public sealed partial class ZorvaneAnalytics
 {
     public event Action? PrepareDataForApplicationQuit;

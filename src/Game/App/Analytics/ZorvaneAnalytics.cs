@@ -1,11 +1,11 @@
-/// <summary>Writes the game's events through the SDK.</summary>
+/// <summary>Logs the game's analytics events through the SDK.</summary>
 public sealed partial class ZorvaneAnalytics(Analytics analytics) : IAnalytics
 {
     static ZorvaneAnalytics? instance;
 
     static ZorvaneAnalytics() => Statics.OnReset(static () => instance = null);
 
-    /// <summary>For code outside the container, which gives out the same one.</summary>
+    /// <summary>The shared instance, for code outside the container. The container resolves to the same one.</summary>
     public static ZorvaneAnalytics Instance => instance ??= new(SDK.Analytics);
 
     public event Action? SessionStarted { add => analytics.SessionStarted += value; remove => analytics.SessionStarted -= value; }

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows the advert at the upper edge of the screen, where one is allowed.</summary>
+/// <summary>Shows and hides the banner ad at the top of the screen.</summary>
 public interface IBannerShowHelper
 {
-    /// <summary>Taking the permission away hides the banner.</summary>
+    /// <summary>Whether the banner may be shown. Setting it to false hides the banner.</summary>
     bool CanShowBanner { get; set; }
     void ShowBanner();
     void HideBanner();

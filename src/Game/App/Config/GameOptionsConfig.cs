@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The options with which a new player starts.</summary>
+/// <summary>The default game options of a new player.</summary>
 public sealed class GameOptionsConfig : Asset
 {
-    /// <summary>What the player can switch. The sound manager keeps its own two switches.</summary>
+    /// <summary>The options that the player can switch. Sound and music are stored by the sound manager.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Data
     {

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Reads a JSON file that ships with the game.</summary>
+/// <summary>Loads a JSON config that ships with the game.</summary>
 public interface IResourcesConfigProvider<T> where T : class
 {
     T GetConfig(string resourcePath);
 }
 
-/// <summary>Reads one file and keeps it: later calls get the first file, whatever path they name.</summary>
+/// <summary>Caches the first config it loads: later calls return that one, whatever path they pass.</summary>
 public sealed class JsonResourcesConfigProvider<T> : IResourcesConfigProvider<T> where T : class
 {
     T? cachedConfig;

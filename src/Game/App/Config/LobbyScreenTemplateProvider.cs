@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Which look a tab of the lobby has in the old and in the new navigation.</summary>
+/// <summary>Maps each lobby tab to its templates for the old and the new navigation.</summary>
 public sealed class LobbyScreenTemplateProvider : Asset
 {
     public const string ResourceName = "LobbyScreenTemplates";
 
-    /// <param name="Template">The name of a template, which is built when it is needed.</param>
+    /// <param name="Template">The name of a registered template. It is built on first use.</param>
     public sealed record LobbyScreenVariant(bool NewNavigation, string Template)
     {
         public SceneObject? ScreenTemplate => Templates.Find(Template);
@@ -15,7 +15,7 @@ public sealed class LobbyScreenTemplateProvider : Asset
 
     public List<LobbyScreenType> lobbyScreenTemplates = [];
 
-    /// <summary>Null for a tab that keeps its own look.</summary>
+    /// <summary>Returns null if the tab has no special template.</summary>
     public SceneObject? GetScreenTemplate(LobbyScreen lobbyScreen, bool newNavigation) => lobbyScreenTemplates
         .Where(entry => entry.Type == lobbyScreen).SelectMany(static entry => entry.ScreenVariants)
         .FirstOrDefault(variant => variant.NewNavigation == newNavigation)?.ScreenTemplate;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>After which successes the player can share them.</summary>
+/// <summary>The results for which the share button is shown.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShareButtonEnabledConfig
 {

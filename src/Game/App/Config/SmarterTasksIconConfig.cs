@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The sign of each kind of mission.</summary>
+/// <summary>The icon of each mission type.</summary>
 public sealed class SmarterTasksIconConfig : Asset
 {
     public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
     {
-        /// <summary>The same sprite: signs get their colour where they are shown.</summary>
+        /// <summary>The same sprite, because icons are tinted where they are shown.</summary>
         public Sprite IconWhite => Icon;
     }
 
@@ -21,6 +21,6 @@ public sealed class SmarterTasksIconConfig : Asset
         new(CollectXGems, Icons.Gem), new(GrowPlantXTimes, Icons.Plants), new(CollectXMissionsKey, Icons.Star),
     ];
 
-    /// <summary>Null for a kind without a sign of its own.</summary>
+    /// <summary>Returns null if the mission type has no icon.</summary>
     public SmarterTaskIcon? TryGetSmarterTaskIcon(string type) => Array.Find(SmarterTaskIcons, icon => icon.TaskType == type);
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>From a version, which belongs to the range, up to another, which does not; without one the range is open there.</summary>
+/// <summary>A half-open range of versions: includes MinVersion, excludes MaxVersion; null means unbounded.</summary>
 public readonly record struct VersionRange(Version? MinVersion, Version? MaxVersion)
 {
     public VersionRange(string? minVersion, string? maxVersion) : this(Parse(minVersion), Parse(maxVersion)) { }
@@ -10,10 +10,10 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
     public static VersionRange Max(Version version) => new(null, version);
     public static VersionRange Max(string version) => new(null, version);
 
-    /// <summary>All from this range's begin on.</summary>
+    /// <summary>Returns the range of all versions from this range's minimum on.</summary>
     public VersionRange FromMin() => this with { MaxVersion = null };
 
-    /// <summary>All below this range.</summary>
+    /// <summary>Returns the range of all versions below this range's minimum.</summary>
     public VersionRange FromMax() => new(null, MinVersion);
 
     public override string ToString() => $"({MinVersion}-{MaxVersion})";
@@ -21,7 +21,7 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
     static Version? Parse(string? text) => text is null ? null : Version.Parse(text);
 }
 
-/// <summary>Tells whether a version of the game is meant.</summary>
+/// <summary>Checks versions of the game against ranges.</summary>
 public interface IVersionChecker
 {
     bool IsInVersionRange(Version currentVersion, VersionRange range);

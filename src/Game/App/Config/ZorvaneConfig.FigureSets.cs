@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 public static partial class ZorvaneConfig
 {
-    /// <summary>A figure set and the first bank it is dealt in.</summary>
+    /// <summary>A figure set and the index of the first bank that is dealt from it.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class FiguresSetByLevel
     {
@@ -12,20 +12,23 @@ public static partial class ZorvaneConfig
         public IFiguresSet? GetFigureSet() => Set;
     }
 
-    /// <summary>The file of figure sets that levels name by an id.</summary>
+    /// <summary>Loads the config file with the figure sets that levels refer to by id.</summary>
     sealed class FigureSetsConfigLoader() : ConfigLoadJob<Dictionary<string, FiguresSetByLevel[]?>>("figure_sets_config");
 
     static FigureSetsConfigLoader configFigureSetsLoader = new();
     static FiguresShapeMap? figuresShapeMap;
 
-    /// <summary>Read once a run, so that a figure keeps its shape; names that came later are added when they are asked for.</summary>
+    /// <summary>
+    /// The shape of each figure. Read once per launch, so that no figure changes its shape while the game runs; new figures are added when
+    /// <see cref="FindFigureShape"/> asks for them.
+    /// </summary>
     public static FiguresShapeMap FiguresShapeMap =>
         figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Shipped) ?? new();
 
     public static FiguresSetByLevel[] ClassicFigureSet => ReadFigureSet("figure_set");
     public static FiguresSetByLevel[] DailyChallengeFigureSet => ReadFigureSet("dc_figure_set");
 
-    /// <summary>Null, with an error in the log, for a figure that nobody has given a shape.</summary>
+    /// <summary>Returns null and logs an error if the figure has no shape.</summary>
     public static string? FindFigureShape(string figureName)
     {
         if (FiguresShapeMap.GetFigureShape(figureName) is { } known) return known;
@@ -38,7 +41,7 @@ public static partial class ZorvaneConfig
 
     public static Task LoadFigureSets(string? url) => configFigureSetsLoader.FetchData(url);
 
-    /// <summary>A list of figure sets from the file that the game server names; null when it has none of use.</summary>
+    /// <summary>Returns the figure sets with this id from the game server's config file, or null if missing or invalid.</summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
         if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && GiveEveryBankFigures(sets)) return sets;
@@ -53,7 +56,7 @@ public static partial class ZorvaneConfig
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 
-    /// <summary>The server's sets count only if they give every bank figures.</summary>
+    /// <summary>Returns the remote figure sets, or the shipped ones if the remote ones leave some banks without figures.</summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && GiveEveryBankFigures(sets)) return sets;

@@ -1,6 +1,6 @@
 public static partial class ZorvaneConfig
 {
-    /// <summary>Waits for several named tasks together. One that fails is logged and counts as finished.</summary>
+    /// <summary>Runs several named tasks in parallel. A failed task is logged and counts as finished.</summary>
     public sealed class TaskWaitAllWrapper
     {
         readonly Dictionary<string, Task> tasks;
@@ -25,7 +25,9 @@ public static partial class ZorvaneConfig
 
     public static void Initialize() => SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
 
-    /// <summary>What must end before the first screen: the tasks that run, or new ones when all are over.</summary>
+    /// <summary>
+    /// Starts the tasks that must finish before the first screen opens. Returns the current ones if they are still running.
+    /// </summary>
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;

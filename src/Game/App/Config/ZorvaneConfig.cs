@@ -1,4 +1,4 @@
-/// <summary>Remote configuration as the game reads it. What is missing there, or has another form, is none, 0 or off.</summary>
+/// <summary>Typed access to remote config. Missing or malformed values are read as null, 0 or false.</summary>
 public static partial class ZorvaneConfig
 {
     static ZorvaneConfig() => Statics.OnReset(static () =>
@@ -8,19 +8,22 @@ public static partial class ZorvaneConfig
         customConfigs = null;
     });
 
-    /// <summary>After how many starts the player hears of an update again; 0 for never.</summary>
+    /// <summary>The number of launches between two reminders of an available update; 0 disables them.</summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
     public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
     public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
     public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
-    /// <summary>The days of a month that a player wins for its gems.</summary>
+    /// <summary>The number of daily challenges in a month that the player must win for each of its gems.</summary>
     public static int DcTinyGemRequirements => GetInt("tiny_gem_requirements");
     public static int DcSmallGemRequirements => GetInt("small_gem_requirements");
     public static int DcMediumGemRequirements => GetInt("medium_gem_requirements");
     public static int DcLargeGemRequirements => GetInt("large_gem_requirements");
 
-    /// <summary>After how many games the end of one offers the daily challenge, and whether the next end does so too.</summary>
+    /// <summary>
+    /// The number of classic games in a day after which the end screen offers the daily challenge, and whether it keeps offering it after
+    /// later games.
+    /// </summary>
     public static int DcGamesToSurfaceOnEndScreen => GetInt("dc_surface_after");
     public static bool DcPersistOnConsecutiveGameEnd => GetBool("dc_surface_persists");
 
@@ -28,16 +31,16 @@ public static partial class ZorvaneConfig
     public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
     public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
 
-    /// <summary>The lobby begins with the journey.</summary>
+    /// <summary>Whether the lobby opens with the journey.</summary>
     public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
 
-    /// <summary>Where the player lands without any other reason.</summary>
+    /// <summary>The lobby tab that opens if nothing else is requested.</summary>
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
     public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.Named;
 
-    /// <summary>Nothing before there are coins.</summary>
+    /// <summary>0 while the economy is not available.</summary>
     public static int CoinRewardForDailyChallengeWin() =>
         EconomyInitializeHelper.EconomyAvailable() ? GetInt("coin_reward_for_dc_win") : 0;
 }

@@ -2,13 +2,13 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks once for the player's consent to the use of personal data, where the game server says that this has to be asked.</summary>
+/// <summary>Asks the player once for consent to the processing of personal data, if the game server requires it.</summary>
 public abstract class BaseDataRegulationsConsentPopupJob : IJob
 {
-    /// <summary>The popup's name in the remote rules and in the analytics.</summary>
+    /// <summary>The popup's name in the remote trigger rules and in analytics.</summary>
     protected abstract string ScreenName { get; }
 
-    /// <summary>False also when the player cannot be asked.</summary>
+    /// <summary>Asks the player. Returns false if they decline or cannot be asked.</summary>
     protected abstract Task<bool> GetUserConsent();
 
     protected virtual void LogScreenInteraction(bool accepted) { }
@@ -18,7 +18,9 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
         && !SDK.DataRegulations.HasGDPRConsentStatus
         && (PopupsGeneralShowManager.CanShowPopup(ScreenName) || ShouldForceShow());
 
-    /// <summary>Players who went past all the starts at which the rules offer the popup get it at the next one.</summary>
+    /// <summary>
+    /// Whether the last launch at which the trigger rules offer the popup has passed. Players who missed it get the popup at the next one.
+    /// </summary>
     public bool ShouldForceShow() =>
         PopupsTriggerConfigHelper.GetMaxAppStartConditionForPopup(ScreenName) < PopupsGeneralShowManager.AppStartGeneralCount;
 

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells what becomes of the player's data, and has one answer.</summary>
+/// <summary>Informs the player about the use of their data; has a single button to accept.</summary>
 public sealed class DataRegulationsConsentPopup : SimplePopup;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows the privacy policy in the words that remote configuration names.</summary>
+/// <summary>Shows the privacy policy popup with the texts that remote config specifies.</summary>
 public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPopupJob
 {
     public sealed record DataRegulationsConsentConfig
     {
-        /// <summary>"native" for the system's own dialog.</summary>
+        /// <summary>"native" shows the system's dialog instead of the game's popup.</summary>
         [JsonProperty("type")] public string? Type { get; init; }
         [JsonProperty("title_translation_key")] public string? TitleKey { get; init; }
         [JsonProperty("body_translation_key")] public string? BodyKey { get; init; }
@@ -24,7 +24,10 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
 
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 
-    /// <summary>Without words for it nobody is asked, which counts as a no: otherwise each start would fail with the same error.</summary>
+    /// <summary>
+    /// Returns false without asking if the popup's texts are missing. This is saved as a refusal, because otherwise the same error would be
+    /// logged at every launch.
+    /// </summary>
     protected override async Task<bool> GetUserConsent()
     {
         popupConfig = SDK.RemoteConfig.GetObject<DataRegulationsConsentConfig>("privacy_policy_popup");

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A language that can be chosen, with its flag and the name that it has in itself.</summary>
+/// <summary>A row of the language list: the flag and the language's name for itself.</summary>
 public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lang>
 {
     public TextLabel text = null!;

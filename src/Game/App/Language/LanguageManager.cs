@@ -3,19 +3,21 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The language that the game speaks: picked at the first start, changed by the player, kept for later starts.</summary>
+/// <summary>Selects and saves the game's language: determined at the first launch, then changed by the player.</summary>
 public static class LanguageManager
 {
-    /// <summary>What remote configuration says about languages.</summary>
+    /// <summary>The language settings in remote config.</summary>
     public sealed record LocalizeConfig
     {
-        /// <summary>A code, or "system" for the language of the device.</summary>
+        /// <summary>A language code, or "system" for the device's language.</summary>
         [JsonProperty("default_language")] public string DefaultLanguage { get; init; } = Device;
-        /// <summary>In the order of the list; "current" and "system" stand for what they name. All languages, unless it is given.</summary>
+        /// <summary>
+        /// The languages to offer, in this order. "current" and "system" stand for the current and the device's language. Null offers all.
+        /// </summary>
         [JsonProperty("languages_in_popup")] public IReadOnlyList<string>? LanguagesInPopup { get; init; }
     }
 
-    /// <summary>Names the picture of each language's flag. A language without one is not offered.</summary>
+    /// <summary>The translation key for the name of a language's flag image. Languages without a flag are not supported.</summary>
     public const string FlagTerm = "Screen_Popup_Language/Flags";
 
     const string Device = "system", Current = "current", Fallback = "en";
@@ -26,7 +28,7 @@ public static class LanguageManager
 
     static LanguageManager() => Statics.OnReset(static () => language = null);
 
-    /// <summary>The code of the language that the player has, or that was picked for him.</summary>
+    /// <summary>The code of the current language.</summary>
     public static string Language
     {
         get
@@ -38,7 +40,9 @@ public static class LanguageManager
 
     static LocalizeConfig Config => SDK.RemoteConfig.GetObject<LocalizeConfig>("localizations_config") ?? new();
 
-    /// <summary>Goes on with the player's language, else with the default, and has the player asked if that is a guess.</summary>
+    /// <summary>
+    /// Applies the saved language, or else the default one. If the device's language is not supported, the player is asked later.
+    /// </summary>
     public static void InitLanguageIfNeed()
     {
         if (language is not null) return;
@@ -51,7 +55,7 @@ public static class LanguageManager
         SetLanguage(DefaultLanguage(), ScreenNames.AppStart);
     }
 
-    /// <summary>Asks for the language once, if the game does not speak that of the device.</summary>
+    /// <summary>Creates a job that asks the player for the language once, if the device's language is not supported.</summary>
     public static IJob CreateShowLanguageSelectJob() => ShowPopupJob.CreateJob<LanguageSelectScreen, EmptyIntent>(
         ZorvaneNavigation.Instance!,
         static () =>
@@ -65,7 +69,7 @@ public static class LanguageManager
 
     public static bool IsDeviceLanguageSupported() => GetDeviceLanguageCode(null) is not null;
 
-    /// <summary>The one that remote configuration names, if the game speaks it, and else the device's.</summary>
+    /// <summary>Returns the language set by remote config if it is supported, otherwise the device's.</summary>
     public static string DefaultLanguage() =>
         Config.DefaultLanguage is var code && IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
 
@@ -77,7 +81,7 @@ public static class LanguageManager
         Prefs.SaveSoon();
     }
 
-    /// <summary>The device's language with its region, or else without, if the game speaks it.</summary>
+    /// <summary>Returns the device's language with or without its region, whichever is supported.</summary>
     [return: NotNullIfNotNull(nameof(fallbackLanguage))]
     public static string? GetDeviceLanguageCode(string? fallbackLanguage)
     {
@@ -87,7 +91,7 @@ public static class LanguageManager
         return IsLanguageSupported(withoutRegion) ? withoutRegion : fallbackLanguage;
     }
 
-    /// <summary>The languages to choose from.</summary>
+    /// <summary>Returns the codes of the languages to offer, in display order.</summary>
     public static List<string> GetLanguagesSorted() =>
     [
         .. (Config.LanguagesInPopup ?? Localization.Languages.Select(static known => known.Code))
@@ -101,7 +105,7 @@ public static class LanguageManager
             .Where(IsLanguageSupported),
     ];
 
-    /// <summary>Shows testers the game in the next language of the list, or the one before, until it is started again.</summary>
+    /// <summary>Switches to the next or previous language for testing. The change is not saved.</summary>
     public static void DebugSetLanguage(bool next)
     {
         var languages = GetLanguagesSorted();
@@ -109,7 +113,7 @@ public static class LanguageManager
         if (languages.Count > 0) Localization.CurrentCode = languages[(at + (next ? 1 : languages.Count - 1)) % languages.Count];
     }
 
-    /// <summary>The flag of a language, if the game speaks it.</summary>
+    /// <summary>Returns null if the language is not supported.</summary>
     public static Sprite? FindFlag(string code)
     {
         if (Localization.Find(code) is not { } known) return null;

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the player choose the language. It changes when the choice is confirmed.</summary>
+/// <summary>Lets the player choose the language. The choice takes effect when it is confirmed.</summary>
 public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 {
-    /// <summary>One row of the list.</summary>
+    /// <summary>The data of a row in the list.</summary>
     public sealed record Lang(string languageCode, bool dividerEnabled, Action<string> onClicked, LanguageSelectScreen screen)
     {
         public bool isSelected => languageCode.Equals(screen.SelectedLanguage, StringComparison.OrdinalIgnoreCase);
@@ -15,7 +15,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 
     public LanguageSelectList list = new();
 
-    /// <summary>Is marked, but not spoken yet.</summary>
+    /// <summary>The selected language, which is not applied until it is confirmed.</summary>
     public string SelectedLanguage { get; private set; } = "";
 
     public static SceneObject Build()
@@ -65,7 +65,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
         LanguageManager.SetLanguage(code, GetSettingsChangeScreenName(SDK.Analytics.LastShownScreenName));
     }
 
-    /// <summary>At the start of the game no other screen has been seen.</summary>
+    /// <summary>Returns this screen's own name if no other screen was shown since the launch.</summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
         sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;
 }

@@ -5,13 +5,13 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public partial class CorvantisUILine
 {
-    /// <summary>The clear pixels along a line, and half of the next ones.</summary>
+    /// <summary>The width of the transparent border in pixels. It makes the line's edges smooth.</summary>
     const float Edge = 1.5f;
 
-    /// <summary>Leaves the ends of a line straight.</summary>
+    /// <summary>The texture of a line with straight ends.</summary>
     public static Texture Body => Brush.Once("LineBody", static () => DrawStrip(end: 0)).Texture;
 
-    /// <summary>A line with round ends, of which any part may show.</summary>
+    /// <summary>Creates a line with round ends that can be shown partially.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line);
@@ -20,7 +20,9 @@ public partial class CorvantisUILine
         return whole;
     }
 
-    /// <summary>A line that its material controller fills. Its ends are straight, to lie under the things that it joins.</summary>
+    /// <summary>
+    /// Creates a line that is filled by its material controller. Its ends are straight because the connected objects cover them.
+    /// </summary>
     public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
@@ -30,7 +32,7 @@ public partial class CorvantisUILine
         return whole;
     }
 
-    /// <summary>White, and clear along its edges, which makes them smooth.</summary>
+    /// <summary>Draws a white strip with transparent edges.</summary>
     static Sprite DrawStrip(int end) => Sprite.Draw(72, 36, canvas =>
         canvas.Round(new(end > 0 ? Edge : -1, Edge, end > 0 ? 72 - Edge : 73, 36 - Edge), end, SKColors.White));
 }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A line through things, round at its corners, that follows them when they move.</summary>
+/// <summary>A line with rounded corners that connects objects and follows their movements.</summary>
 public partial class CorvantisUILine : UILineRenderer
 {
-    /// <summary>Shorter moves of a control point are not followed.</summary>
+    /// <summary>The minimum distance that a control point must move for the line to be updated.</summary>
     const float SmallestMove = 1;
 
     public List<Rectangle> controlPoints = [];
-    /// <summary>How far from a control point its corner may begin: never beyond half of the way to the next one.</summary>
+    /// <summary>The maximum distance from a control point at which its corner begins. Limited to half of the adjacent segment.</summary>
     public float bevelSize = 512;
-    /// <summary>Corners take as much of the way before as of the way behind.</summary>
+    /// <summary>Whether a corner begins and ends at the same distance from its control point.</summary>
     public bool symmetrical = true;
 
     readonly List<Vector2> controlPointPositions = [];
@@ -20,7 +20,7 @@ public partial class CorvantisUILine : UILineRenderer
     bool hasGivenPositions;
     int changedIn = -1;
 
-    /// <summary>Fills the line instead of shortening it, when there is one on the same object.</summary>
+    /// <summary>The controller on the same object, if any. It fills the line instead of shortening it.</summary>
     public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
     public bool ControlPointsChangedThisFrame => changedIn == Time.Frame;
 
@@ -46,7 +46,7 @@ public partial class CorvantisUILine : UILineRenderer
         hasGivenPositions = false;
     }
 
-    /// <summary>Leads the line through places of its own space, whatever its control points do.</summary>
+    /// <summary>Draws the line through fixed points in its local space, and ignores the control points.</summary>
     public void SetControlPoints(IReadOnlyList<Vector2> points)
     {
         hasGivenPositions = true;
@@ -55,7 +55,7 @@ public partial class CorvantisUILine : UILineRenderer
         UpdatePathFromPoints(controlPointPositions);
     }
 
-    /// <summary>Leads the line through its control points.</summary>
+    /// <summary>Draws the line through its control points.</summary>
     public void CreateUILine()
     {
         controlPointPositions.Clear();
@@ -72,7 +72,7 @@ public partial class CorvantisUILine : UILineRenderer
         return false;
     }
 
-    /// <summary>Where a control point is, seen from the line; one that is gone counts as zero.</summary>
+    /// <summary>Returns a control point's position in the line's local space, or zero if the point was destroyed.</summary>
     public Vector2 GetPosition(Rectangle point) => point.Object.Alive() ? Rectangle.ToLocal(point.WorldPosition).AsVector2() : default;
 
     protected override void OnEnabled()
@@ -86,7 +86,7 @@ public partial class CorvantisUILine : UILineRenderer
         if (HasControlPointsChanged()) CreateUILine();
     }
 
-    /// <summary>Straight ways between the points, with a bend around each that begins and ends beside it.</summary>
+    /// <summary>Builds a path of straight segments with a curve around each inner point.</summary>
     void UpdatePathFromPoints(List<Vector2> points)
     {
         changedIn = Time.Frame;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>Gives a line its colours and fills it up to a part of its length.</summary>
+/// <summary>Sets the colours of a line and the fraction of its length that is filled.</summary>
 public class CorvantisUILineMaterialController : Component
 {
-    /// <summary>Its material fills lines.</summary>
+    /// <summary>The line. Its material must use the line fill effect.</summary>
     public Graphic graphic = null!;
     public float fillAmount = 1;
 
@@ -30,7 +30,7 @@ public class CorvantisUILineMaterialController : Component
         graphic.MaterialForRendering.Set("_TipColor", config.ProgressLineTipColor);
     }
 
-    /// <summary>The graphic may have got another material.</summary>
+    /// <summary>Reapplies the values if the graphic's material has changed.</summary>
     protected override void OnLateFrame()
     {
         if (graphic.MaterialForRendering == materialForRendering) return;

@@ -1,4 +1,4 @@
-// The names by which older map contents know these components.
+// Aliases of these components under the type names that older map bundles use.
 
 namespace Corvantis.UI
 {

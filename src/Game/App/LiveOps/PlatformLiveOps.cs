@@ -3,7 +3,7 @@ using Client = Corvantis.LiveOps.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>The game's one live-ops client.</summary>
+/// <summary>The game's live-ops client.</summary>
 public sealed class PlatformLiveOps : ILiveOps
 {
     readonly Client liveOps = new(Resources.Load<LiveOpsConfig>("QRVLiveOpsConfig") ?? new());

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Lets the offers of the live-ops service sell and name their prices as the shop does.</summary>
+/// <summary>Handles purchases, prices and translations for live-ops offers through the shop's services.</summary>
 public sealed class ZorvaneLiveOpsProcessDelegate : ILiveOpsProcessDelegate
 {
     static readonly LiveOpsStoreProductMetadata unknown = new("", 0, "");

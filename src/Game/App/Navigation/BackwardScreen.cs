@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The base of the game's screens: Escape and the back button lead to the screen before, and from a stack's last one to the lobby.
+/// Base class of the game's screens. Escape and the back button close the screen, or open the lobby if it is the last one on its stack.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
-    /// <summary>How long another page takes to cover this one.</summary>
+    /// <summary>The time it takes the next page to cover this one.</summary>
     const int CoveringMilliseconds = 300;
 
-    /// <summary>Tells the analytics again when the screen comes back after it was hidden.</summary>
+    /// <summary>Whether to log the screen as shown again when the player returns to it.</summary>
     public bool logScreenShownOnResume;
 
     bool wasHidden;
@@ -16,12 +16,12 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     public abstract string ScreenName();
     public virtual UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>The name of the screen that the player came from, when this one was shown last.</summary>
+    /// <summary>The analytics name of the screen that was shown before this one.</summary>
     public string OpenSource { get; set; } = "";
 
-    /// <summary>The stack that opened the screen, and takes those that it opens.</summary>
+    /// <summary>The stack that contains this screen. Screens opened from here are pushed to it as well.</summary>
     public new INavigation Navigation => base.Navigation!;
-    /// <summary>The game's ways, which lead on from any stack.</summary>
+    /// <summary>The game's main navigation, for moving to the lobby or a game from any stack.</summary>
     protected IZorvaneNavigation NavigationZorvane { get; private set; } = null!;
 
     [Inject]
@@ -42,7 +42,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
     protected override void OnDisabled() => wasHidden = true;
 
-    /// <summary>Ignored between two games: the lobby is uncovered then, too, but the player does not return to it.</summary>
+    /// <summary>Does nothing unless the screen was hidden: the lobby also resumes briefly between two games.</summary>
     public override void OnResume()
     {
         base.OnResume();
@@ -51,15 +51,13 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         OnShownAgain();
     }
 
-    /// <summary>The player is back after another page; the stack itself tells of the first time.</summary>
+    /// <summary>Called when the player returns to the screen from another page, but not when it is shown for the first time.</summary>
     protected virtual void OnShownAgain()
     {
         if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
     }
 
-    /// <summary>
-    /// Keeps the screen in view until the page that follows has covered it. Below another page it closes without an animation.
-    /// </summary>
+    /// <summary>Plays the closing animation. If a page lies above the screen, waits instead until that page has covered it.</summary>
     public override async Task StartCloseAnimation()
     {
         await Time.NextFrame();
@@ -68,6 +66,6 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }
 
-    /// <summary>Closes the screen while nothing covers it.</summary>
+    /// <summary>Plays the closing animation if no page covers the screen.</summary>
     protected virtual Task CloseInView() => base.StartCloseAnimation();
 }

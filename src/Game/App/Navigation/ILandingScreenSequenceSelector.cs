@@ -2,20 +2,20 @@ using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Supplies the ordered list of conditions that decides on which lobby tab the player lands.</summary>
+/// <summary>Supplies the ordered list of conditions that determines which lobby tab opens at launch.</summary>
 public interface ILandingScreenSequenceSelector
 {
-    /// <summary>Null when this selector has no list for now.</summary>
+    /// <summary>Returns null if this selector does not apply now.</summary>
     IReadOnlyList<string?>? GetSequence();
 }
 
-/// <summary>Supplies the list that holds for every start.</summary>
+/// <summary>Supplies the default list.</summary>
 public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequenceSelector
 {
     public IReadOnlyList<string?>? GetSequence() => ZorvaneConfig.GetObject<List<string?>>("start_lobby_order");
 }
 
-/// <summary>Supplies another list for players who come back often in one day. Once chosen, it holds until midnight.</summary>
+/// <summary>Supplies a different list from a certain session of the day on. Once it applies, it stays in effect until midnight.</summary>
 public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
 {
     const string OverrideForDayKey = "LandingScreenSequenceOverrideForDay";

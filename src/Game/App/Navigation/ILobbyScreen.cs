@@ -7,6 +7,6 @@ public enum LobbyScreen { Home = 0, ProgressionEvent = 2, Classic = 3, Daily = 4
 public interface ILobbyScreen
 {
     LobbyScreen LobbyType { get; }
-    /// <summary>The tab keeps the news of the journey to itself until it is hidden.</summary>
+    /// <summary>Suppresses the popups about the journey until the tab is hidden.</summary>
     void SetSkipPopupsFlag();
 }

@@ -1,26 +1,26 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The game's ways through its screens.</summary>
+/// <summary>The game's main navigation between lobby, games and journey.</summary>
 public interface IZorvaneNavigation : INavigation
 {
-    /// <summary>Blocks input until the answer is disposed of.</summary>
+    /// <summary>Blocks input until the returned object is disposed.</summary>
     InputLocker LockInput(string key);
 
-    /// <summary>Opens a game after the adverts that its place asks for. Failures are logged.</summary>
+    /// <summary>Opens a game after showing the ads for its placement. Exceptions are logged.</summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
-    /// <summary>Opens a game at once, above the lobby.</summary>
+    /// <summary>Opens a game immediately, above the lobby.</summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
-    /// <summary>Shows a tab of the lobby; without a type, or for one that is missing, the default one.</summary>
+    /// <summary>Opens a tab of the lobby; the default one if the type is null or not available.</summary>
     void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups);
 
-    /// <summary>Shows the journey in the place of all screens. Without an intent one that is there already stays.</summary>
+    /// <summary>Replaces all screens with the journey. If the intent is null, a journey screen that is already open is kept.</summary>
     void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated);
 
-    /// <summary>Shows the awards of the journeys in the place of the top screen, or of the journey with all that lies on it.</summary>
+    /// <summary>Opens the journey's awards in place of the top screen, or of the journey screen and everything above it.</summary>
     void PushNewAwardsScreen(ProgressionEventMapIntent intent);
 
-    /// <summary>Hides what changes on the screen for a moment.</summary>
+    /// <summary>Briefly covers the screen with a fading overlay to hide abrupt changes.</summary>
     void PushFadeScreen();
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Blocks the input of a stack of screens until it is disposed. Input returns when no key blocks it any more.</summary>
+/// <summary>Blocks the input of a screen stack until disposed. Input is enabled again once no key blocks it.</summary>
 public readonly struct InputLocker : IDisposable
 {
     readonly INavigation navigation;

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Chooses the tab on which the player lands: the first of an ordered list whose condition holds.</summary>
-/// <param name="selectors">Where the list may come from; the first that has one supplies it.</param>
+/// <summary>Selects the lobby tab that opens at launch: the first entry of an ordered list whose condition is met.</summary>
+/// <param name="selectors">The sources of the list. The first one that returns a list is used.</param>
 public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSequenceSelector> selectors)
 {
     readonly record struct Condition(LobbyScreen Value, Func<bool> IsConditionMet);
@@ -22,7 +22,7 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
         ["journey_screen_always"] = new(LobbyScreen.ProgressionEvent, static () => true),
     };
 
-    /// <summary>Later conditions than the first that holds are not asked. Tabs that the lobby does not have are passed over.</summary>
+    /// <summary>Evaluates the conditions in order and stops at the first that is met. Skips tabs that the lobby does not have.</summary>
     public LobbyScreen GetLandingScreen()
     {
         foreach (var name in GetSequence() ?? [])

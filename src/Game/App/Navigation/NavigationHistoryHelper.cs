@@ -1,19 +1,22 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows where the player was before what is shown now: in the lobby, or in a game.</summary>
+/// <summary>Remembers whether the player was last in the lobby or in a game, so that a screen can lead back there.</summary>
 public interface INavigationHistory
 {
     void SetModeLobby();
     void SetModeGame();
 
-    /// <summary>The game that is being opened is one to which the player returns from another, in which he must not be held.</summary>
+    /// <summary>
+    /// Whether the game being opened is one that the player returns to from another. If it is blocked, they are sent to the lobby instead
+    /// of being left in the current game.
+    /// </summary>
     bool IsReturningToGame { get; }
 
-    /// <summary>Back to whichever of both came last.</summary>
+    /// <summary>Returns to the previous game or to the lobby, whichever came last.</summary>
     void ReturnToPreviousScreen(string sourceScreen);
-    /// <summary>Back to the tab that was seen last.</summary>
+    /// <summary>Returns to the lobby tab that was shown last.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Continues the last game, or starts a new one of the same mode. A player who may not play now is led to the lobby.</summary>
+    /// <summary>Continues the last game or starts a new one in the same mode. Opens the lobby if the player cannot play now.</summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Opens pages in the system's browser, and nothing that is no page.</summary>
+/// <summary>Opens web pages and mail links with the system. Other URLs are rejected.</summary>
 public sealed class OpenUrlHelper(IAppLifecycleAdsController? adverts = null) : IUrlOpener
 {
     public void OpenUrl(string url)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The names of screens in the analytics.</summary>
+/// <summary>The analytics names of screens.</summary>
 public static class ScreenNames
 {
     public const string

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Counts how often the player saw each screen today.</summary>
+/// <summary>Counts how often each screen was shown today.</summary>
 public static class ScreenShownHelper
 {
     const string Key = "screen_shown_data";
 
-    /// <summary>Screens that count as a single one: a visit to the lobby, at most once after each game.</summary>
+    /// <summary>Lobby screens that are counted as one: only the first of them that is shown after a game counts.</summary>
     static readonly IReadOnlyList<string> lobbyStatistics = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
 
     static bool gameWasShown = true;

@@ -3,18 +3,18 @@ using Action = Zorvane.Scripts.Managers.ApplicationActionsManager.Action;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Follows links into the game: the parameter "action" of any address names what to do.</summary>
+/// <summary>Handles deep links into the game. The URL's "action" parameter names the action to run.</summary>
 public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplinkManager>
 {
-    /// <summary>Follows links that are opened while the game runs.</summary>
+    /// <summary>Starts handling links that are opened while the game is running.</summary>
     public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
-    /// <summary>Runs the action of the link that the game was started with; false without one.</summary>
+    /// <summary>Runs the action of the link that launched the game. Returns false if there is none.</summary>
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>
-    /// Leads on from a message of the server: into the game where the link names one of its actions, and otherwise to its page, which may
-    /// have actions of its own.
+    /// Follows a link in a server message: runs its action if the game has one by that name, otherwise opens the URL in the browser,
+    /// because a web page may have an "action" parameter of its own.
     /// </summary>
     public void Follow(string url, IUrlOpener pages)
     {
@@ -22,7 +22,7 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         else pages.OpenUrl(url);
     }
 
-    /// <summary>False when the text is no address or its action cannot be run now.</summary>
+    /// <summary>Returns false if the text is not a URL or its action cannot be run now.</summary>
     public bool ProcessDeeplink(string url)
     {
         if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;

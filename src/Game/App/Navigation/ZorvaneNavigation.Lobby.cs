@@ -1,14 +1,17 @@
 namespace Zorvane.Scripts.Screens;
 
-// The ways to the lobby, whose tab stands at the bottom of the stack.
+// Navigation to the lobby. The lobby tab is always the bottom screen of the stack.
 public partial class ZorvaneNavigation
 {
-    /// <summary>A lobby that stands at the bottom of the stack is uncovered; otherwise it takes the place of all screens.</summary>
+    /// <inheritdoc/>
+    /// <remarks>
+    /// If the tab is already at the bottom of the stack, the screens above it are closed. Otherwise it replaces all screens.
+    /// </remarks>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
     {
         LeaveGames();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
-        // The awards of the journey are no tab, though they have the bar: the way back from them leads to the map.
+        // The journey's awards screen shows the tab bar but is not a tab: going back from it leads to the map.
         var root = Stack is [ILobbyScreen lowest and not ProgressionEventNavigationScreenAwards, ..] ? lowest : null;
         if (root is not null && (screenType is null || root.LobbyType == screenType))
         {
@@ -22,7 +25,7 @@ public partial class ZorvaneNavigation
         else
         {
             if (Stack.Count > 1) PopAll();
-            // The journey tells its news to everybody who comes.
+            // The journey's popups are never skipped.
             LobbyTabs.Open(tab, this, skipPopups && tab != LobbyScreen.ProgressionEvent, ZorvaneConfig.NewNavigationEnabled);
         }
         if (fade) PushFadeScreen();

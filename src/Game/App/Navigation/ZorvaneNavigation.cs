@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The game's one stack of screens.</summary>
+/// <summary>The game's main screen stack.</summary>
 public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 {
     static ZorvaneNavigation? instance;
@@ -10,7 +10,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     INavigationHistory history = null!;
     BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<IAdManager> ads = null!;
-    /// <summary>Counts where the player was led: a game that still waits for an advert is not opened over what came later.</summary>
+    /// <summary>Counts navigations, so that a game that is still waiting for an ad is not opened if the player has moved on.</summary>
     int ways;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
@@ -78,7 +78,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     public void PushFadeScreen() => GetScreenTemplate<OverlayFadeScreen>()?.Instantiate(Content);
 
-    /// <summary>What lay on the lobby leaves while the game comes, so that the lobby does not shine through.</summary>
+    /// <summary>Closes the screens above the lobby while the game opens, so that the lobby is not visible in between.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
         Arrive();

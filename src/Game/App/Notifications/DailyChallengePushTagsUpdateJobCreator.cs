@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells the push service what the player earns for winning the daily challenge, so that a message can name it.</summary>
+/// <summary>Sends the coin reward for winning the daily challenge to the push service, so that notifications can mention it.</summary>
 public static class DailyChallengePushTagsUpdateJobCreator
 {
-    /// <param name="updateImmediately">Takes the reward as it is known now; otherwise the start-up call may change it first.</param>
+    /// <param name="updateImmediately">Whether to send the current value without waiting for the init call, which may change it.</param>
     public static IJob CreateJob(bool updateImmediately) => new SimpleJob(async () =>
     {
         if (!updateImmediately) await SDK.GameServer.InitCallTask;

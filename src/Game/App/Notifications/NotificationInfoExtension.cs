@@ -2,12 +2,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reads and writes what notifications carry. Whatever cannot be read counts as empty.</summary>
+/// <summary>Reads and writes the custom data of notifications. Invalid data is read as empty.</summary>
 public static class NotificationInfoExtension
 {
     static readonly string[] told = ["notification_type", "progression_event_id", "progression_event_type"];
 
-    /// <summary>Adds to what the notification carries already.</summary>
+    /// <summary>Merges entries into the notification's custom data.</summary>
     public static NotificationData SetNotificationData(this NotificationData data, IReadOnlyDictionary<string, string> intentData)
     {
         var all = GetData(data.IntentData);
@@ -19,7 +19,7 @@ public static class NotificationInfoExtension
         (JSON.DeserializeWithExplicitDefaultValue<JObject>(json, null) ?? []).Properties()
             .ToDictionary(static member => member.Name, static member => member.Value.ToString());
 
-    /// <summary>The game's own words, or else those of the push service.</summary>
+    /// <summary>Returns the data set by the game, or the data set by the push service if there is none.</summary>
     public static Dictionary<string, string> GetNotificationData(this NotificationCallbackData callback) =>
         GetData(callback.data) is { Count: > 0 } own ? own : GetDataFromUserInfo(callback.userInfo);
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Lets the game be heard while it is away, and does what a notification asks for when the player opens it.</summary>
+/// <summary>Schedules local notifications and runs the action of a notification that the player opens.</summary>
 public sealed class ZorvaneNotificationManager
 {
-    /// <summary>Each has a channel of its own in the settings of the system.</summary>
+    /// <summary>Notification groups. Each has its own channel in the system's settings.</summary>
     public enum NotificationGroup { Journey = 0 }
 
     const string Source = ScreenNames.Notification;
@@ -26,22 +26,26 @@ public sealed class ZorvaneNotificationManager
         SDK.LifecycleHelper!.OnApplicationFocusEvent += OnFocus;
     }
 
-    /// <summary>The player leaves: the time to schedule what may call him back. When he returns all of it is cancelled.</summary>
+    /// <summary>
+    /// Raised when the app loses focus, so that features can schedule notifications. All of them are cancelled when the player returns.
+    /// </summary>
     public event Action? OnPushNotificationSchedule;
 
-    /// <summary>From here on an opened notification is followed at once.</summary>
+    /// <summary>Starts running the actions of opened notifications immediately. Before this call they are kept pending.</summary>
     public void Initialize()
     {
         isInitialized = true;
         pushNotifications.OnPushNotificationOpened += () => RunOnMainThread.Execute(() => ProcessPushNotification());
     }
 
-    /// <summary>Runs the action of the notification that the game was opened from; false without one.</summary>
+    /// <summary>Runs the action of the notification that launched the game. Returns false if there is none.</summary>
     public bool ProcessPendingPushOnAppStart() => (launch is not null && ProcessLocalPush(launch)) || ProcessPushNotification();
 
-    /// <summary>Schedules a notification that says something, if the player wants any. The answer is null when none will come.</summary>
-    /// <param name="intentData">What the notification asks for ("action"), and what the analytics are told.</param>
-    /// <param name="fingerprintId">The analytics hear of each only once, however often it is scheduled again.</param>
+    /// <summary>
+    /// Schedules a notification. Returns null if it has no text, if the player has disabled notifications, or if scheduling fails.
+    /// </summary>
+    /// <param name="intentData">The action to run when the notification is opened ("action"), and data for analytics.</param>
+    /// <param name="fingerprintId">Identifies the notification, so that rescheduling it is not logged again.</param>
     public IReadOnlyList<string>? CheckAndScheduleNotification(
         NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
         string fingerprintId)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The tags by which the push service knows players, and the question for the permission as a popup among others.</summary>
+/// <summary>Manages the player's tags at the push service and the prompt for notification permission.</summary>
 public static class ZorvanePushNotificationManager
 {
     public static void SendTag(string name, string value) => SDK.PushNotifications.SetTag(name, value);
@@ -14,7 +14,7 @@ public static class ZorvanePushNotificationManager
 
     public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
 
-    /// <summary>The system asks, so the job brings no screen of its own.</summary>
+    /// <summary>Opens the system's permission prompt, therefore has no screen of its own.</summary>
     sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
     {
         public async Task Execute()

@@ -1,13 +1,15 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Asks players who begin many games offline to connect before the next one. A game that waits can always go on.</summary>
+/// <summary>
+/// Requires a connection for the next new game after the player has started many games offline. Saved games can always be continued.
+/// </summary>
 public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
 {
     const int HistorySize = 1000, Offline = 1, Online = 0;
 
     public static bool IsPlayerOffline => Device.Network == Network.None;
 
-    /// <summary>Whether the game may begin, which may wait for the player's answer; a new one is noted then.</summary>
+    /// <summary>Returns whether the game may start, asking the player to connect if necessary. Records new games that may start.</summary>
     public async Task<bool> CheckBlockingOfflinePlay(GameIntent intent)
     {
         if (NeedShowBlockingOfflinePlayPopup(intent))
@@ -30,7 +32,7 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
     public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
     {
         var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
-        // A link may ask for another game meanwhile.
+        // A deep link may request another game while the popup is open.
         foreach (var last in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) last.Close();
         await navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
         return intent;

@@ -2,17 +2,17 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Why a game does not begin, and the player's answer.</summary>
-/// <param name="InitCallCompleted">The game has heard of the server in this run.</param>
+/// <summary>The game that is blocked because the player is offline, and whether it may start after all.</summary>
+/// <param name="InitCallCompleted">Whether the game has reached the server since it was launched.</param>
 public sealed record BlockingOfflinePlayPopupIntent(string ScreenName, GameLogic.GameMode GameMode, bool InitCallCompleted)
 {
     public bool CanPlay { get; set; }
 }
 
-/// <summary>Asks for a connection; with one the game begins.</summary>
+/// <summary>Asks the player to connect to the internet. "Try again" starts the game if there is a connection.</summary>
 public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePlayPopupIntent>
 {
-    /// <summary>Whether the server was there before.</summary>
+    /// <summary>Selects the message, depending on whether the server has been reached since the launch.</summary>
     public UIStateBool fetchedConfigState = new();
 
     IAnalytics analytics = null!;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>How many of the last games may have begun offline before the next one wants a connection.</summary>
+/// <summary>The number of recent games that may be started offline before the next one requires a connection.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OfflineGames
 {
-    /// <summary>How many of the last games are looked at.</summary>
+    /// <summary>The number of recent games to consider.</summary>
     [JsonProperty("offline_game_period")] public int Period;
-    /// <summary>So many offline games among them are enough.</summary>
+    /// <summary>The number of offline games among them from which on a connection is required.</summary>
     [JsonProperty("offline_game_threshold")] public int Threshold;
 }

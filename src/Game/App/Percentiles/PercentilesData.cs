@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The scores that put a player among the best so many percent, for each period.</summary>
+/// <summary>The minimum scores for the top percentiles of players, per period.</summary>
 public sealed class PercentilesData
 {
     sealed record PercentileEntry(float Percentile, IReadOnlyDictionary<ScoreInfo.ScoreType, int> Thresholds);
@@ -14,10 +14,10 @@ public sealed class PercentilesData
         (ScoreInfo.ScoreType.AllTime, "alltime"),
     ];
 
-    /// <summary>The best come first.</summary>
+    /// <summary>Sorted from the best percentile to the worst.</summary>
     readonly PercentileEntry[] entries;
 
-    /// <summary>Fails when there are no lines, and when a column is missing or holds anything but numbers.</summary>
+    /// <summary>Throws if the table has no rows, lacks a column or contains a value that is not a number.</summary>
     public PercentilesData(CsvParser table)
     {
         var thresholds =
@@ -31,7 +31,7 @@ public sealed class PercentilesData
         if (entries is []) throw new InvalidDataException("The table of percentiles has no lines");
     }
 
-    /// <summary>A line without a score for the period says nothing of it.</summary>
+    /// <summary>Returns the best percentile that the score reaches. Rows without a threshold for the period are ignored.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells how a score of a classic game stands among those of all players, by a table that the game server names.</summary>
+/// <summary>Ranks scores of classic games among those of all players, using a table that the game server provides.</summary>
 public sealed class PercentilesManager(GameServer gameServer, IAnalytics analytics)
 {
-    /// <summary>Names both the settings and the table.</summary>
+    /// <summary>The key of both the settings and the table's URL.</summary>
     const string ConfigName = "percentile_config";
 
     readonly CsvConfigLoadJob configLoadJob = new(ConfigName);
@@ -18,14 +18,14 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         gameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
 
-    /// <summary>False and 0 for a score that is in no percentile, and without a table.</summary>
+    /// <summary>Returns false if the score is in no percentile or the table is not available.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         percentile = 0;
         return data?.TryGetPercentileForScore(type, score, out percentile) ?? false;
     }
 
-    /// <summary>The same for the player's best score of the period.</summary>
+    /// <summary>Returns the percentile of the player's best score in the period.</summary>
     public bool TryGetPercentileForAchievedScore(ScoreInfo.ScoreType type, out float percentile) =>
         TryGetPercentileForScore(type, SavesManager.StatsInfo.Value.GetScoreValueByType(type), out percentile);
 
@@ -39,7 +39,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         _ => throw NoPeriod(type),
     };
 
-    /// <summary>The player looks closer at the percentile of a period in the lobby.</summary>
+    /// <summary>Logs that the player opened the percentile badge of a period in the lobby.</summary>
     public void PushStatPercentileOpenedAnalytics(ScoreInfo.ScoreType type) => analytics.LogScreenInteraction(
         "percentile_badge", ScreenNames.LobbyScreen, ZorvaneAnalytics.GameTypeNone,
         new Dictionary<string, object?> { ["payload-percentile_badge_type"] = BadgeName(type) });
@@ -66,7 +66,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
 
-    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
+    /// <summary>Reads the cached table. An unreadable file is logged and deleted.</summary>
     void LoadPercentilesData()
     {
         if (configLoadJob.GetFilePath() is not { } path) return;

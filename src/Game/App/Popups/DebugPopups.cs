@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>What the app's popups are opened with to look at them.</summary>
+/// <summary>Sample intents for opening the app's popups from the debug menu and the gallery.</summary>
 static class DebugPopups
 {
     const string Source = ScreenNames.DebugScreen;
 
-    /// <summary>The message that remote configuration holds at the moment, or else one that shows all there can be.</summary>
+    /// <summary>The current message in remote config, or a sample message if there is none.</summary>
     public static FlexiblePopupIntent Message() => new(Source, FlexiblePopupManager.Config ?? new()
     {
         TitleTranslationKey = "ForceUpdate/Title",

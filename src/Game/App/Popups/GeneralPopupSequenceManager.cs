@@ -2,7 +2,9 @@ using Corvantis.Popups;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Brings the popups that belong to no screen: a row of them after each start of the app and of a game.</summary>
+/// <summary>
+/// Shows the app's general popups (consent, updates, language, rating) in sequence after each launch and each game start.
+/// </summary>
 public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
     readonly PopupManager popupManager = PopupManager.Instance;
@@ -39,18 +41,18 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         showPopupsJob.AllowNextExecute();
     }
 
-    /// <summary>Runs once each time that it is allowed to.</summary>
+    /// <summary>Shows the popups once after each call of <see cref="AllowNextExecute"/>.</summary>
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
-        /// <summary>
-        /// The page to which the player was led away from the popups. They do not come up there, since he came for that page.
-        /// </summary>
+        /// <summary>A screen that a popup led to. The other popups are not shown there, because the player came for the screen.</summary>
         UIScreenWithoutIntent? sparedScreen;
 
         public void AllowNextExecute() => (isNextExecuteAllowed, sparedScreen) = (true, null);
 
-        /// <summary>Nothing below the popups takes input until the last one has closed. One that fails holds up no other.</summary>
+        /// <summary>
+        /// Blocks input to the screens below until the last popup has closed. A failed job is logged and does not stop the others.
+        /// </summary>
         public async Task Execute()
         {
             var lobby = navigation.Stack.LastOrDefault();
@@ -61,7 +63,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             {
                 if (!navigation.Stack.Contains(cover))
                 {
-                    // The next lobby brings the others.
+                    // The remaining popups are shown in the next lobby.
                     (isNextExecuteAllowed, sparedScreen) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }

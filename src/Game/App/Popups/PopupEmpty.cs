@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An invisible popup that keeps input from the screens below while something is in progress.</summary>
+/// <summary>An invisible popup that blocks input to the screens below while something is in progress.</summary>
 public sealed class PopupEmpty : UIScreen<EmptyIntent>
 {
-    /// <summary>Without an animator it comes and goes at once.</summary>
+    /// <summary>Has no animator, so that it opens and closes instantly.</summary>
     public static SceneObject Build()
     {
         var root = Look.Box("PopupEmpty").Fill().Add(out PopupEmpty popup).Add(out Image cover);

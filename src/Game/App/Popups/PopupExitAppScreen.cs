@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before the program ends.</summary>
+/// <summary>Asks for confirmation before the program exits.</summary>
 public sealed class PopupExitAppScreen : SimplePopup;

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before the scores are forgotten.</summary>
+/// <summary>Asks for confirmation before the score statistics are reset.</summary>
 public sealed class PopupResetStatsScreen : SimplePopup;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before a game that can be gone on with is given up.</summary>
+/// <summary>Asks for confirmation before a new game replaces one that could be continued.</summary>
 public sealed class PopupStartNewGameScreen : SimplePopup
 {
     public static void Ask(INavigation navigation, Action yes, Action? no = null) =>

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before the first lessons are played again.</summary>
+/// <summary>Asks for confirmation before the tutorial is replayed.</summary>
 public sealed class PopupStartTutorialScreen : SimplePopup;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What the app itself asks and tells its players.</summary>
+/// <summary>Installs the app's general popups: messages, consent, surveys, ratings and updates.</summary>
 public sealed class PopupsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -21,7 +21,7 @@ public sealed class PopupsInstaller : AreaInstaller
             foreach (var answers in (ReadOnlySpan<int>)[3, 6])
                 DebugNavigationOpenScreen.BindScreen<PopupFlexibleSurvey, SurveyPopupIntent>(
                     () => DebugPopups.Survey(hasSubmitButton, answers), animated: true);
-        // The question of the base type is the one without stars.
+        // RateUsScreen is the variant without stars.
         Templates.Register<RateUsScreen>("RateUsScreen", RateUsScreen.Build);
         Templates.Register<RateThisAppScreen>("RateThisAppScreen", RateThisAppScreen.Build);
         DebugNavigationOpenScreen.BindScreen<RateUsScreen, RateUsScreenIntent>(

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>What has happened that makes players content. It counts for the next time that they could be asked to rate the game.</summary>
+/// <summary>The player's recent successes. They determine whether the player is asked to rate the game at the next opportunity.</summary>
 public sealed class ConditionsForRateUsTrigger
 {
     public bool TinyGemWasAwarded { get; set; }

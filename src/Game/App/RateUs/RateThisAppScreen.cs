@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for up to five stars. Who gives them all may be led to the store, to do so there.</summary>
+/// <summary>Asks the player for a rating of up to five stars. A five-star rating may open the game's store page.</summary>
 public sealed class RateThisAppScreen : RateUsScreen
 {
-    /// <summary>Triggers of this type ask for stars, all others for a yes or no.</summary>
+    /// <summary>The type of triggers that use this screen. All others show the yes/no question of <see cref="RateUsScreen"/>.</summary>
     public const string TriggerType = "rate_us_popup_5_stars";
 
     const string ReportedName = ScreenNames.RateUs;

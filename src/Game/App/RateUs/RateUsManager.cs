@@ -3,8 +3,7 @@ using RateUsTrigger = Zorvane.Scripts.Managers.RateUsTriggerConfig.RateUsTrigger
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Asks players to rate the game when something went well, at the moments that remote configuration names, and never again after a good
-/// answer.
+/// Asks players to rate the game after a success, at the moments that remote config specifies. Stops once the player has rated it.
 /// </summary>
 public static class RateUsManager
 {
@@ -17,7 +16,7 @@ public static class RateUsManager
     public static readonly PrefsValue<bool> RateUsRated = new("RateUsSuccess", false);
     static readonly PrefsValue<DateTime> rateUsShowingPreviousDate = new("rateUsShowingPreviousDate", DateTime.MinValue);
 
-    /// <summary>The number of games in this run when the question was last asked.</summary>
+    /// <summary>The number of games since the launch when the player was last asked.</summary>
     static int previousGameStartCountForTriggers = Never;
 
     static RateUsManager() => Statics.OnReset(static () =>
@@ -30,7 +29,7 @@ public static class RateUsManager
 
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
-        if (ZorvaneNavigation.Instance is not { } navigation) return;   // a designer's game asks nothing
+        if (ZorvaneNavigation.Instance is not { } navigation) return;   // test games in the level editor have no main navigation
         if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
@@ -40,7 +39,8 @@ public static class RateUsManager
         await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
     });
 
-    /// <summary>What lets the question be asked at this moment, after so many games of this run.</summary>
+    /// <summary>Returns the trigger that applies at this moment, or null if the player should not be asked.</summary>
+    /// <param name="gameStartCount">The number of games since the launch.</param>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
@@ -61,7 +61,7 @@ public static class RateUsManager
 
     static long LowestRecord => SavesManager.StatsInfo.Value.GetScoresSorted().Min(static best => best.Score);
 
-    /// <summary>What remote configuration calls the moment; null while nothing has happened that makes it one.</summary>
+    /// <summary>Returns the trigger's name in remote config, or null if its condition is not met.</summary>
     public static string? TriggerNameByType(RateUsTriggerType triggerType) => triggerType switch
     {
         RateUsTriggerType.RateUsTriggerAfterDC when ConditionsForRateUsTrigger.TinyGemWasAwarded => TinyGem,
@@ -72,12 +72,15 @@ public static class RateUsManager
         _ => null,
     };
 
-    /// <summary>Whether the question was already asked since the last game began. For awards it may be asked again.</summary>
+    /// <summary>Whether the player was already asked since the last game started. Always false for awards, which may ask again.</summary>
     public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 
-    /// <summary>Whether an interstitial may come: not if the question comes at the next game and wants no advert beside it.</summary>
+    /// <summary>
+    /// Returns whether an interstitial may be shown before the next game. It may not if the player will be asked for a rating then, and the
+    /// trigger blocks interstitials.
+    /// </summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {
         var trigger = Enum.GetValues<RateUsTriggerType>()

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks whether the player likes the game. One who does may be led to the store, to say so there.</summary>
+/// <summary>Asks whether the player likes the game. A "yes" may open the game's store page.</summary>
 public class RateUsScreen : UIScreen<RateUsScreenIntent>
 {
     static readonly string[] heart =

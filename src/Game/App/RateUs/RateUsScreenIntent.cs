@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="RateUsTrigger">What made it the moment to ask.</param>
+/// <param name="RateUsTrigger">The trigger that opened the screen.</param>
 public sealed record RateUsScreenIntent(RateUsTriggerConfig.RateUsTrigger RateUsTrigger);

@@ -2,26 +2,26 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>When remote configuration lets players be asked to rate the game.</summary>
+/// <summary>The remote config for asking players to rate the game.</summary>
 public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
-    /// <summary>Tried in this order; the first that fits the moment decides.</summary>
+    /// <summary>Evaluated in this order; the first matching trigger is used.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 
     public sealed record RateUsTrigger
     {
-        /// <summary>Which question it is, see <see cref="RateThisAppScreen.TriggerType"/>.</summary>
+        /// <summary>Selects the popup, see <see cref="RateThisAppScreen.TriggerType"/>.</summary>
         [JsonProperty("type")] public string? Type { get; init; }
-        /// <summary>The moment at which it is asked.</summary>
+        /// <summary>The moment at which the player is asked, see <see cref="RateUsManager.TriggerNameByType"/>.</summary>
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>A good answer leads to the game's page in the store.</summary>
+        /// <summary>Whether a positive answer opens the game's store page.</summary>
         [JsonProperty("redirect_to_app_store")] public bool RedirectToAppStore { get; init; }
-        /// <summary>The question wants the moment for itself.</summary>
+        /// <summary>Whether to suppress interstitials before the game in which the player is asked.</summary>
         [JsonProperty("block_interstitial")] public bool BlockInterstitial { get; init; }
         [JsonProperty("rate_us_app_start_x")] public int AppStartX { get; init; }
         [JsonProperty("rate_us_game_start_y")] public int GameStartY { get; init; }
-        /// <summary>The player's records have to be higher.</summary>
+        /// <summary>The score that all of the player's high scores must exceed.</summary>
         [JsonProperty("new_high_score_more_x")] public long NewHighScoreMoreX { get; init; }
     }
 }

@@ -1,9 +1,11 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The documents of which the game keeps a spare copy: what a player has paid for, or has gathered over days and weeks.</summary>
+/// <summary>
+/// Lists the documents that are saved with a backup copy: purchases and progress that players collect over days and weeks.
+/// </summary>
 public static class KeptTwice
 {
-    /// <summary>As they are called in the lifetime store.</summary>
+    /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>
     public static readonly string[] Names =
     [
         EconomyManager.FileNameInventory,

@@ -3,14 +3,14 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// A quiet line over every page while the disk takes nothing, as a full one does: what is won now would be lost. The disk is asked again
-/// meanwhile, as nothing else may be saved for long.
+/// Shows a warning above every screen while nothing can be saved, for example because the disk is full. Retries saving regularly, because
+/// nothing else may trigger a save for a long time.
 /// </summary>
 public sealed class UnsavedNote : Component
 {
-    /// <summary>In seconds. Another program may hold a file for a moment, which is not worth a warning.</summary>
+    /// <summary>Seconds before the warning appears, because another program may lock a file for a moment.</summary>
     const double Patience = 3;
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds between two attempts to save.</summary>
     const double Retry = 5;
 
     public SceneObject? note;
@@ -29,6 +29,6 @@ public sealed class UnsavedNote : Component
         if (now - lastTry < Retry) return;
         lastTry = now;
         Prefs.SaveSoon();
-        DiskQueue.Add(static () => { });   // what was refused is tried again with whatever comes next
+        DiskQueue.Add(static () => { });   // an empty job makes the queue retry the writes that failed
     }
 }

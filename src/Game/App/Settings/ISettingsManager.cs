@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The player's options, and the cards that explain the game.</summary>
+/// <summary>Provides the player's game options and the tutorial config.</summary>
 public interface ISettingsManager
 {
     ValueObserved<TutorialConfig> Tutorial { get; set; }

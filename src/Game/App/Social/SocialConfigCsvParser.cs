@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>How many players there are on each level at each hour of the week.</summary>
+/// <summary>The number of players on each level for each hour of the week.</summary>
 public sealed class SocialConfigCsvParser
 {
     readonly List<TimeUtils.WeekDate> dateTimes;
     readonly Dictionary<int, List<int>> playersPlayingPerLevel = [];
 
-    /// <summary>Fails when the table cannot be read or has no lines.</summary>
+    /// <summary>Throws if the table cannot be parsed or has no rows.</summary>
     public SocialConfigCsvParser(string path)
     {
         var table = new CsvParser(path);
@@ -20,7 +20,7 @@ public sealed class SocialConfigCsvParser
                 playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);
     }
 
-    /// <summary>What the table says last on that day up to that hour; 0 when it says nothing.</summary>
+    /// <summary>Returns the value of the day's latest row up to the given hour, or 0 if there is none.</summary>
     public int GetPlayersAmountForLevel(int level, TimeUtils.WeekDate weekDate)
     {
         var row = dateTimes.FindLastIndex(at => at.DayOfWeek == weekDate.DayOfWeek && at.Hour <= weekDate.Hour);

@@ -1,21 +1,23 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells how many others play or retry a level of a journey at this hour, by two tables that the event names.</summary>
+/// <summary>
+/// Provides the number of other players who are playing or retrying a journey level at this hour, from two tables that the event specifies.
+/// </summary>
 public sealed class SocialValidationDataProvider
 {
     const string ConfigKey = "JourneySocialValidationConfig";
 
     ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
-    /// <summary>Read when somebody asks for a number: most starts end without.</summary>
+    /// <summary>Parsed on first use, because most launches never need the numbers.</summary>
     Lazy<SocialConfigCsvParser?>? playing, retrying;
 
-    /// <summary>Both tables are here and can be read.</summary>
+    /// <summary>Whether both tables are available and valid.</summary>
     public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
 
-    /// <summary>How likely the end of a game tells the number.</summary>
+    /// <summary>The probability that the number is shown at the end of a game.</summary>
     public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
 
-    /// <summary>A little different at each call, so that it looks alive; 0 when nothing is known.</summary>
+    /// <summary>Returns a slightly different number on each call, so that it looks live. 0 if unknown.</summary>
     public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
 
     /// <inheritdoc cref="GetPlayersPlayingAmount"/>
@@ -23,7 +25,7 @@ public sealed class SocialValidationDataProvider
 
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
-    /// <summary>Fetches the tables of an event and keeps in mind which they are.</summary>
+    /// <summary>Downloads the tables of an event and saves their URLs for later launches.</summary>
     public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;
@@ -34,7 +36,7 @@ public sealed class SocialValidationDataProvider
         (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
     });
 
-    /// <summary>Takes the tables that were fetched last.</summary>
+    /// <summary>Uses the tables that were downloaded last.</summary>
     public void TryLoadCachedData()
     {
         journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
@@ -49,7 +51,7 @@ public sealed class SocialValidationDataProvider
         static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
     }
 
-    /// <summary>A table that cannot be read is none, which is logged, and is not kept.</summary>
+    /// <summary>Parses a table on first use. An unreadable file is logged and deleted.</summary>
     static Lazy<SocialConfigCsvParser?> TableOf(CsvConfigLoadJob? job) => new(() =>
     {
         if (job?.GetFilePath() is not { } path) return null;

@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// Lets the game's music sound for as long as its object lives. It rests before it comes again, to stay welcome. The player's switch only
-/// turns it down.
-/// </summary>
+/// <summary>Plays the game's music with a pause between repetitions. Keeps playing silently if the player has turned music off.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class BackgroundMusic : Component
 {
@@ -13,7 +10,7 @@ public sealed class BackgroundMusic : Component
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
-        // The host brings it after the first frames, which need the processor and the memory for themselves.
+        // The host creates the sound output only after the first frames, because they need the processor and memory.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayNowAndThen());

@@ -4,10 +4,10 @@ namespace Zorvane.Scripts.Game.HapticFeedbackModule.Controllers;
 
 public enum HapticFeedbackPlacement { OnShapePlace = 0, OnClear = 1, OnStreakOrCombo = 2, TileFlyFinished = 3 }
 
-/// <summary>Lets the device answer to touch, where it can.</summary>
+/// <summary>Triggers haptic feedback on devices that support it.</summary>
 public interface IHapticFeedbackManager
 {
-    /// <summary>Whether the game offers it at all; the player has a switch besides.</summary>
+    /// <summary>Whether remote config enables haptic feedback. The player's own setting is separate.</summary>
     bool Enabled { get; }
     void Trigger(HapticFeedbackPlacement placement);
 }
@@ -19,7 +19,7 @@ public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
     public void Trigger(HapticFeedbackPlacement placement) { }
 }
 
-/// <summary>What remote configuration says about vibration: for each moment the name of a strength, or "none".</summary>
+/// <summary>The remote config for haptic feedback: the name of an intensity for each moment, or "none".</summary>
 public sealed record HapticFeedbackConfig
 {
     [JsonProperty("enabled")] public bool Enabled { get; init; }
@@ -29,7 +29,7 @@ public sealed record HapticFeedbackConfig
     [JsonProperty("tile_fly_finished")] public string? TileFlyFinishedImpact { get; init; }
 }
 
-/// <summary>Gives each moment of the game the strength that remote configuration names, if the player wants to feel it.</summary>
+/// <summary>Triggers haptic feedback with the intensities from remote config, if the player has enabled it.</summary>
 public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerInitCallHandler
 {
     const string None = "none";

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The sounds of one moment of the tiles, one for each kind that has its own.</summary>
+/// <summary>The sounds that tiles play at one type of moment, per tile type.</summary>
 public sealed class TileSoundGroupConfig : Asset
 {
     public enum TileSoundGroupBehaviour { None = 0, Merge = 1, Fly = 2, Open = 3 }
 
-    /// <summary>A kind's sound. Tiles of one kind that follow each other within the threshold sound as one.</summary>
+    /// <summary>The sound of a tile type. It is not repeated within the overlap threshold.</summary>
     public sealed class TileSound
     {
         public SoundEffect? TileSoundEffect;
@@ -19,7 +19,7 @@ public sealed class TileSoundGroupConfig : Asset
     public TileSoundGroupBehaviour TileSoundBehaviour;
     public List<TileSound> tileSounds = [];
 
-    /// <summary>The first sound of a kind counts.</summary>
+    /// <summary>Indexes the sounds by tile type. If a type has several, the first one is used.</summary>
     public void LoadConfig()
     {
         tileSoundGroup.Clear();

@@ -2,26 +2,26 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The player's switch for sound effects.</summary>
+/// <summary>The player's setting for sound effects.</summary>
 public interface ISoundManager
 {
     bool SoundEnabled { get; set; }
 }
 
-/// <summary>The player's switch for music.</summary>
+/// <summary>The player's setting for music.</summary>
 public interface IMusicManager
 {
     bool MusicEnabled { get; set; }
 }
 
-/// <summary>What remote configuration says about sound.</summary>
+/// <summary>The remote config for sound.</summary>
 public sealed record SoundsConfig
 {
     [JsonProperty("background_music_on")] public bool BackgroundMusicOn { get; init; }
     [JsonProperty("tiles_custom_clear_sound_on")] public bool TilesCustomClearSoundOn { get; init; }
 }
 
-/// <summary>The game's sound manager: remote configuration can turn its music on and off, until the player decides.</summary>
+/// <summary>The game's sound manager. When the music setting in remote config changes, it overrides the player's own.</summary>
 public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
 {
     IRemoteConfig remoteConfig = null!;
@@ -50,7 +50,7 @@ public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicMan
         base.OnDestroyed();
     }
 
-    /// <summary>Takes over the server's switch for music when it is another one than last time.</summary>
+    /// <summary>Applies the remote music setting if it has changed since it was last received.</summary>
     public void RefreshMusicState()
     {
         if (remoteConfig.GetObject<SoundsConfig>("sounds") is not { } config) return;

@@ -2,10 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// Counts the attempts at each level for good, today and in this session, and remembers which version of its rules was played and what
-/// power-ups went into it.
-/// </summary>
+/// <summary>Tracks each level's attempts (all-time, today, this session), its played config version and the power-ups used.</summary>
 public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
     public enum StatsType { AllTime, Daily, Session }
@@ -14,7 +11,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     {
         [JsonProperty] public int NumberOfAttempts;
         [JsonProperty] public int LevelConfigId;
-        /// <summary>The player's date of the last attempt.</summary>
+        /// <summary>The local date of the last attempt.</summary>
         [JsonProperty] public DateTime LastDataSaveTime;
         [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
@@ -56,14 +53,14 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 
     public void SetGameFinished(string levelId) => Count(levelId, 1, "incremented");
 
-    /// <summary>A continued game was no attempt after all, and begins with no power-up used.</summary>
+    /// <summary>Takes back the finished attempt, because the game goes on, and resets the power-ups used in it.</summary>
     public void SetGameContinued(string levelId)
     {
         GetPowerupUsageData(levelId).ResetAmountOfUsages();
         Count(levelId, -1, "decremented");
     }
 
-    /// <summary>The next attempt at the level is the first one.</summary>
+    /// <summary>Deletes the level's statistics, so that the next attempt counts as the first.</summary>
     public void ForgetLevel(string levelId)
     {
         foreach (var type in Enum.GetValues<StatsType>())
@@ -94,7 +91,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         return stats;
     }
 
-    /// <summary>The first question on another day empties what was counted for the last one.</summary>
+    /// <summary>Clears the daily statistics if they are from an earlier day.</summary>
     void ResetDataIfNeeded()
     {
         var today = Time.Local.Date;
@@ -109,7 +106,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     };
 }
 
-/// <summary>How many power-ups of each kind the player bought for a level, and how many he used on it.</summary>
+/// <summary>The number of power-ups of each type that the player bought and used for a level.</summary>
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];
@@ -118,9 +115,9 @@ public sealed class PowerupUsageData
     public void ResetAmountOfUsages() => amountOfUsages.Clear();
 }
 
-/// <summary>When the player last paid for a continue.</summary>
+/// <summary>The player's last purchase of a continue after losing.</summary>
 public sealed class PlayOnUsageData
 {
-    /// <summary>On the player's clock.</summary>
+    /// <summary>In local time.</summary>
     [JsonProperty] public DateTime LastUseTime;
 }

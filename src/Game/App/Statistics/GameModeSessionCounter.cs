@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Counts the games of each mode in a session. A new game after a loss is another try and does not count.</summary>
+/// <summary>Counts the games of each mode in a session. A new game after a loss is a retry and is not counted.</summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
     sealed class Data
@@ -15,7 +15,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
     Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
 
-    /// <summary>From 0 for the first one.</summary>
+    /// <summary>Returns the zero-based number of the current game.</summary>
     public int GetSessionCount(GameLogic.GameMode gameMode)
     {
         var count = Counters.GetValueOrDefault(gameMode);
@@ -23,7 +23,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         return count;
     }
 
-    /// <param name="lastGameEndReason">How the game before it ended; nothing when it was restarted from the settings.</param>
+    /// <param name="lastGameEndReason">How the previous game ended; null if it was restarted from the settings.</param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
         var isCounted = Counters.TryGetValue(gameMode, out var count);

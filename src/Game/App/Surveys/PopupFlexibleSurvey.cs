@@ -2,12 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks the player one question, with answers to choose from.</summary>
+/// <summary>Asks the player a multiple-choice question.</summary>
 public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 {
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
-    /// <summary>Of more answers the next one shows a little, to be scrolled to.</summary>
+    /// <summary>
+    /// The number of answers that fit without scrolling, and the visible part of the next one, which hints at the scrolling.
+    /// </summary>
     const float MostAnswers = 5, Next = 0.65f;
 
     public TextLabel questionText = null!;

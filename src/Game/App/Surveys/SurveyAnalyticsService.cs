@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells the analytics what the player answered to a survey.</summary>
+/// <summary>Logs the player's answers to a survey.</summary>
 public sealed class SurveyAnalyticsService(IAnalytics analytics, string surveyId, string source)
 {
     public const string ScreenName = ScreenNames.SurveyPopup, Submit = "submit", SingleFill = "single_fill", Close = "close";

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An answer that can be chosen, with a mark that tells whether it is.</summary>
+/// <summary>A selectable answer with a check mark.</summary>
 public sealed class SurveyListViewCell : ListViewCell<AnswerData>
 {
     public const int Height = 108;
@@ -10,7 +10,7 @@ public sealed class SurveyListViewCell : ListViewCell<AnswerData>
     public TextLabel answerText = null!;
     public UIStateBool selectedState = new();
 
-    /// <summary>The player has turned the answer with this id on or off.</summary>
+    /// <summary>Raised when the player selects or deselects the answer, with its id and the new state.</summary>
     public event Action<string, bool>? AnswerClicked;
 
     public bool IsSelected

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks players the questions of remote configuration, each once, after so many games.</summary>
+/// <summary>Shows the surveys from remote config, each once, after a certain number of games.</summary>
 public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
@@ -10,7 +10,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
     sealed class SaveData
     {
         [JsonProperty("survey_shown_ids")] public List<string> ShownIds = [];
-        /// <summary>On the player's clock.</summary>
+        /// <summary>In local time.</summary>
         [JsonProperty("survey_last_shown_time")] public DateTime LastShownTime;
     }
 
@@ -23,7 +23,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
         remoteConfig.Updated += ReadConfig;
     }
 
-    /// <summary>Shows all surveys that are due when the job's turn comes, one after the other.</summary>
+    /// <summary>Creates a job that shows all surveys that are due when it runs, one after the other.</summary>
     public IJob CreateShowSurveyPopupJob(SurveyTriggerType triggerType, string sourceScreen)
     {
         var surveys = config;
@@ -35,7 +35,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
             var game = navigation.Stack.LastOrDefault();
             foreach (var (id, survey) in due)
             {
-                // A link may have led away from the one before: the others wait for the next game.
+                // If a deep link has opened another screen, the remaining surveys are shown after the next game.
                 if (!await ShowPopupJob.IsStillInFrontWhenOpen(game)) return;
                 saved.ChangeValue(data =>
                 {
@@ -49,7 +49,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
 
     void ReadConfig() => config = remoteConfig.GetObject<SurveysConfig>("questionnaire_config");
 
-    /// <summary>Decided for all of them before the first one is shown.</summary>
+    /// <summary>Evaluated for all surveys at once, so that showing one does not postpone the others.</summary>
     List<(string Id, SurveyData Survey)> GetDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType)
     {
         var shown = saved.Value!;

@@ -2,25 +2,25 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The questions that remote configuration has for players.</summary>
+/// <summary>The surveys in remote config.</summary>
 public sealed record SurveysConfig
 {
-    /// <summary>By id.</summary>
+    /// <summary>The surveys by id.</summary>
     [JsonProperty("questionnaire_config")] public IReadOnlyDictionary<string, SurveyData?>? Surveys { get; init; }
 }
 
-/// <summary>A question with answers to choose from, and when it may be asked.</summary>
+/// <summary>A multiple-choice question and the conditions for showing it.</summary>
 public sealed record SurveyData
 {
     [JsonProperty("question")] public string QuestionText { get; init; } = "";
     [JsonProperty("answers")] public IReadOnlyList<AnswerData> Answers { get; init; } = [];
     [JsonProperty("answers_multiselect")] public bool MultiselectAnswersEnabled { get; init; }
     [JsonProperty("answers_shuffle")] public bool ShuffleAnswers { get; init; }
-    /// <summary>The survey may be asked as soon as one of them is met.</summary>
+    /// <summary>The survey is due as soon as one of them is met.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<TriggerData> Triggers { get; init; } = [];
-    /// <summary>Days after the last survey, whichever that was.</summary>
+    /// <summary>The minimum number of days since any other survey.</summary>
     [JsonProperty("min_days_since_last_popup_triggered")] public int MinDaysSinceLastSurvey { get; init; }
-    /// <summary>Without it the first answer is sent at once.</summary>
+    /// <summary>If false, selecting an answer submits it immediately.</summary>
     [JsonProperty("submit_button_enabled")] public bool SubmitButtonEnabled { get; init; }
 }
 
@@ -30,10 +30,10 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>After how many games of one run of the app a survey may be asked.</summary>
+/// <summary>The number of games since the launch after which a survey is due.</summary>
 public sealed record TriggerData
 {
-    /// <summary>Which games count, see <see cref="SurveyManager.SurveyTriggerType"/>.</summary>
+    /// <summary>The games that are counted, see <see cref="SurveyManager.SurveyTriggerType"/>.</summary>
     [JsonProperty("type")] public string Type { get; init; } = "";
     [JsonProperty("value")] public int Value { get; init; }
 }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Nothing goes on without the new version of the game, and no key leads past this screen.</summary>
+/// <summary>Shown when the installed version is no longer supported. It cannot be closed.</summary>
 public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
 {
     static readonly string[] arrow =

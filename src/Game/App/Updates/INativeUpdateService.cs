@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A store that can update the game while it runs.</summary>
+/// <summary>Updates the game through the store while it is running.</summary>
 public interface INativeUpdateService
 {
-    /// <summary>True as soon as it is known that there is an update; the store's own screens follow.</summary>
+    /// <summary>Returns whether there is an update. The store's own screens appear after that.</summary>
     Task<bool> ShowNativeUpdate(bool immediate);
 }
 
@@ -14,7 +14,7 @@ public sealed class AndroidUpdateService : INativeUpdateService
             == StoreUpdateHelper.StoreUpdateResponse.NoError;
 }
 
-/// <summary>For stores that cannot.</summary>
+/// <summary>For stores that do not support in-app updates.</summary>
 public sealed class DummyUpdateService : INativeUpdateService
 {
     public Task<bool> ShowNativeUpdate(bool immediate) => Task.FromResult(false);

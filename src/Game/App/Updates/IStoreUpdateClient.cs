@@ -1,28 +1,28 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A flexible update comes while the player goes on; an immediate one takes the whole screen.</summary>
+/// <summary>A flexible update is downloaded in the background; an immediate one blocks the game.</summary>
 public enum StoreUpdateKind { Flexible, Immediate }
 
 public enum StoreUpdateAvailability { Unknown, NotAvailable, Available, InProgress }
 
-/// <summary>What the store knows about a newer version.</summary>
+/// <summary>The store's answer to whether there is an update.</summary>
 public sealed record StoreUpdateInfo(StoreUpdateAvailability Availability);
 
-/// <summary>How an update went.</summary>
-/// <param name="Error">Null when it went well.</param>
+/// <summary>The result of an update.</summary>
+/// <param name="Error">Null if the update succeeded.</param>
 public sealed record StoreUpdateResult(string? Error);
 
-/// <summary>The store's own way to update the game.</summary>
+/// <summary>The store's API for in-app updates.</summary>
 public interface IStoreUpdateClient
 {
     Task<StoreUpdateInfo> RequestInfo();
-    /// <summary>Ends when the new version has been loaded, or will not be.</summary>
+    /// <summary>Completes when the new version is downloaded or the update has failed.</summary>
     Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo info, StoreUpdateKind kind);
-    /// <summary>Installs what a flexible update has loaded, and starts the game again.</summary>
+    /// <summary>Installs a downloaded flexible update and restarts the game.</summary>
     void CompleteUpdate();
 }
 
-/// <summary>No store of desktop systems updates a running game.</summary>
+/// <summary>For desktop systems, whose stores do not support in-app updates.</summary>
 sealed class NoStoreUpdates : IStoreUpdateClient
 {
     public Task<StoreUpdateInfo> RequestInfo() => Task.FromResult(new StoreUpdateInfo(StoreUpdateAvailability.NotAvailable));

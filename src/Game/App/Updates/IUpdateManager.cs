@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Leads the player to a newer version of the game.</summary>
+/// <summary>Offers newer versions of the game to the player.</summary>
 public interface IUpdateManager
 {
-    /// <summary>Lets the store update the game, or else opens the game's page there.</summary>
-    /// <param name="immediate">The game cannot go on without it.</param>
+    /// <summary>Starts an in-app update, or opens the game's store page if that is not possible.</summary>
+    /// <param name="immediate">Whether the game cannot be used without the update.</param>
     void ShowUpdateFlow(bool immediate);
 
-    /// <summary>Lets the store update the game; false if it has nothing newer.</summary>
+    /// <summary>Starts an in-app update. Returns false if none is available.</summary>
     Task<bool> TryShowNativeUpdate(bool immediate);
 
-    /// <summary>Offers an update every so many starts of the app.</summary>
+    /// <summary>Creates a job that offers an available update once every few launches.</summary>
     IJob CreateShowNativeUpdatePopupJob();
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Lets the store update the game, and tells the analytics how that went.</summary>
+/// <summary>Runs in-app updates and logs their outcome to analytics.</summary>
 public static class StoreUpdateHelper
 {
     public enum StoreUpdateResponse { NoError, CantShowPopup }
@@ -16,7 +16,8 @@ public static class StoreUpdateHelper
     public static IStoreUpdateClient Client { get; set; } = new NoStoreUpdates();
 
     /// <summary>
-    /// Ends when the store has told whether there is an update, before its screens come. While one flow waits for that, another one fails.
+    /// Completes once it is known whether there is an update, before the store's screens appear. Fails if another call is still waiting for
+    /// that information.
     /// </summary>
     public static async Task<StoreUpdateResponse> ShowUpdatePopupFlow(StoreUpdateKind kind)
     {
@@ -58,7 +59,7 @@ public static class StoreUpdateHelper
 
     static async Task Update(StoreUpdateInfo info, StoreUpdateKind kind)
     {
-        // Whoever asked for the update prepares for the player's absence first.
+        // Gives the caller time to register the player's absence as planned before the store's screens appear.
         await Time.NextFrame();
         var payload = new Dictionary<string, object?>
         {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Never finds a newer version: for the level editor, which no store updates.</summary>
+/// <summary>Never offers an update. Used by the level editor, which is not distributed through stores.</summary>
 public sealed class StubUpdateManager : IUpdateManager
 {
     public void ShowUpdateFlow(bool immediate) { }

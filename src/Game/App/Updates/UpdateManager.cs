@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks the store to update the game, and opens the game's page there if it cannot.</summary>
+/// <summary>Offers updates through the store, or opens the game's store page if in-app updates are not supported.</summary>
 public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);
@@ -8,7 +8,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
     readonly INativeUpdateService nativeUpdateService =
         StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
 
-    /// <summary>A store that had no update is not asked again in this run.</summary>
+    /// <summary>Set to false if the store has no update, so that <see cref="TryShowNativeUpdate"/> does not ask again.</summary>
     bool nativeSupported = true;
 
     public void ShowUpdateFlow(bool immediate) => TaskExtensions.RunTask(async () =>
@@ -26,7 +26,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         await AskStore(immediate: false);
     });
 
-    /// <summary>Asks the store for an update. The return from the store counts as planned, so that no advert greets the player.</summary>
+    /// <summary>Starts an available update. Registers the player's absence as planned, so that no ad is shown when they return.</summary>
     async Task<bool> AskStore(bool immediate)
     {
         var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);

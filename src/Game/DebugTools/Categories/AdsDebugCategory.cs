@@ -22,7 +22,7 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
     static DebugItem MediationLogs(string title) =>
         DebugItem.Toggle(title, static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on);
 
-    /// <summary>Until the settings are read again.</summary>
+    /// <summary>Takes effect until the ad config is loaded again.</summary>
     static void SetForceBannersEnabled(bool isEnabled)
     {
         DebugOptions.BannerAdsForceEnabled.Value = isEnabled;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The records of the classic game.</summary>
+/// <summary>Debug options for the high scores of the classic game.</summary>
 public sealed class ClassicGameDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Classic Game";

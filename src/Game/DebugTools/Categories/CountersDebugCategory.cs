@@ -2,7 +2,7 @@ using GameMode = Zorvane.Scripts.Game.GameLogic.GameMode;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>How many games of each mode this run has seen, by which popups and adverts come.</summary>
+/// <summary>Debug options for the number of games since the launch, which determines when popups and ads are shown.</summary>
 public sealed class CountersDebugCategory(IZorvaneNavigation navigation) : BaseDebugCategory(navigation)
 {
     public override string ScreenName => "Counters";

@@ -18,7 +18,7 @@ public sealed class DailyChallengeDebugCategory(
 
     void ShowDailyChallengeCalendar() => Navigation.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: true);
 
-    /// <summary>Opens a level that is made up on the spot. It belongs to no day.</summary>
+    /// <summary>Opens a generated level that does not belong to any day.</summary>
     void GenerateRandomEventForType(GameLogic.ScoreMode mode)
     {
         var rules = AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The missions.</summary>
+/// <summary>Debug options for missions.</summary>
 public sealed class DailyTasksDebugCategory(
     IZorvaneNavigation navigation, IDebugMissionsConfigSwitch missionsConfig, IMissionsEntryPoint missions) : BaseDebugCategory(navigation)
 {
@@ -23,7 +23,7 @@ public sealed class DailyTasksDebugCategory(
 
     void ResetMissions() => Change(static _ => true, static mission => mission.DebugResetMission());
 
-    /// <summary>All but the goal of the day, which begins anew.</summary>
+    /// <summary>Completes all missions except the daily goal, which is reset.</summary>
     void CompleteAllMissions()
     {
         Change(static type => type != MissionTypes.CollectXMissionsKey, static mission => mission.DebugCompleteMission());
@@ -32,7 +32,7 @@ public sealed class DailyTasksDebugCategory(
 
     IEnumerable<string> GetActiveMissions() => MissionTypes.All.Where(type => FindMission(type) is not null);
 
-    /// <summary>Several missions may ask for the same: the first one tells how it goes.</summary>
+    /// <summary>Returns the first mission of this type, as several may share it.</summary>
     Mission? FindMission(string type) => Manager.GetMissions().FirstOrDefault(mission => mission.Type == type);
 
     string GetMissionCurrentValue(string type) => FindMission(type) is { } first ? $"{first.GetMissionData().CurrentProgressValue}" : "N/A";
@@ -43,6 +43,6 @@ public sealed class DailyTasksDebugCategory(
     {
         foreach (var mission in Manager.GetMissions())
             if (isMeant(mission.Type)) change(mission);
-        Manager.Refresh();   // tells how many wait to pay now
+        Manager.Refresh();   // updates the number of rewards to collect
     }
 }

@@ -28,13 +28,13 @@ public sealed class GameDebugCategory(
             "Rotates", $"{economy.Value!.GetItemAmount<RotatePowerUpData>()}", economy.Value!.DebugSetAmount<RotatePowerUpData>),
     ];
 
-    /// <summary>Lets the game on the screen show at once what it has now.</summary>
+    /// <summary>Applies a change to the current game, if there is one.</summary>
     void ChangeGame(Action<GameControllerVexo> change)
     {
         if (game.Instance.Alive()) change(game.Instance);
     }
 
-    /// <summary>Lets every move show the badge of this record; <see cref="ScoreType.None"/> ends that.</summary>
+    /// <summary>Shows the badge for this high score on every move, until called with <see cref="ScoreType.None"/>.</summary>
     void ShowRecordOnEveryMove(ScoreType record) =>
         GameScoringController.DebugScoreChanging = record == ScoreType.None ? null : new(clearsScoreMultiplier: 1, remoteConfig)
         {

@@ -9,10 +9,10 @@ public sealed class GeneralDebugCategory(
     : BaseDebugCategory(navigation)
 {
     const int SecondsToPush = 10;
-    /// <summary>The lowest speed of the game: with less, screens would open too slowly to change it back.</summary>
+    /// <summary>The minimum time scale. With a lower one, screens would open too slowly to change it back.</summary>
     const float SlowestTime = 0.1f;
 
-    /// <summary>What was answered when a tester last asked for the advertising id.</summary>
+    /// <summary>The result of the last request for the advertising id.</summary>
     string advertisingId = "", advertisingError = "";
     bool isTrackingEnabled;
 
@@ -51,11 +51,11 @@ public sealed class GeneralDebugCategory(
 
     void ShowTextInfo(string text) => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(new(text), animated: true);
 
-    /// <summary>Those that the device has come first.</summary>
+    /// <summary>Lists the formats that the device supports first.</summary>
     void ShowTextureFormat() => ShowTextInfo(string.Join('\n',
         from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
 
-    /// <summary>Asks for the advertising id. The menu shows the answer when it is opened again.</summary>
+    /// <summary>Requests the advertising id. The menu shows the result when it is opened again.</summary>
     async Task AskForAdvertisingId()
     {
         try
@@ -66,7 +66,7 @@ public sealed class GeneralDebugCategory(
         catch (Exception e) { advertisingError = e.Message; }
     }
 
-    /// <summary>Lets testers see what becomes of an error. Its stack names this method, by which the team's chat knows it.</summary>
+    /// <summary>Throws an exception to test error reports. The team's chat marks it by this method's name in the stack trace.</summary>
     static void TestException() => throw new InvalidOperationException(nameof(TestException));
 
     void CheckDataStorage()
@@ -81,7 +81,7 @@ public sealed class GeneralDebugCategory(
         Close();
     }
 
-    /// <summary>Asks a player who has not been asked yet, for without the permission nothing comes.</summary>
+    /// <summary>Schedules a notification. Asks for permission first if that has not been done yet.</summary>
     async Task SendLocalDebugPush(int secondsDelay, Action action)
     {
         if (push.PermissionStatus == PermissionStatus.NotDetermined) await push.AskForPermissionsAsync();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The journey.</summary>
+/// <summary>Debug options for the journey.</summary>
 public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation, IJourneyManager journey, IDebugJourneyManager debugJourney)
     : BaseDebugCategory(navigation)
 {
@@ -22,7 +22,7 @@ public sealed class ProgressionEventDebugCategory(IZorvaneNavigation navigation,
         DebugItem.Action("Generate old events saves", DebugLocalEventCreator.GenerateOldEventsSaves),
     ];
 
-    /// <summary>Wins what is left of the event that the player is on, if he is on one.</summary>
+    /// <summary>Completes all remaining levels of the active event, if there is one.</summary>
     void CompleteActiveEvent()
     {
         if (journey.GetActiveEventSaveData() is null) return;

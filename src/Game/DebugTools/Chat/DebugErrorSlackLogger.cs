@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Tells the team's chat of every error on a tester's install, if the game server names a channel.</summary>
+/// <summary>Posts the errors of a tester's install to the team's chat, if the game server specifies a channel.</summary>
 public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
     const double RepeatSeconds = 10;
@@ -10,7 +10,7 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
 
     ISlackLogger? chat;
 
-    /// <summary>Without a chat nothing is sent.</summary>
+    /// <summary>Whether a chat is configured. If not, nothing is sent.</summary>
     public bool HasChat => chat is not null;
 
     public Task SendLog(string condition, string stacktrace, string color) =>
@@ -28,7 +28,7 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
 
     public void Dispose() => Log.Received -= OnLogMessageReceived;
 
-    /// <summary>An error that comes again and again is told every ten seconds.</summary>
+    /// <summary>Posts an error, but the same one at most every ten seconds.</summary>
     void OnLogMessageReceived(string condition, string stacktrace, LogType type)
     {
         if (type is not (LogType.Error or LogType.Exception)) return;

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Writes what the game logs on a tester's install into a file, another one for each start.</summary>
+/// <summary>Writes the log of a tester's install to a file, a new one for each launch.</summary>
 public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
 {
     StreamWriter? file;
 
     static int CurrentStart => SDK.Stats.AppStartCount;
 
-    /// <summary>Lines from before are not in it.</summary>
+    /// <summary>Starts writing. Earlier log entries are not included.</summary>
     public void OnDebugModeEnabled()
     {
         var path = FilePathForAppStart(CurrentStart);
@@ -27,7 +27,7 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     public static string FilePathForAppStart(int appStartNumber) =>
         Path.Combine(SimpleStorage.Instance.SavePath, string.Create(CultureInfo.InvariantCulture, $"debug_log_{appStartNumber}.txt"));
 
-    /// <summary>Those that are still there, the latest first, with all that was logged until now.</summary>
+    /// <summary>Returns the existing log files, the latest first. They include everything logged so far.</summary>
     public IReadOnlyList<FileInfo> GetAllSessionLogsFilesInfos()
     {
         file?.Flush();
@@ -42,6 +42,6 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     {
         file!.WriteLine(string.Create(CultureInfo.InvariantCulture, $"[{Time.Local:HH:mm:ss:fff}] [{type}] {condition}"));
         if (type == LogType.Exception) file.WriteLine(stacktrace);
-        if (type != LogType.Log) file.Flush();   // it may be the last word before a crash
+        if (type != LogType.Log) file.Flush();   // in case a crash follows
     }
 }

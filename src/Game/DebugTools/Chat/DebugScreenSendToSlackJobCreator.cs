@@ -42,7 +42,7 @@ public sealed class DebugScreenSendToSlackJobCreator(
 
     static byte[] ToBytes(object? document) => Encoding.UTF8.GetBytes(JSON.Serialize(document, pretty: true));
 
-    /// <summary>The log of this start is still being written.</summary>
+    /// <summary>Reads a file that may still be open for writing, as the log of the current launch is.</summary>
     static byte[] ReadOpen(string path)
     {
         using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);

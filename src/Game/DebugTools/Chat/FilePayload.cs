@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A file for the team's chat.</summary>
-/// <param name="Extension">Tells the chat what the file holds; empty where the name ends with it.</param>
+/// <summary>A file to upload to the team's chat.</summary>
+/// <param name="Extension">Tells the chat the file's type. Empty if it is part of the name.</param>
 public abstract record FilePayload(string Name, string Extension, byte[] Value)
 {
     public string FileName => Extension == "" ? Name : $"{Name}.{Extension}";
@@ -9,5 +9,5 @@ public abstract record FilePayload(string Name, string Extension, byte[] Value)
 
 public sealed record TextFilePayload(string Name, string Extension, byte[] Value) : FilePayload(Name, Extension, Value);
 
-/// <summary>A picture as <see cref="ScreenshotHelper"/> takes it.</summary>
+/// <summary>An image from <see cref="ScreenshotHelper"/>.</summary>
 public sealed record ImagePayload(string Name, byte[] Value) : FilePayload(Name, "jpg", Value);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Tells the team of an install.</summary>
+/// <summary>Sends log entries and files to the team's chat.</summary>
 public interface ISlackLogger
 {
     /// <param name="color">As "#RRGGBB".</param>

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Takes pictures for the team's chat: rough, and small enough to send with every report.</summary>
+/// <summary>Takes screenshots for the team's chat, in a low quality that keeps them small enough to send with every report.</summary>
 public static class ScreenshotHelper
 {
     const int Quality = 5;
 
-    /// <summary>What the screen shows, as a JPEG file.</summary>
+    /// <summary>Returns the current screen as a JPEG file.</summary>
     public static byte[] GetScreenShotData()
     {
         var screen = Drawing.Capture();

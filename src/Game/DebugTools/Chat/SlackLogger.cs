@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Posts to the chat of the team, everything of one install into one thread.</summary>
-/// <param name="url">Of the chat's service.</param>
+/// <summary>Posts to the team's chat, in a separate thread for each install.</summary>
+/// <param name="url">The base URL of the chat service.</param>
 public sealed class SlackLogger(string url, string token, string channel) : ISlackLogger
 {
-    /// <summary>What the build has left of itself.</summary>
-    /// <param name="Timestamp">Seconds since 1970.</param>
+    /// <summary>The metadata that the build process has stored.</summary>
+    /// <param name="Timestamp">The build time in Unix seconds.</param>
     sealed record BuildInfo(
         [property: JsonProperty("timestamp")] string? Timestamp, [property: JsonProperty("current_branch")] string? CurrentBranch);
 
@@ -23,7 +23,7 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
         winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
 
     readonly PrefsValue<string> mainThreadId = new("slack_threadId", "");
-    /// <summary>Begins the thread; all that is sent meanwhile waits for it.</summary>
+    /// <summary>Posts the message that starts the thread. All other messages wait for it.</summary>
     Task? firstMessage;
 
     public async Task SendLog(string condition, string stacktrace, string color)
@@ -43,7 +43,7 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
 
     Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
 
-    /// <summary>Without an answer the reports of this run go to the channel itself.</summary>
+    /// <summary>If this fails, the messages of this launch are posted to the channel without a thread.</summary>
     async Task PostInitialText()
     {
         if (await SendPostMessage("blocks", GenerateInitialText()) is { } thread) mainThreadId.Value = thread;
@@ -69,13 +69,16 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
             new() { ["type"] = "context", ["elements"] = new JArray(texts.Select(Words)) };
     }
 
-    /// <summary>The chat writes the date as each reader's clock has it. Empty where the build has left nothing.</summary>
+    /// <summary>
+    /// Returns the build's branch, time and number, or an empty string if the metadata is missing. The chat shows the time in each reader's
+    /// time zone.
+    /// </summary>
     static string GetBuildInfo() =>
         JSON.DeserializeWithExplicitDefaultValue<BuildInfo>(Resources.Text("QRVBuildInfo"), null)
             is not { Timestamp: var at, CurrentBranch: var branch }
             ? "" : $"Branch: `{branch}`, Build: <!date^{at}^{{date_short_pretty}} at {{time}}|{at}>, #{BuildNumber.GetBuildNumber()}";
 
-    /// <summary>Returns the id of the message; null when the chat did not take it.</summary>
+    /// <summary>Returns the id of the message, or null if the chat did not accept it.</summary>
     async Task<string?> SendPostMessage(string part, JArray content)
     {
         var answer = await Send("/api/chat.postMessage", GetForm().Field(part, content.ToString(Formatting.None)));

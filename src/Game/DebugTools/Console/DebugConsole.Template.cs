@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed partial class DebugConsole
 {
-    /// <summary>A small handle in the margin of the screens, which opens and closes the rest.</summary>
+    /// <summary>Creates the console with a small handle in the screen's margin, which opens and closes it.</summary>
     public static SceneObject Build()
     {
         var whole = Box("DebugConsole").Fill().Add(out DebugConsole console).With(

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lies over all screens and shows testers what the game has logged last, the newest line first.</summary>
+/// <summary>Shows the latest log entries above all screens, the newest first.</summary>
 public sealed partial class DebugConsole : Component
 {
     const int LinesKept = 500, LongestLine = 300;
 
     readonly record struct Line(DateTime Time, string Text, LogType Type);
 
-    /// <summary>From all lines to the worst alone.</summary>
+    /// <summary>The filters that can be selected.</summary>
     static readonly (string Name, Predicate<LogType> Shows)[] kinds =
     [
         ("All", static _ => true),
@@ -19,7 +19,7 @@ public sealed partial class DebugConsole : Component
     public Dropdown kind = null!;
     public TextLabel text = null!;
     public ScrollView scroll = null!;
-    /// <summary>Has another colour while there are errors that nobody has looked at.</summary>
+    /// <summary>Has a different colour while there are errors that the tester has not seen yet.</summary>
     public Image handleIcon = null!;
 
     readonly Queue<Line> lines = new(LinesKept);
@@ -28,7 +28,7 @@ public sealed partial class DebugConsole : Component
     protected override void OnEnabled() => Log.Received += Keep;
     protected override void OnDisabled() => Log.Received -= Keep;
 
-    /// <summary>Many lines of one frame are shown at once.</summary>
+    /// <summary>Updates the text at most once per frame.</summary>
     protected override void OnFrame()
     {
         if (isOutdated && panel.ActiveSelf) Show();
@@ -49,7 +49,7 @@ public sealed partial class DebugConsole : Component
         if (panel.ActiveSelf) ShowFromTheTop();
     }
 
-    /// <summary>Of what lies below the console.</summary>
+    /// <summary>Saves a screenshot without the console.</summary>
     void SaveScreenshot()
     {
         Object.SetActive(false);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Puts what the screen shows among the pictures of whoever uses this computer.</summary>
+/// <summary>Saves screenshots to the user's pictures folder.</summary>
 public static class DebugSaveScreenShot
 {
-    /// <returns>The path of the picture.</returns>
+    /// <returns>The path of the saved file.</returns>
     public static string CaptureScreenshot(string name)
     {
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);

@@ -4,8 +4,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// Counts the pictures of a second, in the margin above the buttons of all screens. They are few while nothing moves, for the game rests
-/// between them.
+/// Shows the frame rate at the top of the screen. It is low while nothing moves, because the game then renders fewer frames.
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
@@ -18,7 +17,7 @@ public sealed class PerformanceMonitor : Component
     double since;
     float slowest;
 
-    /// <summary>Tells also the slowest frame, the memory and how often that was tidied up.</summary>
+    /// <summary>Whether to also show the slowest frame, the memory usage and the number of garbage collections.</summary>
     public bool IsDetailed
     {
         get;
@@ -30,7 +29,7 @@ public sealed class PerformanceMonitor : Component
         }
     }
 
-    /// <summary>Puts one on the canvas, which is hidden at first.</summary>
+    /// <summary>Creates a monitor on the canvas. It is hidden at first.</summary>
     public static PerformanceMonitor Create()
     {
         Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));

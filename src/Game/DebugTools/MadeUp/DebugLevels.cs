@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Makes levels up, so that testers need not wait for the server's.</summary>
+/// <summary>Generates levels, so that testers do not depend on those of the server.</summary>
 static class DebugLevels
 {
     public static Level<IGameLogicComponentsProvider> Make(int number)
@@ -8,7 +8,7 @@ static class DebugLevels
         var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None);
         rules.Seed = RandomExtensions.Random.Next(int.MinValue, int.MaxValue);
         rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
-        // Stored levels begin with an empty board: what is to be collected has to come with the figures.
+        // These levels start with an empty board, so the tiles to collect must come with the figures.
         rules.SpecialTilesChance = Math.Max(rules.SpecialTilesChance, 1);
         return new() { Number = number, Config = rules };
     }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Makes bonus levels up.</summary>
+/// <summary>Generates bonus levels for testing.</summary>
 public static class DebugLocalBonusLevelsCreator
 {
     static readonly PrefsValue<int> localBonusLevelId = new("LocalBonusLevelId", 0);

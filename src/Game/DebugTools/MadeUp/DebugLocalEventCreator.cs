@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Makes journeys up: one that runs today, and a year of those that are over.</summary>
+/// <summary>Generates journeys for testing: current ones, and a year of past ones.</summary>
 public static class DebugLocalEventCreator
 {
     const int AnnouncedDays = 2, RewardedLevels = 5, SecondsBeforeEnd = 3600, Medallions = 3;
@@ -14,14 +14,14 @@ public static class DebugLocalEventCreator
 
     static Random Random => RandomExtensions.Random;
 
-    /// <summary>Events that follow each other from today on, a day each.</summary>
+    /// <summary>Generates consecutive events of one day each, starting today.</summary>
     public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount) => new()
     {
         Events = [.. Enumerable.Range(0, eventsCount)
             .Select(day => GenerateEvent(levelCount, ChooseLook(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
     };
 
-    /// <summary>Fills the awards with a year of journeys, all of them won.</summary>
+    /// <summary>Fills the awards screen with a year of completed journeys.</summary>
     public static void GenerateOldEventsSaves()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
@@ -34,9 +34,9 @@ public static class DebugLocalEventCreator
         SDK.GameServer.ForceReinit();
     }
 
-    /// <param name="look">The bundle of the map, which has another one for its medallions.</param>
+    /// <param name="look">The id of the map's bundle. The bundle with the medallions has the same id with a suffix.</param>
     /// <param name="eventLength">In days.</param>
-    /// <param name="rewardsCount">So many levels give a medallion, from the first one on.</param>
+    /// <param name="rewardsCount">The number of levels that give a medallion, counted from the first.</param>
     public static ProgressionEvent GenerateEvent(int levelsCount, string look, DateTime startTime, int eventLength, int rewardsCount)
     {
         var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));
@@ -78,7 +78,7 @@ public static class DebugLocalEventCreator
         };
     }
 
-    /// <param name="isEmpty">The level gives nothing, unless it is the last one.</param>
+    /// <param name="isEmpty">Whether the level gives no reward. Ignored for the last level, which always gives one.</param>
     public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty) =>
         !isEmpty ? [new() { Type = LevelReward.Medallion, Value = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture) }]
         : index == levelsCount - 1 ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }]
@@ -86,12 +86,12 @@ public static class DebugLocalEventCreator
 
     public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
 
-    /// <summary>One of the looks that the server has for journeys.</summary>
+    /// <summary>Selects one of the server's journey bundles at random.</summary>
     static string ChooseLook() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();
 
-    /// <summary>One of those with which the server's own journeys are told; null before it has sent any.</summary>
+    /// <summary>Selects a picture from the notifications of the server's journeys at random. Null if none has been received yet.</summary>
     static string? ChoosePicture()
     {
         var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A page of the debug menu, whose rows always tell how things are now.</summary>
+/// <summary>Base class of the debug menu's pages. The rows are created anew on each update, so that they show current values.</summary>
 public abstract class BaseDebugList(IZorvaneNavigation navigation)
 {
     protected IZorvaneNavigation Navigation => navigation;
@@ -12,7 +12,7 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     public virtual void Show() =>
         navigation.Push<DebugScreen, DebugScreenIntent>(new(ScreenName, () => [.. GetItems()]), animated: true);
 
-    /// <summary>Goes on with the name that the tester picks, if he does, and shows what has changed.</summary>
+    /// <summary>Lets the tester select a name, passes it to the callback and updates the page. Does nothing if they cancel.</summary>
     protected void Choose(IEnumerable<string> names, Action<string> chosen) => TaskExtensions.RunTask(async () =>
     {
         if (await DebugHelper.Choose(navigation, names) is not { } name) return;
@@ -23,7 +23,7 @@ public abstract class BaseDebugList(IZorvaneNavigation navigation)
     protected void Choose<T>(Action<T> chosen) where T : struct, Enum => Choose(Enum.GetNames<T>(), name => chosen(Enum.Parse<T>(name)));
 }
 
-/// <summary>A page to which the first one leads.</summary>
+/// <summary>A page that the debug menu's main page links to.</summary>
 public interface IBaseCategoryList
 {
     string ScreenName { get; }
@@ -31,7 +31,8 @@ public interface IBaseCategoryList
 }
 
 /// <summary>
-/// The rows of one area of the game. A new row is one more line in <see cref="GetCategoryItems"/>, a new category one more line in
+/// Base class of the pages for one area of the game each. To add a row, extend <see cref="GetCategoryItems"/>; to add a category, bind it
+/// in
 /// <see cref="Installers.DebugToolsInstaller"/>.
 /// </summary>
 public abstract class BaseDebugCategory(IZorvaneNavigation navigation) : BaseDebugList(navigation), IBaseCategoryList
@@ -40,6 +41,6 @@ public abstract class BaseDebugCategory(IZorvaneNavigation navigation) : BaseDeb
 
     protected abstract IEnumerable<DebugItem> GetCategoryItems();
 
-    /// <summary>Leads back to the first page.</summary>
+    /// <summary>Returns to the main page.</summary>
     protected void Close() => TaskExtensions.RunTask(() => Navigation.Pop(animated: true));
 }

@@ -2,13 +2,13 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>What several rows of the debug menu do.</summary>
+/// <summary>Functions that several rows of the debug menu share.</summary>
 public static class DebugHelper
 {
-    /// <summary>The game that is open, also below other screens.</summary>
+    /// <summary>The open game, even if other screens cover it.</summary>
     public static GameScreen? CurrentGameScreen => Scene.Find<GameScreen>();
 
-    /// <summary>Lets the tester pick a name from a list, which is gone when this ends; null when he picks none.</summary>
+    /// <summary>Lets the tester select a name from a list. Completes once the list has closed; returns null if they cancel.</summary>
     public static async Task<string?> Choose(INavigation navigation, IEnumerable<string> names)
     {
         string? chosen = null;
@@ -17,7 +17,7 @@ public static class DebugHelper
         return chosen;
     }
 
-    /// <summary>Makes the next start talk to other servers.</summary>
+    /// <summary>Sets the server environment for the next launch.</summary>
     public static void SetPrefsServerEnvironment(int selectedEnvironment)
     {
         Prefs.SetInt(GameServerConfig.ServerEnvironmentPrefsKey, selectedEnvironment);
@@ -25,7 +25,7 @@ public static class DebugHelper
         Prefs.Save();
     }
 
-    /// <summary>For whoever changed what is read only at the start.</summary>
+    /// <summary>Asks the tester to restart the game, after a change to a setting that is read only at launch.</summary>
     public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
     {
         await navigation.Pop(animated: true);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Draws any kind of row.</summary>
+/// <summary>Displays any type of row.</summary>
 public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 {
     const float CopiedSeconds = 1.2f;
@@ -20,7 +20,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
     string reportedText = "";
 
-    /// <summary>The row only shows a value, which can be copied.</summary>
+    /// <summary>Whether the row only shows a value, which can be copied.</summary>
     bool IsReadout => Model is { TextValue.Length: > 0, ActionValue: null, OnTextValueChanged: null };
 
     public override void ModelUpdated()
@@ -59,7 +59,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         OnSlide(slider.Value);
     }
 
-    /// <summary>The longer text gets more of the line, and neither all of it.</summary>
+    /// <summary>Divides the row between title and value in proportion to their lengths, within limits.</summary>
     void ShareWidth(float title, float value) => textValue.Grow(Math.Clamp(value / Math.Max(title, 1), 0.3f, 3));
 
     void OnPress()
@@ -75,7 +75,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>Updates all rows of the page, since one may depend on another.</summary>
+    /// <summary>Updates all rows of the page, because one may depend on another.</summary>
     void ShowChanges()
     {
         if (GetInParents<DebugScreen>() is { } page && page.IsActive()) page.ShowChanges();
@@ -88,16 +88,16 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
     }
 
-    /// <summary>Submits the typed text, as the Return key does.</summary>
+    /// <summary>Submits the entered text, like the Return key.</summary>
     public void SendText() => OnSubmit(inputField.Text);
 
-    /// <summary>Hands the typed text to the row's model.</summary>
+    /// <summary>Passes a submitted text to the item.</summary>
     void OnSubmit(string text)
     {
         if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);
     }
 
-    /// <summary>A number counts as soon as its typing is over.</summary>
+    /// <summary>Passes a changed number to the item as soon as its editing ends.</summary>
     void OnEndEdit(string text)
     {
         if (Model!.TextContentType is not (ContentKind.Integer or ContentKind.Decimal) || text == reportedText) return;
@@ -106,7 +106,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>Hands the new state to the row's model, and shows the old one again if that refused.</summary>
+    /// <summary>Passes the new state to the item, and resets the switch if the item refuses it.</summary>
     void OnSwitch(bool on)
     {
         Model!.ToggleSetter?.Invoke(on);

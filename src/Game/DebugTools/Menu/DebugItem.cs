@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>One row of the debug menu. What is set decides which controls it has; the factories make the usual kinds.</summary>
+/// <summary>A row of the debug menu. Its controls depend on the properties that are set; factory methods create the common types.</summary>
 public sealed class DebugItem
 {
     public string? Title { get; init; }
     public string? TextValue { get; init; }
-    /// <summary>Says what to type, while nothing is.</summary>
+    /// <summary>The placeholder of an empty text field.</summary>
     public string Hint { get; init; } = "";
     public ContentKind TextContentType { get; init; }
     public Action? ActionValue { get; init; }
@@ -18,9 +18,9 @@ public sealed class DebugItem
     public Func<bool>? ToggleGetter { get; init; }
     public Action<bool>? ToggleSetter { get; init; }
     public bool Spacer { get; init; }
-    /// <summary>The row is a button that sends what was typed into the first text of the page.</summary>
+    /// <summary>Whether the row is a button that submits the first text field of the page.</summary>
     public bool SendsText { get; init; }
-    /// <summary>Also players see the row.</summary>
+    /// <summary>Whether players can see the row as well.</summary>
     public bool Public { get; init; }
     public Action<string>? OnTextValueChanged { get; init; }
 
@@ -37,15 +37,15 @@ public sealed class DebugItem
     public static DebugItem Action(string title, string value, Action action, bool isPublic = false) =>
         new() { Title = title, TextValue = value, ActionValue = action, Public = isPublic };
 
-    /// <summary>The main button of a page that is there for one text. Return does the same.</summary>
+    /// <summary>Creates the submit button for a page with a single text field. The Return key does the same.</summary>
     public static DebugItem Send(string title) => new() { Title = title, SendsText = true };
 
-    /// <summary>A switch whose setter may refuse: it always shows what the getter answers.</summary>
+    /// <summary>Creates a switch that always shows the getter's value, because the setter may refuse a change.</summary>
     public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
         new() { Title = title, ToggleGetter = getter, ToggleSetter = setter, Public = isPublic };
 
-    /// <summary>A switch that is kept for the next start.</summary>
-    /// <param name="changed">What follows at once from a change.</param>
+    /// <summary>Creates a switch for a persistent option.</summary>
+    /// <param name="changed">Called after each change.</param>
     public static DebugItem Toggle(string title, PrefsValue<bool> option, Action<bool>? changed = null, bool isPublic = false) =>
         Toggle(title, () => option, on =>
         {
@@ -53,7 +53,7 @@ public sealed class DebugItem
             changed?.Invoke(on);
         }, isPublic);
 
-    /// <param name="fallbackValue">Set when the tester types what is no number.</param>
+    /// <param name="fallbackValue">Used if the entered text is not a number.</param>
     public static DebugItem Integer(
         string title, string value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) => new()
     {
@@ -67,7 +67,7 @@ public sealed class DebugItem
     public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
         Integer(title, value.ToString(CultureInfo.InvariantCulture), setter, fallbackValue, isPublic);
 
-    /// <summary>Shown with the signs of the player's system, as the field reads it.</summary>
+    /// <summary>Formats the number in the current culture, in which the field parses it.</summary>
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
     public static DebugItem Float(
         string title, float value, Action<float>? setter = null, float fallbackValue = 0, bool isPublic = false) => new()
@@ -82,7 +82,7 @@ public sealed class DebugItem
         CurrentValue = currentValue, MinValue = minValue, MaxValue = maxValue, SliderActionValue = setter,
     };
 
-    /// <param name="setter">Gets the text when the tester presses Return.</param>
+    /// <param name="setter">Called with the text when the tester presses Return.</param>
     public static DebugItem String(string title, string value, Action<string>? setter, string hint = "", bool isPublic = false) =>
         new() { Title = title, TextValue = value, Hint = hint, OnTextValueChanged = setter, Public = isPublic };
 }

@@ -2,7 +2,7 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The first page of the debug menu: who this install is, whom it talks to, and the ways to all other pages.</summary>
+/// <summary>The main page of the debug menu: the install's ids, the server environment, and the links to the other pages.</summary>
 public sealed class DebugList(
     IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
     : BaseDebugList(navigation)
@@ -25,7 +25,7 @@ public sealed class DebugList(
         .. categories.Select(static category => DebugItem.Action(category.ScreenName, category.Show)),
     ];
 
-    /// <summary>Switches to another server and deletes all data, since that server does not know this player.</summary>
+    /// <summary>Switches to another server and deletes all data, because that server does not know this player.</summary>
     void UseServer(ServerEnvironment environment)
     {
         if (environment != gameServer.Config?.Environment) files.DeleteAllDataAndQuit();
@@ -39,7 +39,7 @@ public sealed class DebugList(
     }
 }
 
-/// <summary>Opens the debug menu, whose pages are made at the first time.</summary>
+/// <summary>Opens the debug menu. Its pages are created on first use.</summary>
 public sealed class DebugScreenShower(LazyInject<DebugList> list)
 {
     public void Show() => list.Value!.Show();

@@ -2,18 +2,18 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A page of the debug menu.</summary>
-/// <param name="GetItems">Is asked again after each row that did something, for it may have changed what others show.</param>
+/// <summary>The title and the rows of a page of the debug menu.</summary>
+/// <param name="GetItems">Called again after each action, because that may change the values of other rows.</param>
 public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<DebugItem>> GetItems)
 {
-    /// <summary>Always has the rows of this list.</summary>
+    /// <summary>Creates an intent with fixed rows.</summary>
     public DebugScreenIntent(string windowTitle, IReadOnlyList<DebugItem> items) : this(windowTitle, () => items) { }
 
-    /// <summary>The page is there to type into its first row that takes a text.</summary>
+    /// <summary>Whether to focus the first text field when the page opens.</summary>
     public bool BeginsTyping { get; init; }
 }
 
-/// <summary>Shows rows for testers; players see only those that are public.</summary>
+/// <summary>A page of the debug menu. Players see only the public rows.</summary>
 public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 {
     public sealed class SettingsList : SimpleListView<DebugInfoCell, DebugItem>;
@@ -33,7 +33,7 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
         return page;
     }
 
-    /// <summary>Without the application, in a scene for designers, there are no players.</summary>
+    /// <summary>Whether non-public rows are visible: in debug mode, and in the level editor, which runs without the application.</summary>
     static bool AreAllShown => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
 
     public override string ScreenName() => nameof(DebugScreen);
@@ -44,33 +44,33 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
         if (Intent!.BeginsTyping) BeginTyping();
     }
 
-    /// <summary>The second half of a double click that opened the page has ended the typing.</summary>
+    /// <summary>Focuses the text field again if it has lost the focus, as happens when a double click has opened the page.</summary>
     public override async Task StartOpenAnimation()
     {
         await base.StartOpenAnimation();
         if (this.IsActive() && Intent!.BeginsTyping && Focus.Current is null) BeginTyping();
     }
 
-    /// <summary>Updates the rows, since the screen above may have changed what they show.</summary>
+    /// <summary>Updates the rows, because the screen that was just closed may have changed their values.</summary>
     public override void OnResume()
     {
         base.OnResume();
         ShowChanges();
     }
 
-    /// <summary>Shows the intent's rows as they are now.</summary>
+    /// <summary>Updates all rows.</summary>
     public void Refresh() => Show(Intent!.GetItems());
 
-    /// <summary>The same, but rows that always stay keep what was typed into them.</summary>
+    /// <summary>Updates the rows unless they are fixed, so that these keep the text that was entered.</summary>
     public void ShowChanges()
     {
         if (Intent!.GetItems() is var items && items != shown) Show(items);
     }
 
-    /// <summary>The first row to type into.</summary>
+    /// <summary>The first row with a text field.</summary>
     DebugInfoCell? TypedRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
 
-    /// <summary>What is typed now goes into the first row that takes it.</summary>
+    /// <summary>Focuses the first text field.</summary>
     public void BeginTyping() => Focus.Set(TypedRow?.inputField);
 
     public void SendText() => TypedRow?.SendText();

@@ -2,14 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lets translators find any text of the game and see it in both weights of the type.</summary>
+/// <summary>Lets translators search for any text of the game and see it in regular and bold type.</summary>
 public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
 {
     public TextField inputField = null!;
     public Dropdown dropdown = null!;
     public Localized regularTextTerm = null!, boldTextTerm = null!;
 
-    /// <summary>Is still there when the screen is opened again.</summary>
+    /// <summary>Remembered until the screen is opened again.</summary>
     static string inputFilterValue = "";
 
     static DebugTranslationScreen() => Statics.OnReset(static () => inputFilterValue = "");
@@ -53,13 +53,13 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
         DropDownValueChanged(0);
     }
 
-    /// <summary>Without any term the last one stays.</summary>
+    /// <summary>Keeps the previous text if no term matches the filter.</summary>
     public void DropDownValueChanged(int index)
     {
         if (dropdown.Options.Count > 0) regularTextTerm.Term = boldTextTerm.Term = dropdown.Options[index];
     }
 
-    /// <summary>Stops at both ends.</summary>
+    /// <summary>Selects the next or previous term. Stops at the ends of the list.</summary>
     public void OnNextTermClick(bool forward) => dropdown.Value += forward ? 1 : -1;
 
     public void OnOpenLanguagePopupClick()

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <param name="UpdatedData">A second text to compare with; may be empty.</param>
+/// <param name="UpdatedData">An optional second text for comparison.</param>
 public sealed record DebugViewerIntent(string TextData, string UpdatedData = "");
 
-/// <summary>Shows testers a long text.</summary>
+/// <summary>Shows a long text.</summary>
 public sealed class DebugViewerScreen : BackwardScreen<DebugViewerIntent>
 {
     public TextLabel viewerText = null!, updatedText = null!;

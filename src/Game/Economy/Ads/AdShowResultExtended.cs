@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>What kind of advert was shown.</summary>
+/// <summary>The kind of ad that was shown.</summary>
 public enum AdShowType
 {
     None = 0,
-    /// <summary>One of the network.</summary>
+    /// <summary>An ad from the ad network.</summary>
     Real = 1,
-    /// <summary>A house video, which needs no network.</summary>
+    /// <summary>A house video, which needs no connection.</summary>
     Offline = 2,
 }
 
-/// <summary>What came of a request to show an interstitial in the game.</summary>
-/// <param name="AdCheckResult">The rules allowed one.</param>
-/// <param name="Revenue">What it earned.</param>
+/// <summary>The result of an interstitial request.</summary>
+/// <param name="AdCheckResult">Whether the pacing rules allowed an ad.</param>
+/// <param name="Revenue">The revenue from the ad.</param>
 public readonly record struct AdShowResultExtended(
     AdShowResult ShowResult, bool AdCheckResult, string? Placement, double Revenue, AdShowType ShowType)
 {

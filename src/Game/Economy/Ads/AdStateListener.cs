@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Tells whether there are adverts and a network, for buttons that depend on them.</summary>
+/// <summary>Publishes whether ads and the network are available, for buttons that depend on them.</summary>
 public sealed class AdStateListener : ComponentSingleton<AdStateListener>
 {
     public static BoolObserved InterstitialAvailable { get; private set; } = new(false);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Adverts: what the game asks for, when it may, and what this computer shows.</summary>
+/// <summary>Installs the ad manager, the ads during games and the house ads.</summary>
 public sealed class AdsInstaller : AreaInstaller
 {
     public override void RegisterResources()

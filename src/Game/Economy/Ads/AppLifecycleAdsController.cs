@@ -5,17 +5,17 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
 {
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
-    /// <summary>The application comes back once while it starts.</summary>
+    /// <summary>A resume event within these first frames is ignored, because the app always reports one while it starts.</summary>
     const int FramesOfStart = 2;
 
     public event Action<string>? OnInterstitialShowRequested;
 
-    /// <summary>The next return was planned by the game.</summary>
+    /// <summary>Whether the game itself causes the next pause of the app.</summary>
     public bool IsPausePlanned { get; private set; }
-    /// <summary>That return also ends the plan.</summary>
+    /// <summary>Whether the next return to the app ends the planned pause.</summary>
     public bool ResetIsPausePlanned { get; private set; } = true;
 
-    /// <summary>A scene without the SDK has nobody to tell of pauses.</summary>
+    /// <summary>Does nothing in scenes without the SDK, because nothing reports pauses there.</summary>
     public void Initialize()
     {
         if (lifecycle.Value is { } helper) helper.OnApplicationPauseEvent += OnPause;

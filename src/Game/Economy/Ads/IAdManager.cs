@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The adverts as the game uses them: each request ends by itself, with an advert or without.</summary>
+/// <summary>The ads of the game. Every request completes, whether an ad is shown or not.</summary>
 public interface IAdManager
 {
-    /// <summary>A house video covers the game, or has gone again.</summary>
+    /// <summary>Raised when a house video covers the game, and when it has closed.</summary>
     event Action? VideoAdOpened, VideoAdClosed;
 
     BannerPosition BannerPosition { get; }
@@ -12,7 +12,7 @@ public interface IAdManager
     bool HasCachedRewardedVideo { get; }
 
     bool Initialized { get; }
-    /// <summary>Null without one.</summary>
+    /// <summary>Null if there is no ad config.</summary>
     AdsConfig? Config { get; }
     int InterstitialImpressionLifetimeCount { get; }
     int RewardedImpressionLifetimeCount { get; }
@@ -25,43 +25,45 @@ public interface IAdManager
     int RewardedShowCount { get; }
     int RewardedShowSuccessCount { get; }
 
-    /// <summary>A request for an interstitial was answered, also when nothing is shown; and it is over.</summary>
+    /// <summary>Raised when an interstitial request was answered, and when it is over, even if no ad was shown.</summary>
     event Action<AdShowResultExtended>? AdShown, AdClosed;
 
     void Init();
 
-    /// <summary>Whether the button that leads to this placement tells of an advert.</summary>
+    /// <summary>Whether the button for this placement shows an ad badge.</summary>
     bool ShouldDisplayAdBadge(string placementId);
 
     AdShowResult ShowInterstitial(
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
-    /// <param name="completed">With true when the reward was earned.</param>
+    /// <param name="completed">Called with true if the reward was earned.</param>
     AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
-    /// <param name="completed">When the advert is over, or at once when there is none.</param>
+    /// <param name="completed">Called when the ad has closed, or immediately if none is shown.</param>
     AdShowResultExtended ShowInterstitialWithExtendedResult(
         string placement, Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
-    /// <summary>Notes that the player may leave a finished game now; the next game that opens soon has an advert for it.</summary>
+    /// <summary>
+    /// Records whether the ad after a finished game is still due. If so, it is shown before the next game, if that opens within minutes.
+    /// </summary>
     void SetGameAdAbandonedFlag(bool abandoned);
 
-    /// <summary>Ends when the adverts that come before a game are over. It never fails.</summary>
-    /// <param name="completed">Called for each one that was tried.</param>
+    /// <summary>Shows the ads that are due before a game opens. Completes when they have closed, and never throws.</summary>
+    /// <param name="completed">Called for each requested ad.</param>
     Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed);
 
-    /// <summary>Waits some seconds for a rewarded video and shows it. True when the reward was earned.</summary>
+    /// <summary>Waits some seconds for a rewarded video and shows it. Returns whether the reward was earned.</summary>
     Task<bool> TryToShowRewardedVideo(string placement);
 
-    /// <summary>False when the time is over before there is one.</summary>
+    /// <summary>Returns false if no ad is loaded before the timeout.</summary>
     Task<bool> WaitForAdIsLoaded(AdType adType, float timeoutInSeconds);
 
-    /// <summary>A counter that the pacing rules can name.</summary>
+    /// <summary>Registers a counter that the pacing rules can refer to.</summary>
     void RegisterCustomCounter(string key, Func<int> counter);
     void UnregisterCustomCounter(string key);
-    /// <summary>A further check that each placement has to pass.</summary>
+    /// <summary>Registers an additional check that every placement has to pass.</summary>
     void RegisterCustomInterstitialRestriction(string analyticsKey, Func<string, bool> check);
     void UnregisterCustomInterstitialRestriction(string analyticsKey);
 

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Asks for an advert when the player comes back soon, unless the game itself has sent him out.</summary>
+/// <summary>Requests an ad when the player soon returns to the app, unless the game itself made them leave it.</summary>
 public interface IAppLifecycleAdsController
 {
     void Initialize();
 
-    /// <summary>The game sends the player out: to a page, a prompt or the store.</summary>
-    /// <param name="isAutoReset">The first return ends it; otherwise <see cref="EndPlannedPause"/> does.</param>
+    /// <summary>Must be called before the game makes the player leave it for a web page, a system prompt or the store.</summary>
+    /// <param name="isAutoReset">Whether the first return ends the planned pause. If not, <see cref="EndPlannedPause"/> does.</param>
     void StartPlannedPause(bool isAutoReset);
     void EndPlannedPause();
 
-    /// <summary>With the placement.</summary>
+    /// <summary>Raised with the placement of the ad.</summary>
     event Action<string>? OnInterstitialShowRequested;
 }

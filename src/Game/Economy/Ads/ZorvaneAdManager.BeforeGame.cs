@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-// The adverts that come before a game opens.
+// Ads before a game opens.
 public sealed partial class ZorvaneAdManager
 {
     readonly PrefsValue<string> abandonedTime = new("GameAdAbandonedTime", "");
@@ -17,7 +17,7 @@ public sealed partial class ZorvaneAdManager
 
     public async Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)
     {
-        // A player who comes from a game or its result has not left a finished game without an advert.
+        // A player who comes from a game or its result screen has not skipped the ad after that game.
         if (intent.ScreenName is ScreenNames.GameEndScreen or ScreenNames.GameScreen) SetGameAdAbandonedFlag(false);
         if (abandonedTime.Value.Length > 0)
         {
@@ -30,7 +30,9 @@ public sealed partial class ZorvaneAdManager
         Task Show(string place) => ShowInterstitialWithExtendedResult(place, completed).ShowResult.Task;
     }
 
-    /// <summary>A classic game from the lobby has an advert only when it ends another one that still could be played.</summary>
+    /// <summary>
+    /// Whether a classic game from the lobby opens without an ad, because it does not replace another one that could still be continued.
+    /// </summary>
     bool IsLobbyWithoutLoss(GameIntent intent, string placement) =>
         placement == ZorvaneAdPlacements.GameStartFromLobby && IsClassic(intent) && !(intent.NewGame && classicGame.Value!.IsActiveState());
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-// One advert at a time, each of which ends by itself.
+// Shows ads, one at a time.
 public sealed partial class ZorvaneAdManager
 {
     const float LongestWaitForVideo = 7;
@@ -40,7 +40,7 @@ public sealed partial class ZorvaneAdManager
         return result;
     }
 
-    /// <summary>Asks the rules and the network, without the house videos.</summary>
+    /// <summary>Asks the pacing rules and the ad network. Does not fall back to house videos.</summary>
     public AdShowResultExtended BaseShowInterstitial(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
@@ -61,7 +61,7 @@ public sealed partial class ZorvaneAdManager
     public override AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        // One that is asked for during another ends at once, which is not the end of the other.
+        // A request during another ad completes immediately, which must not mark the other ad as finished.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
         return base.ShowRewardedVideo(placement, isEarned =>
@@ -72,7 +72,7 @@ public sealed partial class ZorvaneAdManager
         }, customAnalyticsParams);
     }
 
-    /// <summary>Adverts have sound of their own, and networks may leave the game's turned off.</summary>
+    /// <summary>Restarts the game's sound after an ad, because ad networks may leave it muted.</summary>
     public static void RestartAudio() => Sound.Restart();
 
     public async Task<bool> TryToShowRewardedVideo(string placement)
@@ -81,7 +81,7 @@ public sealed partial class ZorvaneAdManager
         return await ShowRewardedVideo(placement).Task;
     }
 
-    /// <summary>Keeps the player's hands off the game meanwhile.</summary>
+    /// <summary>Blocks the player's input while waiting.</summary>
     public async Task<bool> WaitLoadingRewardedVideo(float maxTiming)
     {
         AdBlocker.Enable();

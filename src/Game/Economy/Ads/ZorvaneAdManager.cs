@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The adverts of the game: the SDK's, with the game's own placements, rules and house videos.</summary>
+/// <summary>Extends the ad manager of the SDK with the placements, rules and house videos of the game.</summary>
 public sealed partial class ZorvaneAdManager : AdManager, IAdManager
 {
     public const string InterstitialSessionSaveKey = "InterstitialSessionShowCount";
@@ -12,7 +12,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     readonly IAppLifecycleAdsController lifecycle;
     readonly VideoAdsManager videoAds = new();
     ZorvaneInterstitialController? interstitialController;
-    /// <summary>An advert is on the screen: no other may come.</summary>
+    /// <summary>Whether an ad is on the screen. No other one can be shown at the same time.</summary>
     bool isAdPlaying;
     int successfulChecks, shownInterstitials;
 
@@ -21,7 +21,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle) =>
         (this.classicGame, this.lifecycle) = (classicGame, lifecycle);
 
-    /// <summary>Null where the SDK has other adverts than the game's.</summary>
+    /// <summary>Null if the SDK uses an ad manager other than the game's.</summary>
     public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
 
     public event Action? VideoAdOpened, VideoAdClosed;
@@ -30,7 +30,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public BannerPosition BannerPosition => Config?.BannerPosition ?? BannerPosition.Top;
     public bool EnableBanners => Config?.EnableBanners ?? true;
 
-    /// <summary>The share of this run's allowed interstitials that the network had.</summary>
+    /// <summary>The share of the interstitials allowed since launch that the ad network has filled.</summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
     protected override IReadOnlyList<string> HouseFilms => PlayingTips.Names;
@@ -53,7 +53,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
     }
 
-    /// <summary>The first new game of a session begins without an advert.</summary>
+    /// <summary>Prevents the ad before the first new game of a session.</summary>
     public bool GameStartFromLobbyRestriction(string placement)
     {
         if (placement != ZorvaneAdPlacements.GameStartFromLobby) return true;

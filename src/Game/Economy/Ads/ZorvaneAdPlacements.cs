@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The moments of the game that have adverts.</summary>
+/// <summary>The placements of ads in the game.</summary>
 public static class ZorvaneAdPlacements
 {
     public const string
@@ -17,14 +17,14 @@ public static class ZorvaneAdPlacements
         SessionResumeFromBackground = "session_resume_from_background",
         MidGame = "mid_game_break";
 
-    /// <summary>With what the placements of purchases begin.</summary>
+    /// <summary>The prefixes of the placements for purchases.</summary>
     public const string ItemTransactionPayloadPlayOn = "play_on", ItemTransactionPayloadPowerup = "powerup_interstitial";
 
     public static string GetRewardedPlacement(string prefix) => prefix + "_rewarded";
     public static string GetInterstitialPlacement(string prefix) => prefix + "_interstitial";
 }
 
-/// <summary>Counters of the game that the pacing rules can name.</summary>
+/// <summary>The counters of the game that the pacing rules can refer to.</summary>
 public static class ZorvaneAdCustomCounters
 {
     public const string GameStart = "game_start";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Asks the pacing rules, except for adverts that the player has chosen or was told of.</summary>
+/// <summary>Applies the pacing rules, except to ads that the player has chosen or that were announced.</summary>
 public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInterstitialController
 {
     public static IReadOnlySet<string> AdCheckAlwaysTruePlacements { get; } = new HashSet<string>
@@ -21,6 +21,6 @@ public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInt
         return lastCheckResult;
     }
 
-    /// <summary>The last answer of the rules.</summary>
+    /// <summary>Returns the latest result of the pacing rules.</summary>
     public bool GetLastAdCheckResult() => lastCheckResult;
 }

@@ -1,11 +1,11 @@
-/// <summary>A balance that all parts of the game share.</summary>
-/// <typeparam name="T">The currency itself.</typeparam>
+/// <summary>A currency with one balance that all parts of the game share.</summary>
+/// <typeparam name="T">The type of the currency itself.</typeparam>
 public abstract class AbstractCurrency<T> : AbstractCurrencyBase where T : AbstractCurrency<T>, new()
 {
     public static T Instance => SingletonLazyCreator<T>.Instance;
 }
 
-/// <summary>A shared balance that is kept in the preferences.</summary>
+/// <summary>A currency whose balance is stored in the preferences.</summary>
 /// <inheritdoc/>
 public abstract class AbstractPrefsCurrency<T> : AbstractCurrency<T> where T : AbstractPrefsCurrency<T>, new()
 {

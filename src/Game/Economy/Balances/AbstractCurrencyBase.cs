@@ -1,20 +1,20 @@
 /// <summary>
-/// An amount of something that the player owns. What he sees may lag behind what is stored, until an animation has shown him the change.
+/// The player's balance of a currency. The displayed balance may lag behind the stored one until an animation has shown the change.
 /// </summary>
 public abstract class AbstractCurrencyBase
 {
-    /// <summary>What the player still sees while another balance is stored.</summary>
+    /// <summary>The displayed balance if it differs from the stored one, otherwise null.</summary>
     int? presetPrevBallance;
 
-    /// <summary>The balance that is shown to the player has changed.</summary>
+    /// <summary>Raised when the displayed balance has changed.</summary>
     public event Action? onBalanceChanged;
-    /// <summary>The balance that is shown has grown, by this amount.</summary>
+    /// <summary>Raised when the displayed balance has grown, with the difference.</summary>
     public event Action<int>? onBalanceIncreased;
 
-    /// <summary>The balance of a player who has never had any.</summary>
+    /// <summary>The balance of a new player.</summary>
     public virtual int DefaultBalance => 0;
 
-    /// <summary>What is stored. Whoever sets it lets the player see it.</summary>
+    /// <summary>The stored balance. Setting it also updates the displayed one.</summary>
     public int Balance
     {
         get => Getter();
@@ -29,14 +29,14 @@ public abstract class AbstractCurrencyBase
         }
     }
 
-    /// <summary>What the player sees. Set while he sees an earlier balance, the new one is stored and waits as well.</summary>
+    /// <summary>The displayed balance. If it lags behind the stored one, a new value is only stored, and displayed later.</summary>
     public int BallanceWithPreset
     {
         get => presetPrevBallance ?? Getter();
         set => Change(value, asPreset: presetPrevBallance is not null);
     }
 
-    /// <summary>Stores a balance, of which the player sees nothing until <see cref="ApplyPreset"/>.</summary>
+    /// <summary>Stores a balance, but does not display it before <see cref="ApplyPreset"/> is called.</summary>
     public int PushPreset(int balance)
     {
         presetPrevBallance = BallanceWithPreset;
@@ -44,10 +44,10 @@ public abstract class AbstractCurrencyBase
         return balance;
     }
 
-    /// <summary>Forgets what the player saw, and tells nobody.</summary>
+    /// <summary>Resets the displayed balance to the stored one without raising events.</summary>
     public void ClearPreset() => presetPrevBallance = null;
 
-    /// <summary>Shows the player the balance that is stored. False when he sees it already.</summary>
+    /// <summary>Displays the stored balance. Returns false if it is displayed already.</summary>
     public bool ApplyPreset()
     {
         if (presetPrevBallance is null) return false;
@@ -58,13 +58,13 @@ public abstract class AbstractCurrencyBase
     public int GetBalance() => Getter();
     public void Save(int balance) => Setter(balance);
 
-    /// <param name="asPreset">The player is to see it later.</param>
+    /// <param name="asPreset">Whether to store the balance now and display it later.</param>
     public int SetBalance(int balance, bool asPreset = false) => Change(balance, asPreset);
 
     /// <inheritdoc cref="SetBalance"/>
     public int CreditBalance(int amount, bool asPreset = false) => Change(Getter() + amount, asPreset);
 
-    /// <summary>False when there is not enough.</summary>
+    /// <summary>Returns false if the balance is too low.</summary>
     /// <inheritdoc cref="SetBalance"/>
     public bool DebitBalance(int amount, bool asPreset = false)
     {

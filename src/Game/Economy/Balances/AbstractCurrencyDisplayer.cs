@@ -1,20 +1,19 @@
-/// <summary>Shows a balance, and beside it for a while how it changes.</summary>
+/// <summary>Displays a balance and, for a while, its latest change.</summary>
 /// <typeparam name="T">The currency.</typeparam>
 public abstract class AbstractCurrencyDisplayer<T> : Component where T : AbstractCurrency<T>, new()
 {
-    /// <summary>The text on the object when it is not set.</summary>
+    /// <summary>Defaults to the text on the same object.</summary>
     public TextLabel? valueText;
     public TextLabel[] changeTexts = [];
     public bool changeTextHasPlusOnPositive = true;
-    /// <summary>Plays the clips.</summary>
     public ClipPlayer? motion;
-    /// <summary>Plays at every change. Without it there is one for more and one for less.</summary>
+    /// <summary>The clip for every change or, if that is null, one for increases and one for decreases.</summary>
     public Clip? changeClip, increaseClip, decreaseClip;
-    /// <summary>The value waits until the clip calls <see cref="ShowValue"/>.</summary>
+    /// <summary>Whether the displayed value only changes when the clip calls <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;
 
     int balance, change;
-    /// <summary>The clip that plays has called for the value already.</summary>
+    /// <summary>Whether the current clip has already called <see cref="ShowValue"/>.</summary>
     bool isCounted;
 
     protected override void OnFirstFrame()
@@ -35,7 +34,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         valueText!.Text = Write(balance);
     }
 
-    /// <summary>What comes while a clip plays is added to what that shows.</summary>
+    /// <summary>Changes that arrive while a clip is playing are added to the displayed one.</summary>
     void ShowChange()
     {
         var isPlaying = motion is { IsPlaying: true };
@@ -48,7 +47,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
             isCounted = false;
             Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
         }
-        // No clip will call for the value: none plays while the display is hidden, and each calls only once.
+        // Show the value now if no clip will do it: none plays while the display is hidden, and each calls only once.
         if (!changeValueByAnimationEvent || isCounted || motion is not { IsPlaying: true }) ShowValue();
     }
 

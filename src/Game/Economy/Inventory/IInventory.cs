@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers.Economy.Inventory;
 
-/// <summary>What somebody owns: at most one item of each class.</summary>
+/// <summary>An inventory that holds at most one item of each class.</summary>
 public interface IInventory<TItem>
 {
     void AddItem(TItem item);
-    /// <summary>The caller looks first whether there is enough.</summary>
+    /// <summary>Does not check whether there is enough. The caller has to do that.</summary>
     void UseItem(TItem item);
     TItem? GetItem(Type itemClass);
-    /// <summary>The most that can be owned of these kinds. They are not saved: the owner sets them at each start.</summary>
+    /// <summary>Sets the maximum amounts of these types. They are not saved, so the owner has to set them at every launch.</summary>
     IInventory<TItem> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits);
 }
 

@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy.Inventory;
 
-/// <summary>What the player owns, and what it came from where that must not come twice.</summary>
+/// <summary>The player's inventory. Also records one-time gifts, so that they are not given twice.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardsInventory : IInventory<IReward>
 {
     [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<IReward>))] readonly List<IReward> items = [];
-    /// <summary>Gifts from outside the economy, each by a name of its own; null before the first.</summary>
+    /// <summary>The keys of the one-time gifts that the player has received; null before the first.</summary>
     [JsonProperty("received")] HashSet<string>? received;
 
     readonly Dictionary<RewardType, long> maxItemsCount = [];
 
-    /// <summary>Notes a gift that others would offer again after a crash; false when the player has had it.</summary>
+    /// <summary>Records a one-time gift, which may be offered again after a crash. Returns false if the player already has it.</summary>
     public bool TryReceive(string gift) => (received ??= []).Add(gift);
 
     public void AddItem(IReward reward)

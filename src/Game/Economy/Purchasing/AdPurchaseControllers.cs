@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>What a button that is paid with an advert can show.</summary>
+/// <summary>The states of a button that costs an ad.</summary>
 public enum AdSurfacingState { ActiveAd, Offline, NoAd, AdNotRequired }
 
-/// <summary>Takes the player's time for an advert.</summary>
+/// <summary>Lets the player pay by watching an ad.</summary>
 public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurchaseController
 {
     bool purchaseInProgress;
@@ -12,7 +12,7 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
 
     public override bool CanPurchase() => adAvailable.Value;
 
-    /// <summary>A button does not change while its own advert is playing.</summary>
+    /// <summary>Stays the same while the ad for this purchase is playing.</summary>
     public virtual AdSurfacingState GetAdSurfacingState() =>
         adAvailable.Value || purchaseInProgress ? AdSurfacingState.ActiveAd
         : AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd
@@ -48,7 +48,7 @@ public sealed class InterstitialAdPurchaseController(IAdManager ads, string plac
     protected override AdShowResult ShowAd() => ads.ShowInterstitial(placement);
 }
 
-/// <summary>Gives away what usually costs an advert.</summary>
+/// <summary>Completes purchases that usually cost an ad without showing one.</summary>
 public sealed class AdNotRequiredPurchaseController() : AdPurchaseController(new(true))
 {
     public override AdSurfacingState GetAdSurfacingState() => AdSurfacingState.AdNotRequired;

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Sells one thing: it shows the way of paying, takes the payment, and then does what was paid for.</summary>
+/// <summary>Sells one item: shows the means of payment, takes the payment and delivers the item.</summary>
 public abstract class BaseBuyButton : Component
 {
     public Button button = null!;
-    /// <summary>One for each way of paying that may be configured.</summary>
+    /// <summary>One view for each means of payment that can be configured.</summary>
     public List<BasePurchaseViewWithoutIntent> purchaseViews = [];
 
     BasePurchaseController? purchaseController;
@@ -26,13 +26,13 @@ public abstract class BaseBuyButton : Component
 
     protected virtual bool AllowBuyButtonInteractable() => true;
 
-    /// <summary>A second press while the first is still being paid buys nothing.</summary>
+    /// <summary>Does nothing while a purchase is in progress.</summary>
     public virtual void OnClickButton()
     {
         if (!isBuying && purchaseController is { } controller) TaskExtensions.RunTask(() => Buy(controller));
     }
 
-    /// <summary>Called with the outcome of the payment. What the player paid for has to be saved before this returns.</summary>
+    /// <summary>Called with the result of the payment. Must save what the player has paid for before it returns.</summary>
     protected abstract void OnPurchase(PurchaseResultData result);
     protected abstract void OnAnimationFinished(PurchaseResultData result);
 

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Shows one way of paying on a buy button.</summary>
+/// <summary>Shows one means of payment on a buy button.</summary>
 public abstract class BasePurchaseViewWithoutIntent : Component
 {
     public List<SceneObject> objectsToShow = [];
 
     public abstract PurchaseType PurchaseType { get; }
     public abstract void Initialize(BasePurchaseController controller);
-    /// <summary>Ends when the player has seen what the purchase did.</summary>
+    /// <summary>Shows the effect of the purchase. Completes when the animation has finished.</summary>
     public abstract Task ShowAnimation(PurchaseResultData result);
 
     public void SetVisibility(bool visible)
@@ -17,7 +17,7 @@ public abstract class BasePurchaseViewWithoutIntent : Component
 }
 
 /// <inheritdoc/>
-/// <typeparam name="T">The controllers that it can show.</typeparam>
+/// <typeparam name="T">The type of controller that the view supports.</typeparam>
 public abstract class BasePurchaseView<T> : BasePurchaseViewWithoutIntent where T : BasePurchaseController
 {
     protected T PurchaseController { get; private set; } = null!;

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Takes coins. With too few the shop opens, and the purchase goes on when the player comes back with enough.</summary>
-/// <param name="gameMode">The game on the screen, as analytics name it.</param>
+/// <summary>Takes coins. If the player has too few, opens the shop and resumes the purchase if they return with enough.</summary>
+/// <param name="gameMode">The mode of the current game, as logged in analytics.</param>
 public sealed class CoinsPurchaseController(
     EconomyManager economy, ZorvaneShopManager shopManager, int price, TransactionAnalyticsBuilder analytics, string sourceScreen,
     string? gameMode) : BasePurchaseController

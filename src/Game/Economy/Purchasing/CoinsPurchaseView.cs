@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Shows the price in coins, with the wallet beside it.</summary>
+/// <summary>Shows the price in coins, together with the wallet.</summary>
 public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController>
 {
     const string InputKey = "play_on_button";
@@ -33,6 +33,6 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
 
     protected override void OnDestroyed() => LeaveWallet();
 
-    /// <summary>For a page that fades into a game: the wallet would still lie over the buttons there.</summary>
+    /// <summary>Hides the wallet. For screens that fade into a game, where it would still cover the buttons.</summary>
     public void LeaveWallet() => wallet.HideWallet(this);
 }

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Counts down on a button that has to wait.</summary>
+/// <summary>Shows a countdown on a button during its cooldown.</summary>
 public sealed class CooldownTimerView : Component
 {
     public UIStateBool timerVisibleUiState = [];
     public TimerView timerView = null!;
 
-    /// <summary>On the player's clock.</summary>
+    /// <summary>In local time.</summary>
     DateTime cooldownTill;
 
     public void SetTime(DateTime till)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>The configuration names no way of paying, so nothing is sold.</summary>
+/// <summary>Used if the config names no known means of payment. Nothing can be purchased.</summary>
 public sealed class NotDefinedPurchaseController : BasePurchaseController
 {
     public override PurchaseType PurchaseType => PurchaseType.NotDefined;

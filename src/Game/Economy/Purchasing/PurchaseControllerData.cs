@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>How something is paid.</summary>
-/// <param name="AdType">For what is paid with an advert.</param>
-/// <param name="CoinsPrice">For what is paid with coins.</param>
+/// <summary>The means of payment and the price of an item.</summary>
+/// <param name="AdType">The type of ad, if the player pays with an ad.</param>
+/// <param name="CoinsPrice">The price, if the player pays with coins.</param>
 public readonly record struct PurchaseControllerData(PurchaseType PurchaseType, AdType AdType, int CoinsPrice);
 
-/// <summary>What came of a purchase.</summary>
-/// <param name="AfterShop">The player was in the shop meanwhile.</param>
+/// <summary>The result of a purchase.</summary>
+/// <param name="AfterShop">Whether the player had to visit the shop first.</param>
 public sealed record PurchaseResultData(bool PurchaseSuccessful, bool AfterShop = false)
 {
     public static PurchaseResultData Failed => new(false);

@@ -1,4 +1,4 @@
-/// <summary>Makes the ways of paying for what a game sells.</summary>
+/// <summary>Creates the purchase controllers for the items that a game sells.</summary>
 public sealed class PurchaseControllerProvider(
     GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager, IAdManager ads)
 {
@@ -10,14 +10,14 @@ public sealed class PurchaseControllerProvider(
         ZorvaneAdPlacements.ItemTransactionPayloadPlayOn,
         new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(screenName).WithSubType("play_on"));
 
-    /// <param name="purchasesSoFar">In this game: the price follows it.</param>
+    /// <param name="purchasesSoFar">The number of purchases in this game, which determines the price.</param>
     public BasePurchaseController GetPowerupPurchaseController(
         string screenName, RewardType powerupType, int purchasesSoFar, string source) => GetPurchaseController(
         screenName, powerupManager.GetPurchaseControllerData(powerupType, purchasesSoFar),
         ZorvaneAdPlacements.ItemTransactionPayloadPowerup, new TransactionAnalyticsBuilder().WithScreenName(screenName).WithSource(source)
             .WithSubType(EconomyInventoryAnalytics.GetNameForAnalytics(powerupType)));
 
-    /// <summary>As events name the game.</summary>
+    /// <summary>Returns the mode of the game, as logged in analytics.</summary>
     public string? GetLoggingGameMode() => ZorvaneAnalytics.GetLoggingGameMode(Logic.GameMode(), IsTutorial);
 
     BasePurchaseController GetPurchaseController(

@@ -2,7 +2,7 @@ public enum PurchaseType { NotDefined, Coins, Ad }
 
 public enum AdType { NotDefined, Rewarded, Interstitial }
 
-/// <summary>Reads the words of the configuration.</summary>
+/// <summary>Parses the purchase types of the config.</summary>
 public static class PurchaseTypeHelper
 {
     public static PurchaseType GetPurchaseType(string? word) => word switch

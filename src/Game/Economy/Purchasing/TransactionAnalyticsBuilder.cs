@@ -1,4 +1,4 @@
-/// <summary>Puts together what the reports say about a purchase with coins.</summary>
+/// <summary>Builds the analytics info for a purchase with coins.</summary>
 public sealed class TransactionAnalyticsBuilder
 {
     string screenName = "";
@@ -22,7 +22,7 @@ public sealed class TransactionAnalyticsBuilder
         return this;
     }
 
-    /// <summary>The player has paid from the shop, to which the screen before had led.</summary>
+    /// <summary>Sets the shop as the screen of the purchase, and the screen that opened the shop as its source.</summary>
     public void UpdateAnalyticsInfoAfterShop() => (source, screenName) = (screenName, ScreenNames.IAPStore);
 
     public EconomyInventoryAnalytics.TransactionAnalyticsInfo Build() => new(screenName, "purchase", subType, source);

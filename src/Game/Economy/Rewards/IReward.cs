@@ -5,10 +5,10 @@ namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
 public enum RewardType { Coins, Rotate, Tile, Cannon, Arrow, Unknown }
 
-/// <summary>How much a reward is for its kind.</summary>
+/// <summary>How large a reward is compared with others of its type.</summary>
 public enum RewardAmountType { Small, Medium, Big }
 
-/// <summary>So much of something that the player can own.</summary>
+/// <summary>An amount of something that the player can own.</summary>
 [JsonConverter(typeof(RewardConverter))]
 public interface IReward
 {
@@ -16,7 +16,7 @@ public interface IReward
     long Amount { get; set; }
 }
 
-/// <summary>Reads a saved reward as the class of its kind; one of an unknown kind as none.</summary>
+/// <summary>Deserializes a reward as the class for its type. Rewards of an unknown type become null.</summary>
 sealed class RewardConverter : SubtypeConverter<IReward>
 {
     protected override Type? Choose(JObject json) => (string?)json[nameof(IReward.RewardType)] switch

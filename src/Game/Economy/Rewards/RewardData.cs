@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
-/// <summary>A reward as documents keep it. Each kind has a class of its own, by which the inventory tells them apart.</summary>
+/// <summary>A serializable reward. Every type has its own class, by which the inventory distinguishes them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RewardData(RewardType rewardType, long amount) : IReward
 {
@@ -16,25 +16,25 @@ public sealed class CoinsData(long amount) : RewardData(RewardType.Coins, amount
     public CoinsData() : this(0) { }
 }
 
-/// <summary>Tokens that turn a figure.</summary>
+/// <summary>Tokens for rotating a figure.</summary>
 public sealed class RotatePowerUpData(long amount) : RewardData(RewardType.Rotate, amount)
 {
     public RotatePowerUpData() : this(0) { }
 }
 
-/// <summary>Charges that put one tile on the board.</summary>
+/// <summary>Power-ups that place a single tile on the board.</summary>
 public sealed class PowerupDataSingleTile(long amount) : RewardData(RewardType.Tile, amount)
 {
     public PowerupDataSingleTile() : this(0) { }
 }
 
-/// <summary>Charges that clear a column.</summary>
+/// <summary>Power-ups that clear a column.</summary>
 public sealed class PowerupDataCannon(long amount) : RewardData(RewardType.Cannon, amount)
 {
     public PowerupDataCannon() : this(0) { }
 }
 
-/// <summary>Charges that clear a row.</summary>
+/// <summary>Power-ups that clear a row.</summary>
 public sealed class PowerupDataArrow(long amount) : RewardData(RewardType.Arrow, amount)
 {
     public PowerupDataArrow() : this(0) { }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
-/// <summary>The names by which servers and levels call the kinds of rewards.</summary>
+/// <summary>Maps the reward types to their names in levels and server responses.</summary>
 public static class RewardsStringTypeMapper
 {
     static readonly (string Name, RewardType Type)[] names =
@@ -19,7 +19,7 @@ public static class RewardsStringTypeMapper
         return RewardType.Unknown;
     }
 
-    /// <summary>Empty for an unknown kind.</summary>
+    /// <summary>Returns an empty string for an unknown type.</summary>
     public static string GetRewardStringValue(RewardType type) => names.FirstOrDefault(known => known.Type == type).Name ?? "";
 
     public static bool IsValidRewardName(string? name) => GetRewardTypeValue(name) != RewardType.Unknown;

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Managers.Economy.Factory;
 
-/// <summary>Turns a table of amounts into rewards.</summary>
+/// <summary>Creates rewards from a table of amounts.</summary>
 public class SimpleRewardCreator
 {
-    /// <summary>Makes the rewards of one kind.</summary>
+    /// <summary>Creates rewards of one type.</summary>
     public interface IRewardFactory
     {
         IReward CreateReward(long amount);
     }
 
-    /// <summary>One instance for each class, so that equal factories make the same.</summary>
+    /// <summary>Has a single instance for each reward class, so that factories can be compared by reference.</summary>
     public sealed class RewardsFactory<TReward> : IRewardFactory where TReward : IReward, new()
     {
         public static readonly RewardsFactory<TReward> Factory = new();
@@ -40,12 +40,12 @@ public class SimpleRewardCreator
     public static IRewardFactory GetFactoryForType(RewardType type) => Factories.GetValueOrDefault(type)
         ?? throw new NotImplementedException($"No factory is added for type {type}");
 
-    /// <summary>The rewards with an amount above 0. Nothing is to be given when there are none.</summary>
+    /// <summary>Returns the rewards with an amount above 0. The list is empty if there is nothing to give.</summary>
     public List<IReward> CreateRewards() =>
         [.. from entry in RewardFactory where entry.Value > 0 select entry.Key.CreateReward(entry.Value)];
 }
 
-/// <summary>Gives the rewards that a tester asked for.</summary>
+/// <summary>Creates the rewards that a tester has requested.</summary>
 public sealed class DebugRewardsCreator : SimpleRewardCreator
 {
     public DebugRewardsCreator(params IReward[] rewards)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Sells nothing, until the shop is there.</summary>
+/// <summary>Sells nothing. Used until the real shop is initialised.</summary>
 public sealed class DisabledInApps : BaseInApps
 {
     public override void Init() { }

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reports the visits to the shop and what is bought there.</summary>
+/// <summary>Logs the visits to the shop and the purchases.</summary>
 public interface IShopAnalyticsController : IInAppsAnalyticsDelegate
 {
-    /// <param name="displayedItemIds">The products on the screen, separated by commas.</param>
+    /// <param name="displayedItemIds">The IDs of the displayed products, separated by commas.</param>
     void AddDataFromLiveOps(string displayedItemIds, string? configRef);
     void AddItemBeingPurchased(ShopItemWrapper item);
 

@@ -8,11 +8,11 @@ public interface IShopScreenIAPService
     BaseInApps InApps { get; }
     IShopAnalyticsController AnalyticsController { get; }
 
-    /// <summary>The edition of the catalogue; null while there is none.</summary>
+    /// <summary>The reference of the catalogue's config; null if there is no catalogue.</summary>
     string? LiveOpsShopConfigRef { get; }
     bool IsPurchaseInProgress { get; }
 
-    /// <summary>The player got something from the game server once.</summary>
+    /// <summary>Whether the player has ever received a reward from the game server. Includes gifts.</summary>
     bool UserIsPayer { get; }
 
     IEnumerable<ShopItemWrapper> GetShopItems();

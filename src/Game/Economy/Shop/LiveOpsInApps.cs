@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Sells what the live-ops shop offers, and tells the live-ops service how that goes.</summary>
+/// <summary>Sells the products of the live-ops shop, and reports the purchases to the live-ops service.</summary>
 public sealed class LiveOpsInApps : InApps3
 {
     const string PaymentParamsKey = "QRV_InApps2_PaymentParams";
@@ -17,10 +17,10 @@ public sealed class LiveOpsInApps : InApps3
         SuccessfulPurchase += OnSuccessfulPurchase;
     }
 
-    /// <summary>The edition of the shop; null while there is none.</summary>
+    /// <summary>The reference of the shop's config; null if there is no shop.</summary>
     public string? ConfigRef => liveOps.Shop?.ConfigRef;
 
-    /// <summary>What the last purchase was, for the live-ops service.</summary>
+    /// <summary>The details of the last purchase, for the live-ops service.</summary>
     public static Dictionary<string, object?> PaymentParams
     {
         get => PrefsEx.GetObject<Dictionary<string, object?>>(PaymentParamsKey, null) ?? [];
@@ -31,15 +31,15 @@ public sealed class LiveOpsInApps : InApps3
         }
     }
 
-    /// <summary>Each search asks anew, for the offers may have changed since the one that still runs.</summary>
+    /// <summary>Always starts a new request, because the offers may have changed since the one that is still running.</summary>
     public override async Task FetchCatalog()
     {
         await (Fetching = FetchFromLiveOps());
-        // A later search has taken the catalogue away, and brings it back.
+        // A later request has cleared the catalogue, and will load it again.
         while (!IsAvailable && !Fetching.IsCompleted) await Fetching;
     }
 
-    /// <summary>Searches once more if the last search has found nothing.</summary>
+    /// <summary>Fetches the catalogue again if the last request has failed.</summary>
     public Task FetchMissingCatalog() => IsAvailable || !Fetching.IsCompleted ? Fetching : FetchCatalog();
 
     async Task FetchFromLiveOps()
@@ -49,8 +49,8 @@ public sealed class LiveOpsInApps : InApps3
         if (!await LoadProductsConfig()) return;
         if (!liveOps.InitializedTcs.IsCompleted)
         {
-            await liveOps.LoadShopAsync();   // that of the last run
-            // What was paid for in an earlier run waits for the store, also when the service is late.
+            await liveOps.LoadShopAsync();   // the shop of the previous launch
+            // Wait even if the service is slow, because purchases that were paid for in an earlier session need the store.
             await liveOps.InitializedTcs;
         }
         var answer = await liveOps.LoadShopAsync();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reports nothing.</summary>
+/// <summary>Logs nothing.</summary>
 public sealed class MockShopAnalyticsController : IShopAnalyticsController
 {
     public void AddDataFromLiveOps(string displayedItemIds, string? configRef) { }

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A shop without a store, for places where nothing is sold.</summary>
+/// <summary>A shop without a store, in which every purchase fails.</summary>
 public class MockShopScreenIAPService : IShopScreenIAPService
 {
     public BaseInApps InApps { get; set; } = new MockInApps(online: false);

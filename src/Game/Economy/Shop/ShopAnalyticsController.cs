@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reports the visits to the shop and what is bought there, also when the game ends in the middle of it.</summary>
+/// <summary>Logs the visits to the shop and the purchases, even if the app quits in the middle of them.</summary>
 public sealed class ShopAnalyticsController : IShopAnalyticsController
 {
     public const string CloseButton = "close_button", Other = "other", PurchaseSucceeded = "purchase_success";
 
-    /// <summary>What the install remembers.</summary>
+    /// <summary>Saved across launches.</summary>
     sealed class AppShopAnalyticsInfo { public int NumberOfSuccessfulPurchase; }
 
     readonly IAnalytics analytics;
@@ -77,7 +77,7 @@ public sealed class ShopAnalyticsController : IShopAnalyticsController
         analytics.LogEvent(CreateFailure(product, reason));
     }
 
-    /// <summary>Logged at the next start unless the player comes back.</summary>
+    /// <summary>Prepares events that are logged at the next launch, unless the player returns to the app.</summary>
     void PrepareForQuit()
     {
         if (shopIsOpen) analytics.PrepareLogEventForAppQuitData(new(CreateClosed(Other)));

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Puts the events of the shop together, one at a time. What is told comes in the order of the steps.</summary>
+/// <summary>Builds the analytics events of the shop, one at a time. The payload keeps the order of the calls.</summary>
 public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyManager journey)
 {
     OrderedDictionary<string, object?> payload = [];
     Event begun = new();
 
-    /// <param name="screenName">Without one it is the shop.</param>
+    /// <param name="screenName">Defaults to the shop.</param>
     public ShopAnalyticsEventBuilder Start(string name, string? gameType, string? screenName = null)
     {
         payload = [];
@@ -23,14 +23,14 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
     public ShopAnalyticsEventBuilder WithDisplayedShopItemIdsArgument(string ids) => WithArgument("product_id", ids);
     public ShopAnalyticsEventBuilder WithSelectedItemArgument(Product product) => WithArgument("shops_catalog_product_id", product.Id);
 
-    /// <param name="withPending">With coins that are still on their way to the player.</param>
+    /// <param name="withPending">Whether to include pending coins.</param>
     public ShopAnalyticsEventBuilder WithBalance(bool withPending = false) =>
         WithAdditionalPayload("balance", economy.GetItemAmount<CoinsData>(withPending).ToString(CultureInfo.InvariantCulture))
             .WithAdditionalPayload("balance_type", ShopAnalyticsHelper.Currency);
 
     public ShopAnalyticsEventBuilder WithConfigRef(string? configRef) => WithAdditionalPayload("config_ref", configRef);
 
-    /// <summary>Where the journey waits, if there is one.</summary>
+    /// <summary>Adds the next level of the active journey, or null if there is none.</summary>
     public ShopAnalyticsEventBuilder WithJourneyLevel() => WithAdditionalPayload("level", journey.GetActiveEventSaveData() is null
         ? null : journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture));
 

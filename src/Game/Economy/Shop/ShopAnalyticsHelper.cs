@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Remembers how each product was last paid for, since the store may answer in a later run.</summary>
+/// <summary>Saves the details of each product's last payment, because the store may complete it in a later session.</summary>
 public static class ShopAnalyticsHelper
 {
-    /// <summary>As events name the coins.</summary>
+    /// <summary>The name of the coins in analytics events.</summary>
     public const string Currency = "HC";
 
     const string ItemBeingPurchasedPrefsKey = "Store/ItemBeingPurchased/";
@@ -22,7 +22,7 @@ public static class ShopAnalyticsHelper
         Prefs.SaveSoon();
     }
 
-    /// <summary>Empty for a product that nobody has tried to buy.</summary>
+    /// <summary>Returns an empty dictionary if the player has never tried to buy the product.</summary>
     public static Dictionary<string, string?> GetPaymentParams(string productId) =>
         PrefsEx.GetObject<Dictionary<string, string?>>(ItemBeingPurchasedPrefsKey + productId, null) ?? [];
 }

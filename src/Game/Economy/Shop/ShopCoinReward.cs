@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets coins burst out of something and fly into the wallet. They go on when the screen that sent them has closed.</summary>
+/// <summary>Lets coins burst out of an object and fly into the wallet. They continue even if the screen has closed.</summary>
 public sealed class ShopCoinReward : Component
 {
     const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f;
-    /// <summary>Nobody waits any more after so many seconds of flight.</summary>
+    /// <summary>Seconds of flight after which there is no further delay.</summary>
     const float LongestFlight = 10;
 
-    /// <summary>From the burst until the first coin is there.</summary>
+    /// <summary>Seconds from the burst until the first coin arrives.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
 
-    /// <summary>How many fly at most, however many the player gets.</summary>
+    /// <summary>The maximum number of flying coins, regardless of the amount that the player receives.</summary>
     public int coins = 14;
     public float coinSize = 72;
-    /// <summary>How far they scatter, in the world.</summary>
+    /// <summary>How far the coins scatter, in world units.</summary>
     public float radius = 0.9f;
-    /// <summary>In seconds, after the wallet has told how many come. The longer they fly, the less of it is waited.</summary>
+    /// <summary>Seconds to wait after the wallet has shown the amount. The longer the coins fly, the shorter the wait.</summary>
     public float rewardCloseDelay = 0.1f;
 
     LazyInject<IWalletDisplayer> lazyWallet = null!;
@@ -27,7 +27,7 @@ public sealed class ShopCoinReward : Component
     [Inject]
     void Construct(LazyInject<IWalletDisplayer> wallet) => lazyWallet = wallet;
 
-    /// <summary>The wallet tells how many there are.</summary>
+    /// <summary>Plays the animation while the wallet shows the amount.</summary>
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
         var flying = (int)Math.Clamp(reward.Amount, 1, coins);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The coin shop and the store behind it.</summary>
+/// <summary>Installs the coin shop and the store behind it.</summary>
 public sealed class ShopInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -23,7 +23,7 @@ public sealed class ShopInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<LiveOpsInApps>().AsSingle();
-        // Coins that are paid for may wait in a store that could not be reached.
+        // Paid coins may still be waiting in the store, if it could not be reached before.
         Container.BindSignal<LobbyScreenShownSignal, LiveOpsInApps>(
             static (inApps, _) => TaskExtensions.RunTask(inApps.FetchMissingCatalog));
         Container.Bind<IStorePurchasing>().To<DefaultStorePurchasing>().AsSingle();

@@ -2,13 +2,13 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>An item of the shop with all that the game server and the store know of it.</summary>
-/// <param name="SaleMetadata">What it costs now; null when it is not sold for less.</param>
+/// <summary>An item of the shop, with its data from the game server and the store.</summary>
+/// <param name="SaleMetadata">The reduced price; null if the price is not reduced.</param>
 public sealed record ShopItemWrapper(ShopItem ShopItem, Product Product, StoreMetadata Metadata, StoreMetadata? SaleMetadata)
 {
     public long CoinsReward { get; } =
         Product.Rewards.Where(static reward => reward.RewardType == Reward.TypeCoins).Sum(static reward => reward.Quantity);
 
-    /// <summary>It is paid with an advertisement.</summary>
+    /// <summary>Whether the player pays by watching an ad.</summary>
     public bool IsAd => Product.IsAd || ShopItem.PriceType is PriceType.Ads;
 }

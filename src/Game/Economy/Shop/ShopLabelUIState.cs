@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What the ribbon of a pack says.</summary>
+/// <summary>The text on the ribbon of a coin pack.</summary>
 public sealed class ShopLabelUIState : UIState<ShopLabelUIState.LabelType>
 {
     public enum LabelType { None, MostPopular, BestValue, SpecialOffer }
 
-    /// <param name="label">As the live-ops service calls it.</param>
+    /// <param name="label">The name of the label in live-ops data.</param>
     public void SetLabel(string label) => SetState(label switch
     {
         "most_popular" => LabelType.MostPopular,

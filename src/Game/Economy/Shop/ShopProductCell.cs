@@ -5,10 +5,10 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A pack of coins with its price.</summary>
+/// <summary>A coin pack in the shop, with its price.</summary>
 public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
-    /// <summary>Between the openings of two packs, in seconds.</summary>
+    /// <summary>Seconds between the opening animations of two packs.</summary>
     public float delayPerItem = 0.05f;
     public TextLabel valueLabel = null!, preDiscountValueLabel = null!,
         priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
@@ -20,7 +20,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 
     public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldMiddle;
 
-    /// <summary>What is paid with an advert has no price to show.</summary>
+    /// <summary>Hides items that cost an ad, because they have no price to show.</summary>
     public override void ModelUpdated()
     {
         Object.SetActive(!Model!.IsAd);
@@ -34,7 +34,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         ShowSale(reward);
     }
 
-    /// <summary>Tells what the pack costs, or what it holds, at other times.</summary>
+    /// <summary>Shows the regular price or amount beside the current one.</summary>
     void ShowSale(Reward? reward)
     {
         var (item, shown) = (Model!.ShopItem, SaleType.None);
@@ -66,7 +66,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         Get<ClipPlayer>()!.Play("Open");
     }
 
-    /// <summary>What the pack held before there was more in it.</summary>
+    /// <summary>Returns the amount of coins in the pack without the sale.</summary>
     static double ValueBefore(long quantity, ShopItemSaleData sale)
     {
         var before = quantity * 100.0 / sale.Percents;

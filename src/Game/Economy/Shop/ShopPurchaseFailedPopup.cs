@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed record ShopPurchaseFailedPopupIntent(PurchaseFailureReason Reason);
 
-/// <summary>Says why a purchase came to nothing, or takes longer.</summary>
+/// <summary>Tells the player why a purchase has failed or is delayed.</summary>
 public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIntent>
 {
     const string Terms = "Screen_Popup_Shop_Purchase/Labels/Failure/";

@@ -2,5 +2,5 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What a pack tells of a sale.</summary>
+/// <summary>Shows the labels for the type of sale on a coin pack.</summary>
 public sealed class ShopSaleUIState : UIState<SaleType>;

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ShopScreen
 {
-    /// <summary>The sheet fades in, and the packs come on it one after the other.</summary>
+    /// <summary>Fades in the card with the packs, which then appear one after the other.</summary>
     static readonly Clip coming = new Clip("Coming", 0.16f).Alpha("", new(0, 0), new(0.16f, 1));
 
     public static SceneObject Build()

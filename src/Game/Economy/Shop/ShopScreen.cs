@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Sells packs of coins, one at a time. Opened for the sake of a price, it closes once the player has the coins.</summary>
+/// <summary>Sells coin packs. If it was opened because the player needs a number of coins, it closes once they have them.</summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
     const string PurchaseKey = "iap_purchase";
@@ -58,8 +58,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(true);
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
-        // Who hears that the device is offline, now or as soon as the shop is open, needs no second message. Another try follows when the
-        // connection is back.
+        // If the player is told that the device is offline, now or once the shop is open, no second message is needed. The shop tries again
+        // when the connection is back.
         var isTriedAgain = IsOffline();
         while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
@@ -103,7 +103,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         toyMoneyNote.SetActive(displayedItems.Any(static item => item.Metadata.IsoCurrencyCode == StoreMetadata.ToyMoney));
     }
 
-    /// <summary>Brings what the shop sells up to date while the player looks at it.</summary>
+    /// <summary>Updates the catalogue while the shop is open.</summary>
     public async Task UpdateCatalogInBackground()
     {
         await Service.InApps.FetchCatalog();
@@ -132,7 +132,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
             try
             {
                 result = await Service.MakePurchase(item);
-                // Whoever has left, or was sent out because the connection was lost, finds the coins booked.
+                // If the shop has closed because the player left or the connection was lost, add the coins without an animation.
                 if (!this.IsOpen())
                 {
                     if (result.RewardId is { } unseen) Collect(unseen);
@@ -160,7 +160,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
 
-    /// <summary>A lobby that loads meanwhile collects what is due, too.</summary>
+    /// <summary>Collects the reward, unless a lobby that loaded in the meantime has already done it.</summary>
     void Collect(uint grant)
     {
         if (economy.HasReward(grant)) economy.CollectAllReward(grant);
@@ -177,7 +177,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         TryClose();
     }
 
-    /// <summary>Unless something lies above the shop.</summary>
+    /// <summary>Closes the shop, unless another screen lies above it.</summary>
     void TryClose()
     {
         if (this.IsActive()) Close();
@@ -220,8 +220,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
     }
 }
 
-/// <summary>The shop cannot be reached.</summary>
+/// <summary>Shown when the shop cannot be reached.</summary>
 public sealed class ShopFailedToConnectPopup : SimplePopup;
 
-/// <summary>There is no connection at all.</summary>
+/// <summary>Shown when the device is offline.</summary>
 public sealed class ShopOfflinePopup : SimplePopup;

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Why the shop opens.</summary>
-/// <param name="TargetItemPrice">The coins that the opener wants; the shop closes once the player has them.</param>
-/// <param name="GameType">The game on the screen, as analytics name it.</param>
+/// <summary>Describes why the shop is opened.</summary>
+/// <param name="TargetItemPrice">The number of coins that the player needs. The shop closes once they have them.</param>
+/// <param name="GameType">The mode of the current game, as logged in analytics.</param>
 public sealed record ShopScreenIntent(
     IShopScreenIAPService IAPService, string SourceScreenName, int? TargetItemPrice = null, string? GameType = null);

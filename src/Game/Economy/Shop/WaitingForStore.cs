@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the sign for waiting come only when the store takes its time: mostly it answers at once, and the sign would flash.</summary>
+/// <summary>Shows a waiting indicator after a short delay. Usually the store responds at once, and the indicator would flash.</summary>
 public sealed class WaitingForStore : Component
 {
     const float PatienceSeconds = 0.35f, ComingSeconds = 0.15f;
@@ -9,7 +9,7 @@ public sealed class WaitingForStore : Component
 
     float waited;
 
-    /// <summary>While the player has a question or a message before him, it is he who is awaited.</summary>
+    /// <summary>Whether the player has to respond first, because a prompt or another screen is open.</summary>
     bool IsPlayerAsked => NativePopups.IsShown || !GetInParents<UIScreenWithoutIntent>().IsActive();
 
     protected override void OnEnabled() => sign.Alpha = waited = 0;

@@ -2,12 +2,12 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Puts the live-ops shop in place of the disabled one, and follows each purchase to the grant that it brings.</summary>
+/// <summary>Replaces the disabled shop with the live-ops shop, and matches each purchase with the pending reward that it yields.</summary>
 public sealed class ZorvaneIAPService(
     ILiveOps liveOps, EconomyManager economy, LiveOpsInApps inApps, INavigation navigation, IAnalytics analytics, IJourneyManager journey)
     : IShopScreenIAPService, IInitializable
 {
-    /// <summary>The part of the live-ops shop that is shown.</summary>
+    /// <summary>The section of the live-ops shop that is displayed.</summary>
     internal const string Section = "general";
 
     static readonly PrefsValue<bool> userIsPayer = new("IAPUserIsPayer", false);
@@ -31,7 +31,7 @@ public sealed class ZorvaneIAPService(
         inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
         inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
-        // What was bought may have been given before: then there is no new grant.
+        // If the purchased items have been given to the player before, there is no new pending reward.
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
@@ -45,7 +45,7 @@ public sealed class ZorvaneIAPService(
         where wrapper is not null
         select wrapper;
 
-    /// <summary>Buys from outside the shop, where nobody else hands over the coins.</summary>
+    /// <summary>For purchases outside the shop. Also collects the coins, because no shop screen does it.</summary>
     public async Task<PurchaseResult> MakePurchase(ShopItem shopItem)
     {
         if (CreateShopItemWrapper(shopItem) is not { } item)
@@ -71,7 +71,7 @@ public sealed class ZorvaneIAPService(
             ProcessFailedPurchase(PurchaseFailureReason.DuplicateTransaction);
             return running;
         }
-        // The buyer goes on only when the grant is booked.
+        // The caller must not continue before the pending reward is saved.
         purchase = new(TaskCreationOptions.RunContinuationsAsynchronously);
         AnalyticsController.AddItemBeingPurchased(item);
         inApps.MakePurchase(item, Section);
@@ -94,11 +94,11 @@ public sealed class ZorvaneIAPService(
     StoreMetadata? GetMetadata(string? storeId) =>
         string.IsNullOrEmpty(storeId) ? null : inApps.GetProductMetadata(new() { StoreId = storeId, Type = Product.Paid });
 
-    /// <summary>Gifts come at any time, also while something is being bought: only what was paid for ends the purchase.</summary>
+    /// <summary>Gifts can arrive at any time, even during a purchase. Only rewards that were paid for complete the purchase.</summary>
     void HandleRewardCreated(UserReward reward, uint grant)
     {
         userIsPayer.Value = true;
-        // No purchase waits for this grant: it was paid for in an earlier run, or the server took too long. The player gets it at once.
+        // If no purchase is waiting for the reward, it was paid for in an earlier session or the server took too long. Collect it now.
         if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
     }
 

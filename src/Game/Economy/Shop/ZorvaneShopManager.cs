@@ -1,20 +1,23 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Leads the player to the shop.</summary>
+/// <summary>Opens the shop.</summary>
 public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigation navigation)
 {
     public bool UserIsPayer => service.UserIsPayer;
     public string? LiveOpsConfigRef => service.LiveOpsShopConfigRef;
 
-    /// <summary>Opens the shop, or gives the open one. Its <see cref="UIScreenWithoutIntent.CloseTask"/> ends when it closes.</summary>
-    /// <param name="sourceScreenName">Where the player comes from.</param>
-    /// <param name="priceToReach">The coins that the player needs; the shop closes by itself once they are there.</param>
-    /// <param name="gameType">The game on the screen, as analytics name it.</param>
+    /// <summary>
+    /// Opens the shop, or returns the screen if it is already open. Its <see cref="UIScreenWithoutIntent.CloseTask"/> completes when the
+    /// shop is closed.
+    /// </summary>
+    /// <param name="sourceScreenName">The screen from which the player comes.</param>
+    /// <param name="priceToReach">The number of coins that the player needs. The shop closes automatically once they have them.</param>
+    /// <param name="gameType">The mode of the current game, as logged in analytics.</param>
     public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>
         navigation.Stack.OfType<ShopScreen>().FirstOrDefault()
         ?? navigation.Push<ShopScreen, ShopScreenIntent>(new(service, sourceScreenName, priceToReach, gameType), animated: true);
 
-    /// <summary>The same, until the player is back. False when something has led him away from where he came from.</summary>
+    /// <summary>Opens the shop and waits until it is closed. Returns false if the screen below it was closed in the meantime.</summary>
     public async Task<bool> VisitShop(string sourceScreenName, int? priceToReach, string? gameType)
     {
         var opener = navigation.Stack.LastOrDefault();

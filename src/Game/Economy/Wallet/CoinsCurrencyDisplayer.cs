@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>The player's coins, where a screen shows them. It appears once the player can do something with coins.</summary>
+/// <summary>Displays the player's coins on a screen. Hidden until the player can use coins.</summary>
 public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<CoinsData>
 {
     public enum DisplayPlace { Lobby, Journey, CoinAwardsPopup, Shop }
@@ -10,7 +10,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     const int CoinsMaxValue = 100_000;
 
     public DisplayPlace displayPlace = DisplayPlace.Shop;
-    /// <summary>What goes away while there is nothing to show.</summary>
+    /// <summary>The objects that are only visible while the coins are displayed.</summary>
     public UIStateBool viewEnabledState = [];
 
     LazyInject<ZorvaneShopManager> shop = null!;
@@ -26,14 +26,14 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.inApps) =
             (shop, remoteConfig, economySwitch, conditions, inApps);
 
-    /// <summary>The purse of a screen. Its plus opens the shop.</summary>
+    /// <summary>Builds the purse of a screen. Its plus button opens the shop.</summary>
     public static SceneObject Build(DisplayPlace place)
     {
         var purse = BuildPurse(out var number, out var plus);
         var counter = Box("Coins").AsRow().Add(out CoinsCurrencyDisplayer coins).With(purse);
         plus.OnClick(coins, static c => c.OpenShop());
         (coins.displayPlace, coins.valueLabel, coins.viewEnabledState) = (place, number, new() { { Bool.False }, { Bool.True, purse } });
-        // Two more coins show that the player has more than the number can tell.
+        // Two additional coins indicate that the balance has reached the displayed maximum.
         purse.Children[0].With(
             Art(Tiles.Coin, "More").Size(42, 42).Pin(Align.Center, -13, -8).Get(out SceneObject more),
             Art(Tiles.Coin, "Most").Size(42, 42).Pin(Align.Center, 15, -7).Get(out SceneObject most));
@@ -41,7 +41,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         return counter;
     }
 
-    /// <summary>A coin, a number that counts, and a plus. Whoever presses the coins means the plus, too.</summary>
+    /// <summary>Builds a coin, a number that counts up and down, and a plus button, whose touch area covers the whole purse.</summary>
     public static SceneObject BuildPurse(out CorvantisValueLabel number, out SceneObject plus)
     {
         plus = Raised(Glaze.Leaf, "Plus").Size(52, 52 + Glaze.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36))
@@ -53,13 +53,13 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
 
     protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
 
-    /// <summary>The player sees it in the corner of a page.</summary>
+    /// <summary>Whether the purse is visible in the corner of a screen.</summary>
     public bool IsSeenOnPage => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
 
     public void OpenShop() =>
         shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    /// <summary>What is on sale may decide whether it is shown.</summary>
+    /// <summary>Fetches the shop's catalogue, which may determine whether the coins are displayed.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

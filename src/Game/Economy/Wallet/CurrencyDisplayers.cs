@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Shows how much the player has of one kind, without what is still to be collected.</summary>
+/// <summary>Displays how much the player has of one type of item, without pending rewards.</summary>
 public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotificationDisplayer where T : class, IReward
 {
-    /// <summary>Tells that there is no more to be shown.</summary>
+    /// <summary>Indicates that the amount has reached the displayed maximum.</summary>
     public UIStateBool maxValueState = [];
 
     LazyInject<EconomyManager> economy = null!;
@@ -11,7 +11,7 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     protected EconomyManager Economy => economy.Value!;
     protected virtual int MaxValue => int.MaxValue;
 
-    /// <summary>Screens come without their purse when there is no economy.</summary>
+    /// <summary>Resolved lazily, because a screen can be created without an economy. Its purse is left out then.</summary>
     [Inject]
     void Construct(LazyInject<EconomyManager> economy) => this.economy = economy;
 
@@ -26,14 +26,14 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     }
 }
 
-/// <summary>The tokens for turning figures that are left to the player in this game.</summary>
+/// <summary>Displays how many rotate tokens the player has left in this game.</summary>
 public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int usedRotates;
 
     public event Action? OnChangeRotatesCount;
 
-    /// <summary>Tokens that lie on figures and are not spent yet.</summary>
+    /// <summary>Sets the number of tokens that lie on figures and are not spent yet.</summary>
     public void SetUsedRotates(int count)
     {
         usedRotates = count;
@@ -44,12 +44,12 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
     protected override int Getter() => base.Getter() - usedRotates;
 }
 
-/// <summary>Shows how many tokens an animation has given to the player so far; empty for 0.</summary>
+/// <summary>Displays how many tokens an animation has given to the player so far. Empty for 0.</summary>
 public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int value;
 
-    /// <param name="isBelowMax">False when there is no room for more.</param>
+    /// <param name="isBelowMax">Returns whether more tokens can be added.</param>
     public void Set(int count, out bool isBelowMax)
     {
         isBelowMax = count < MaxValue;
@@ -66,7 +66,7 @@ public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer
     protected override string GetValueFormatted(int value) => value == 0 ? "" : base.GetValueFormatted(value);
 }
 
-/// <summary>Shows the same number with a plus sign, as an addition to what the player has.</summary>
+/// <summary>Displays the number with a plus sign, as an addition to the player's balance.</summary>
 public sealed class TokensAddedOnScreenDisplayer : TokensAwardOnScreenDisplayer
 {
     protected override string GetValueFormatted(int value) => value == 0 ? "" : $"+{base.GetValueFormatted(value)}";

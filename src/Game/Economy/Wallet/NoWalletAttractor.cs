@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Follows whichever wallet is on the screen, as a target for coins that set out before one is shown.</summary>
+/// <summary>Follows the wallet that is currently visible. A target for coins that start to fly before a wallet is shown.</summary>
 public sealed class NoWalletAttractor : Component
 {
     IReadOnlyList<WalletView> wallets = [];
 
     protected override void OnFirstFrame() => wallets = Scene.FindAll<WalletView>();
 
-    /// <summary>Without a wallet it stays where it is.</summary>
+    /// <summary>Keeps its position while no wallet is visible.</summary>
     protected override void OnFrame()
     {
         for (var i = wallets.Count - 1; i >= 0; i--)

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Shows a price, as what is taken from the balance or what is added to it.</summary>
+/// <summary>Displays an amount that is subtracted from the balance or added to it.</summary>
 public sealed class PlayOnPriceNotificationDisplayer : BaseValueNotificationDisplayer
 {
     public enum ViewType { Default, Subtract, Add }
 
-    /// <summary>What is seen of each kind of price only.</summary>
+    /// <summary>The objects that are only visible for one type of amount.</summary>
     public UIState<ViewType> signs = [];
 
     readonly IntObserved price = new(0);

@@ -1,4 +1,4 @@
-/// <summary>Shows the picture of a reward that flies; coins fly as a swarm.</summary>
+/// <summary>Shows the picture of a flying reward. Coins can also fly as particles.</summary>
 public sealed class RewardedItemState : Component
 {
     public RewardAnimationItem rewardAnimationItem = null!;

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <inheritdoc/>
 public sealed class WalletDisplayer : IWalletDisplayer
 {
-    /// <summary>Who needs the wallet now.</summary>
+    /// <summary>The callers that currently need the wallet.</summary>
     readonly HashSet<object> callers = [];
     readonly WalletView view;
     readonly INavigation navigation;
@@ -11,14 +11,14 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public WalletDisplayer(WalletView view, INavigation navigation)
     {
         (this.view, this.navigation) = (view, navigation);
-        // A link may lead out of the game while its coins come in, to the lobby below or to another tab.
+        // A deep link may close the game while its coins are flying, and open the lobby or another tab.
         navigation.ScreenResumed += UpdatePlace;
         navigation.ScreenPushed += UpdatePlace;
     }
 
     public SceneObject FlyTarget => view.coin;
 
-    /// <summary>It is only there for coins that a game has earned.</summary>
+    /// <summary>Whether the wallet is only shown for coins that a game has earned.</summary>
     bool OnlyComesBy => callers.All(static caller => caller is CoinsToWalletRewardCollectAnimation);
 
     public void EnableWallet() => view.Object.SetActive(true);
@@ -56,8 +56,8 @@ public sealed class WalletDisplayer : IWalletDisplayer
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>One that comes by in a game leaves the corner to the button there.</summary>
-    /// <param name="coming">Is not on the stack yet when it is pushed.</param>
+    /// <summary>Positions the wallet. If it only shows coins from a game, it does not cover the button in the game's corner.</summary>
+    /// <param name="coming">A screen that is being pushed, and is not on the stack yet.</param>
     void UpdatePlace(UIScreenWithoutIntent? coming = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);

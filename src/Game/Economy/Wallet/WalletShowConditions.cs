@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Coins are shown once the player can do something with them.</summary>
+/// <summary>Determines whether coins are displayed, which is the case once the player can use them.</summary>
 public sealed class WalletShowConditions
 {
     readonly IShopScreenIAPService shop;
@@ -16,10 +16,10 @@ public sealed class WalletShowConditions
         };
     }
 
-    /// <summary>The shop sells other things now.</summary>
+    /// <summary>Raised when the shop's catalogue has changed.</summary>
     public event Action? Changed;
 
-    /// <summary>Before the economy is on, a shop that sells more than coins is enough.</summary>
+    /// <summary>Whether the economy is active or the shop sells anything other than coins.</summary>
     public bool WalletAvailable => EconomyInitializeHelper.EconomyAvailable() || shopCatalogUpdated && shop.GetShopItems()
         .Any(static item => item.ShopItem.ItemProduct.ItemContent.Any(static content => content.ItemType != Reward.TypeCoins));
 }

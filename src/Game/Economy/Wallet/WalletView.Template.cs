@@ -9,13 +9,16 @@ public sealed partial class WalletView
         Done = "purchase_done", Pay = "price_change", Gain = "price_change_increment";
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
-    /// <summary>From the upper edge of the screen, in line with the buttons there; and so far up it hides.</summary>
+    /// <summary>The distance from the top of the screen, level with the buttons there, and the offset that hides the wallet.</summary>
     const float Top = 66, Away = 180;
-    /// <summary>From the right edge of the screen.</summary>
+    /// <summary>The distance from the right edge of the screen if the wallet is placed beside the button.</summary>
     const float BesideButton = Edge + 96 + 18;
-    /// <summary>From the middle of the score up to the purse's upper edge.</summary>
+    /// <summary>The distance from the centre of the score to the upper edge of the wallet.</summary>
     const float OverScore = 62;
-    /// <summary>From the upper edge of the screen, between the button and the board; and how high a screen has that room.</summary>
+    /// <summary>
+    /// The distance from the top of the screen if the wallet is placed between the button and the board, and the screen height that this
+    /// requires.
+    /// </summary>
     const float BelowButton = 276, HangsFrom = 1880;
 
     static readonly int[] ways = [Animator.Hash(Open), Animator.Hash(Close), Animator.Hash(Appear), Animator.Hash(Vanish)];
@@ -27,7 +30,7 @@ public sealed partial class WalletView
                 .Alpha("", new ClipKey(0.08f, 1)))
             .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, Away, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
             .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
-            // It stays until what lay over the page has gone.
+            // The wallet stays until the screen that lay over the page has disappeared.
             .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, Away))
                 .Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
             .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))
@@ -36,12 +39,12 @@ public sealed partial class WalletView
         change = new AnimatorGraph(Idle).Trigger(Done).Trigger(Pay).Trigger(Gain)
             .State(Idle, new Clip(Idle, 0.12f).Scale(Purse, new ClipKey(0.12f, 1))
                 .Y(Purse, new ClipKey(0.12f, 0)).Alpha(Price, new ClipKey(0.12f, 0)))
-            // The coin sinks in, and the purse answers.
+            // The purse bounces when a coin arrives.
             .State(Pressed, new Clip(Pressed, 0.26f)
                 .Scale(Purse, new ClipKey(0.07f, 1.12f), new(0.26f, 1, Ease.InOutQuad))
                 .Y(Purse, new ClipKey(0.07f, -8), new(0.26f, 0, Ease.InOutQuad)).Alpha(Price, new ClipKey(0.26f, 0))
                 .Call<WalletView>(0, static w => w.OnCollectCoinSound()).Call<WalletView>(0, static w => w.TriggerWalletParticles()))
-            // The price leaves the purse downwards, or comes into it from below.
+            // A price moves down out of the purse, a gain moves up into it.
             .State(PriceChange, new Clip(PriceChange, 0.9f)
                 .Scale(Purse, new(0, 1), new(0.1f, 0.93f), new(0.3f, 1, Ease.InOutQuad))
                 .Alpha(Price, new(0, 0), new(0.12f, 1), new(0.65f, 1), new(0.9f, 0))

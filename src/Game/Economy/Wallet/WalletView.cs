@@ -3,21 +3,21 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The coins of the player in a corner above all screens.</summary>
+/// <summary>Displays the player's coins in a corner above all screens.</summary>
 public sealed partial class WalletView : Component
 {
-    /// <summary>Lets it come and go.</summary>
+    /// <summary>Shows and hides the wallet.</summary>
     public Animator walletScreenAnimator = null!;
-    /// <summary>Shows that coins came or went.</summary>
+    /// <summary>Plays the animations for changes of the balance.</summary>
     public Animator walletWidgetAnimator = null!;
     public AnimatorEventEmitter animatorEventEmitter = null!;
     public ParticleSystem coinParticles = null!;
     public CanvasGroup canvasGroup = null!;
     public UIStateBool plusButton = [];
     public PlayOnPriceNotificationDisplayer playOnPriceNotificationDisplayer = null!;
-    /// <summary>The picture that coins fly to.</summary>
+    /// <summary>The target of flying coins.</summary>
     public SceneObject coin = null!;
-    /// <summary>Seconds until it has come, or gone.</summary>
+    /// <summary>Seconds until the wallet is completely shown or hidden.</summary>
     public float openDelay = 0.3f;
 
     TaskCompletionSource? priceChange, priceChangeIncremental;
@@ -30,7 +30,7 @@ public sealed partial class WalletView : Component
     protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
     protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
 
-    /// <summary>True while the wallet lies over the shop, where a press on it must not open the shop again.</summary>
+    /// <summary>Whether the wallet lies over the shop, where it must not open the shop again.</summary>
     public bool IsInShop
     {
         get;
@@ -52,7 +52,7 @@ public sealed partial class WalletView : Component
     public Task ShowPriceAnimationAsync() => Show(Pay, ref priceChange);
     public Task ShowPriceIncrementAnimationAsync() => Show(Gain, ref priceChangeIncremental);
 
-    /// <summary>Coins have arrived. Nobody waits any longer for a price that is being shown.</summary>
+    /// <summary>Plays the animation for arrived coins. Price animations count as finished, so that nothing waits for them.</summary>
     public void CoinCollectAnimation()
     {
         priceChange?.TrySetResult();
@@ -61,8 +61,8 @@ public sealed partial class WalletView : Component
     }
 
     /// <summary>
-    /// Covers what lies in the corner of the screen. Over a game it hangs below the button there, or stands between it and the score, below
-    /// the record, where the board leaves no room.
+    /// Places the wallet in the corner of the screen. Over a game it is placed below the button in the corner or, if the board leaves no
+    /// room there, between the button and the score.
     /// </summary>
     public void Place(bool overGame)
     {
@@ -89,17 +89,17 @@ public sealed partial class WalletView : Component
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    /// <summary>Over a page with a purse in the same place the wallet looks as if it were that one.</summary>
+    /// <summary>Over a screen with a purse in the same place, the wallet does not slide, so that both look like one.</summary>
     Task Slide(string atOnce, string slowly)
     {
         LookForPurse();
-        // One screen may need the wallet in the very frame in which another has done with it: the last word counts.
+        // One screen may show the wallet in the same frame in which another one hides it. The last call wins.
         foreach (var earlier in ways) walletScreenAnimator.ResetTrigger(earlier);
         walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
         return Time.Seconds(openDelay);
     }
 
-    /// <summary>A lobby may still lie in sight below a game that opens.</summary>
+    /// <summary>Checks whether the wallet covers a purse. Not in games, because the lobby may still be visible below them.</summary>
     void LookForPurse()
     {
         coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
@@ -114,9 +114,9 @@ public sealed partial class WalletView : Component
 
     Task Show(string trigger, ref TaskCompletionSource? end)
     {
-        end?.TrySetResult();   // the new price takes the place of that one
+        end?.TrySetResult();   // the new price replaces the previous one
         end = new();
-        // Nobody sees it, and nothing would ever end it.
+        // While the wallet is hidden, the animation would not run and never end.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
         else end.SetResult();
         return end.Task;

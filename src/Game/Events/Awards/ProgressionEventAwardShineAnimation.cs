@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets a band of light sweep over a medallion, and a sparkle flash on it.</summary>
+/// <summary>Animates a band of light and a sparkle on a medallion.</summary>
 public sealed class ProgressionEventAwardShineAnimation : Component
 {
-    /// <summary>Every medallion has its picture under this name.</summary>
+    /// <summary>The name of the child with the medallion's image.</summary>
     const string Award = "Award";
 
     public SceneObject sparkleTemplate = null!, shineTemplate = null!;
-    /// <summary>Holds both.</summary>
+    /// <summary>The parent of both effects.</summary>
     public Rectangle effectRoot = null!;
     /// <summary>In seconds.</summary>
     public float sparkleDelay = 0.35f, sparkleDuration = 0.5f, shineDelay, shineDuration = 0.6f;
     public Ease sparkleEase = Ease.OutQuad, shineEase = Ease.InOutQuad;
-    /// <summary>Gives the light its shape.</summary>
+    /// <summary>The object to whose shape the light is clipped.</summary>
     public SceneObject maskTarget = null!;
     public Vector2 shineStartPos, shineEndPos;
 
     bool playing;
 
-    /// <summary>There is a medallion in this place.</summary>
+    /// <summary>Whether there is a medallion in this place.</summary>
     public bool ContainsAward { get; private set; }
 
     public void Configure(SceneObject awardInstance)
@@ -31,8 +31,8 @@ public sealed class ProgressionEventAwardShineAnimation : Component
         ContainsAward = true;
     }
 
-    /// <summary>False while it plays: then this call does nothing.</summary>
-    /// <param name="onComplete">Light and sparkle have gone.</param>
+    /// <summary>Starts the animation. Returns false and does nothing if it is already playing.</summary>
+    /// <param name="onComplete">Called when both effects have ended.</param>
     public bool Play(Action? onComplete = null)
     {
         if (playing) return false;
@@ -67,13 +67,13 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     }
 }
 
-/// <summary>Lets all medallions of a cell shine together.</summary>
+/// <summary>Plays the animations of all medallions in a cell.</summary>
 public sealed class ProgressionEventAwardShineAnimationSequence : Component
 {
     /// <summary>In the order of their places.</summary>
     public ProgressionEventAwardShineAnimation[] awardAnimations = [];
 
-    /// <param name="callback">The last place is done, or has nothing to show now.</param>
+    /// <param name="callback">Called when the last medallion's animation has ended, or at once if it does not start.</param>
     public void Play(Action? callback)
     {
         var last = Array.FindLast(awardAnimations, static place => place.ContainsAward);

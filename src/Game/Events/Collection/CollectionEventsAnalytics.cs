@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Tells the analytics when events and objectives come, begin, advance and end; each once in the player's life.</summary>
+/// <summary>Reports to analytics when events and objectives are delivered, started, advanced and ended; each only once.</summary>
 public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()
@@ -32,7 +32,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
 
     void OnLobbyShown(LobbyScreenShownSignal signal) => EvaluateEndAnalytics();
 
-    /// <summary>Only what was told to begin is told to end.</summary>
+    /// <summary>Reports the end of events and objectives whose start has been reported.</summary>
     void EvaluateEndAnalytics()
     {
         foreach (var collectEvent in events.Model.Events)
@@ -76,7 +76,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         if (collectEvent.IsCompleted) Tell(ZorvaneAnalytics.EventComplete, collectEvent);
     }
 
-    /// <summary>The tab of the classic game has invited the player to an objective.</summary>
+    /// <summary>Reports that the tab of the classic game has shown a tooltip for an objective.</summary>
     void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
     {
         if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } told }) return;
@@ -90,7 +90,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
         .Build());
 
-    /// <summary>Objectives and steps are counted from 1.</summary>
+    /// <summary>Objectives and steps are reported by their number, starting at 1.</summary>
     void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
         var told = analytics.GetEventBuilder().WithEventName(name)

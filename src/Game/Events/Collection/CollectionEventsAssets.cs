@@ -1,26 +1,26 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>How what an event collects looks on a tile, and alone.</summary>
+/// <summary>The sprites of what an event collects: on a tile, and on its own.</summary>
 public readonly record struct TileSet(Sprite Tile, Sprite Icon);
 
-/// <summary>How what grows with an event looks.</summary>
-/// <param name="Template">Its name.</param>
+/// <summary>The template of a plant.</summary>
+/// <param name="Template">The name of the template.</param>
 public readonly record struct PlantSet(string Template)
 {
-    /// <summary>The plant with all its stages.</summary>
+    /// <summary>The template object, which contains all stages of the plant.</summary>
     public SceneObject ProgressTemplate => Templates.Find(Template)!;
 }
 
-/// <summary>The art of the collection events. Events may use more ids than there are pictures: these repeat in turn.</summary>
+/// <summary>The assets of the collection events. IDs beyond the number of assets start again with the first one.</summary>
 public sealed class CollectionEventsAssets(
     IReadOnlyDictionary<TileId, TileSet> tileSets, IReadOnlyDictionary<PlantId, PlantSet> plantSets) : Asset
 {
-    /// <summary>What ships with the game.</summary>
+    /// <summary>Creates the assets shipped with the game.</summary>
     public static CollectionEventsAssets Create() => new(
         Look.Tiles.Finds.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)),
         PlantKinds.All.Index().ToDictionary(static kind => new PlantId(kind.Index + 1), static kind => new PlantSet(kind.Item.Name)));
 
-    /// <summary>The templates that <see cref="Create"/> names.</summary>
+    /// <summary>Registers the templates used by <see cref="Create"/>.</summary>
     public static void RegisterTemplates()
     {
         foreach (var kind in PlantKinds.All) Templates.Register<PlantProgressView>(kind.Name, () => PlantProgressView.Build(kind));

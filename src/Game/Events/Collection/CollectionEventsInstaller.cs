@@ -2,7 +2,7 @@ using Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Collection events, in which players collect tiles that let plants grow.</summary>
+/// <summary>Installs the collection events, in which players collect tiles to make plants grow.</summary>
 public sealed class CollectionEventsInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-// Which events and objectives there are now, were before and come next.
+// Queries for current, past and upcoming events and objectives.
 public sealed partial class CollectionEventsManager
 {
     public bool HasAnyEvents => Model.Events.Count > 0;
@@ -49,7 +49,7 @@ public sealed partial class CollectionEventsManager
             .Where(objective => !IsObjectiveScheduled(objective)).OrderBy(static objective => objective.StartDate),
     ];
 
-    /// <summary>An objective without steps asks for nothing, so it is passed over.</summary>
+    /// <summary>Skips objectives without steps, because there is nothing to do in them.</summary>
     Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>
         collectEvent?.Objectives.Find(objective => objective.Steps.Count > 0 && GetObjectiveState(objective) == state);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Keeps the player's collection events: joins what is configured with what is saved, and tells what happens in them.</summary>
+/// <summary>Manages the player's collection events: merges the config with the saved progress, and notifies of changes.</summary>
 public sealed partial class CollectionEventsManager : ICollectionEventsManager
 {
     readonly CollectionEventsLiveOpsConfigProvider configProvider;
@@ -29,7 +29,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
 
     public void Initialize() => OnConfigChanged();
 
-    /// <summary>Events that are configured no more end now. They keep their progress, as all events do.</summary>
+    /// <summary>Merges the config into the saved events, which keep their progress. Events missing from the config end now.</summary>
     void OnConfigChanged()
     {
         if (configProvider.Config is not { } config) return;
@@ -62,7 +62,10 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         return collectEvent;
     }
 
-    /// <summary>Objectives outlive a new configuration, their steps do not.</summary>
+    /// <summary>
+    /// Subscribes to the objective and its steps. Unlike the steps, an objective is kept when the config changes, so that its handlers have
+    /// to be removed first.
+    /// </summary>
     void Connect(CollectEvent collectEvent, Objective objective)
     {
         objective.OnLevelOpened -= TellLevelOpened;
@@ -88,7 +91,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     void TellObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
         OnObjectiveCollected?.Invoke(objective, source, amount);
 
-    /// <summary>Once, in the next frame, however much changes in this one.</summary>
+    /// <summary>Schedules a save for the next frame, which covers all changes made until then.</summary>
     void SaveEvents() => saveProvider.Save();
 
     public void SeeAvailableEventAndObjective()

@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>The player's collection events: which there are, how far he is, and what happens in them.</summary>
+/// <summary>The player's collection events, with their state and progress.</summary>
 public interface ICollectionEventsManager
 {
-    /// <summary>The events may be others now, and the steps of all objectives are.</summary>
+    /// <summary>Raised when the config has changed. The events may be different, and the steps of all objectives are new objects.</summary>
     event Action? OnConfigUpdated;
-    /// <summary>A game that counts for the objective is ready.</summary>
+    /// <summary>Raised when a game that counts towards the objective is ready.</summary>
     event Action<CollectEvent, Objective>? OnLevelOpened;
     event Action<Objective>? OnObjectiveCompleted;
     event Action<Objective, Objective.CollectionSource, int>? OnObjectiveCollected;
     event Action<StepCompletedArgs>? OnStepCompleted;
     event Action<Step>? OnStepCollected;
-    /// <summary>The player meets what runs now for the first time.</summary>
+    /// <summary>Raised when the player encounters the active event for the first time.</summary>
     event Action<CollectEvent>? OnAvailableEventSeen;
     event Action<Objective>? OnAvailableObjectiveSeen;
 
@@ -20,10 +20,10 @@ public interface ICollectionEventsManager
     bool WasAvailableObjectiveSeen { get; }
 
     void Initialize();
-    /// <summary>The player has come across what runs now.</summary>
+    /// <summary>Marks the active event and its objective as seen by the player.</summary>
     void SeeAvailableEventAndObjective();
 
-    /// <summary>By the calendar alone, however far the player is; so are the five that follow.</summary>
+    /// <summary>Depends only on the dates, not on the player's progress. This also applies to the next five methods.</summary>
     bool IsEventActive(CollectEvent? collectEvent);
     bool IsEventScheduled(CollectEvent? collectEvent);
     bool IsEventEnded(CollectEvent? collectEvent);
@@ -37,12 +37,14 @@ public interface ICollectionEventsManager
     CollectEvent? GetFirstScheduledEvent();
     Objective? GetFirstAvailableObjective();
     Objective? GetFirstAvailableObjective(CollectEvent? collectEvent);
-    /// <summary>The next one of the event that runs, or else of the next event.</summary>
+    /// <summary>Returns the next objective of the active event, or else of the next event.</summary>
     Objective? GetFirstScheduledObjective();
     Objective? GetFirstScheduledObjective(CollectEvent? collectEvent);
     Objective? GetFirstAvailableOrScheduledObjective();
-    /// <summary>The objective that began before this one; for one that has not begun, and for none, the latest that has.</summary>
+    /// <summary>
+    /// Returns the objective that started before the given one. If that is null or has not started, returns the last one that has started.
+    /// </summary>
     Objective? GetPreviousObjective(Objective? objective);
-    /// <summary>In the order of their beginnings, over or not.</summary>
+    /// <summary>Returns all objectives that have started, including those that have ended, ordered by start date.</summary>
     List<Objective> GetBegunObjectives();
 }

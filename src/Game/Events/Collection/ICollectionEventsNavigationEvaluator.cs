@@ -3,9 +3,12 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 /// <summary>Decides where the lobby shows a collection event.</summary>
 public interface ICollectionEventsNavigationEvaluator
 {
-    /// <summary>The tab of the classic game invites to an event that counts only there, until the player has met it.</summary>
+    /// <summary>
+    /// Whether the tab of the classic game shows a tooltip for the event: only if no other game mode counts, and until the player has seen
+    /// the event.
+    /// </summary>
     bool IsNavigationNotificationTooltipEnabled(CollectEvent? collectEvent, Objective? objective);
 
-    /// <summary>Tabs show the events that their games count for; the plants all.</summary>
+    /// <summary>Whether a tab of the lobby shows the event, because its games count towards it. The plants tab shows all events.</summary>
     bool IsCollectionWidgetEnabledFromConfig(LobbyScreen lobby, CollectEvent? collectEvent);
 }

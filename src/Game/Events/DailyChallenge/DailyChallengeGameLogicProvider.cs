@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The rules of a day for which the server has no level: collect the gems of the month.</summary>
+/// <summary>The rules for days without a level from the server: collect the gems of the month.</summary>
 public sealed class DailyChallengeGameLogicProvider : NewGameLogicProvider
 {
     const float DcSpecialTilesChance = 0.88f;

@@ -1,14 +1,14 @@
 using Newtonsoft.Json;
 
-/// <summary>What the player did with the challenge of one day.</summary>
+/// <summary>The player's progress in the challenge of one day.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class DailyChallengeProgress : IDataSelfUpdatable
 {
     [JsonProperty("id")] public long Id;
     [JsonProperty("updated_at")] public long UpdatedAt;
-    /// <summary>The challenge was won.</summary>
+    /// <summary>Whether the challenge has been won.</summary>
     [JsonProperty("completed")] public bool Completed;
-    /// <summary>The game that is under way; null before its first save.</summary>
+    /// <summary>The game in progress; null until it is first saved.</summary>
     [JsonProperty("state")] public GameStateVexo? State;
 
     public bool IsUpdated => false;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells the challenge of a day how its game ended.</summary>
+/// <summary>Reports the result of a game to its daily challenge.</summary>
 public sealed class DailyChallengeWinProcessor(int challengeId) : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

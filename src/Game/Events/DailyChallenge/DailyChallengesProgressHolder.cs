@@ -1,27 +1,27 @@
-/// <summary>The progress of one day. It lives on the device only: no server keeps a copy.</summary>
+/// <summary>The progress of one day. It is stored only on the device, not on a server.</summary>
 public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolder<DailyChallengeProgress>($"sync_daily_challenge_id{id}_v0")
 {
     const int Century = 20000000;
 
     DailyChallengesProgressValue? gameState;
 
-    /// <summary>The day as yymmdd.</summary>
+    /// <summary>The day in the format yymmdd.</summary>
     public long ID => id;
 
     public static int GetIdByDate(DateTime date) => date.Year * 10000 + date.Month * 100 + date.Day - Century;
 
     public static DateTime GetDateById(int id)
     {
-        id += Century;   // first, for the ids of earlier days are negative
+        id += Century;   // first, because the IDs of days before 2000 are negative
         return new(id / 10000, id / 100 % 100, id % 100);
     }
 
-    /// <summary>Where the day's game is saved.</summary>
+    /// <summary>Returns the storage for the day's game.</summary>
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
     /// <summary>
-    /// A day that is over can be played no more, so only a game that goes on since then still needs its board. Yesterday can be today once
-    /// more, for a player who flies west or puts his clock right.
+    /// Deletes the board of a past day, which cannot be played any more, unless its game is still open. Yesterday's board is kept, because
+    /// yesterday can become today again if the player travels west or corrects the clock.
     /// </summary>
     public override Task RefreshData()
     {

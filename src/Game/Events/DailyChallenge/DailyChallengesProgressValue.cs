@@ -1,4 +1,4 @@
-/// <summary>Keeps the game of a day inside the day's progress.</summary>
+/// <summary>Stores the game of a day as part of the day's progress.</summary>
 public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
 {
     readonly DailyChallengesProgressHolder holder;
@@ -10,13 +10,13 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
         holder.OnChange += day => Tell(day?.Data?.State);
     }
 
-    /// <summary>With the game as it is now; null when there is none.</summary>
+    /// <summary>Raised with the current game; null if there is none.</summary>
     public event Action<GameStateVexo?>? OnChange;
     public event Action? OnChangeObserved;
 
     public GameStateVexo? Value => holder.GetDataValue()?.State;
 
-    /// <summary>Takes the game at once and writes it a moment later, together with what else changes until then.</summary>
+    /// <summary>Sets the game immediately, and saves it a moment later together with all changes made until then.</summary>
     public bool SetValue(GameStateVexo? newValue)
     {
         holder.GetDataValue()!.State = newValue;

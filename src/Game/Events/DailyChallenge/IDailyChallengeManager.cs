@@ -1,27 +1,27 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The challenge of each day, as other areas see it.</summary>
+/// <summary>The daily challenges, as other areas use them.</summary>
 public interface IDailyChallengeManager
 {
-    /// <summary>Any day can be opened: whether it may be played is for the caller to ask.</summary>
+    /// <summary>Opens the challenge of any day. The caller has to check whether it may be played.</summary>
     void OpenGame(
         DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
 
-    /// <summary>A gem is earned that the player has not collected yet.</summary>
+    /// <summary>Whether the player has earned a gem that they have not collected yet.</summary>
     bool HasPendingGem();
 
-    /// <summary>Today's challenge waits to be won.</summary>
+    /// <summary>Whether today's challenge can still be won.</summary>
     bool DailyChallangeAvailableToday();
 
-    /// <summary>How many days of a month win its first gem, its second, and so on.</summary>
+    /// <summary>How many days of a month must be won for its first gem, its second, and so on.</summary>
     int[] MonthGemsTargets { get; }
 
     DailyChallenge GetTodayChallenge();
 }
 
-/// <summary>What testers may do with the challenges.</summary>
+/// <summary>Debug actions on the daily challenges.</summary>
 public interface IDebugDailyChallengeManager
 {
-    /// <summary>Wins the challenge of a day without a game.</summary>
+    /// <summary>Marks the challenge of a day as won without a game.</summary>
     void CompleteChallenge(DateTime date);
 }

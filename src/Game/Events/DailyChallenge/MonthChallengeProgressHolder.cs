@@ -1,29 +1,29 @@
-/// <summary>The progress of one month. It lives on the device only: no server keeps a copy.</summary>
+/// <summary>The progress of one month. It is stored only on the device, not on a server.</summary>
 public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder<MonthChallengeProgress>($"sync_month_id{id}_v0")
 {
     const int Century = 200000;
 
-    /// <summary>The month as yymm.</summary>
+    /// <summary>The month in the format yymm.</summary>
     public long ID => id;
     public int GemsRewarded => GetDataValue()!.GemsRewarded;
 
     public static int GetIdByDate(DateTime date) => date.Year * 100 + date.Month - Century;
     public static DateTime GetDateById(int id) => new((id + Century) / 100, (id + Century) % 100, 1);
 
-    /// <summary>The first day of the month.</summary>
+    /// <summary>Returns the first day of the month.</summary>
     public DateTime GetDate() => GetDateById((int)ID);
 
-    /// <summary>Counts a day that was won.</summary>
+    /// <summary>Adds a won day.</summary>
     public void CompleteChallenge() => Change(static month => month.DaysCompleted++);
 
-    /// <summary>There are gems earned that the player has not collected yet.</summary>
+    /// <summary>Whether the player has earned gems that they have not collected yet.</summary>
     public bool HasPendingGems() => GetDataValue()!.GetCalculatedGems() > GemsRewarded;
 
     public void CollectPendingGem() => Change(static month => month.GemsRewarded++);
 
     /// <summary>
-    /// Each start asks for all months since the first win, which a lost clock may have put decades back. Nobody else changes them, so what
-    /// is on the device need not be written again.
+    /// Skips months that are already on the device, because nothing else changes them. Otherwise each launch would write all months since
+    /// the first win, which a lost clock may have dated decades back.
     /// </summary>
     public override Task RefreshData() => GetDataValue() is null ? base.RefreshData() : Task.CompletedTask;
 

@@ -1,11 +1,11 @@
 using System.Globalization;
 
-/// <summary>Remembers the oldest month in which the player won anything, for those who walk through all months.</summary>
+/// <summary>Stores the oldest month in which the player has won a challenge, as the limit for iterating over all months.</summary>
 public static class MonthOldestInfo
 {
     static readonly PrefsValue<string> oldestDate = new("oldest_date", "");
 
-    /// <summary>Today while no month is known.</summary>
+    /// <summary>Returns the oldest month, or today if none is known.</summary>
     public static DateTime Get()
     {
         var text = oldestDate.Value;
@@ -22,7 +22,7 @@ public static class MonthOldestInfo
         ZorvaneLogger.Log($"SET OLDEST TIME: {date:O}");
     }
 
-    /// <summary>A date in each month from this one back to the oldest.</summary>
+    /// <summary>Returns a date in each month, from the current one back to the oldest.</summary>
     public static IEnumerable<DateTime> GetAllMonth()
     {
         var oldest = Get();
@@ -31,7 +31,7 @@ public static class MonthOldestInfo
         while ((date = date.AddMonths(-1)) >= oldest);
     }
 
-    /// <summary>The player has earned a gem in any month.</summary>
+    /// <summary>Whether the player has earned a gem in any month.</summary>
     public static bool IsDailyGemsAvailable() => GetAllMonth().Any(static date =>
         ZorvaneDailyChallengeManager.GetMonthProgressByDate(date).GetDataValue()!.GetCalculatedGems() > 0);
 }

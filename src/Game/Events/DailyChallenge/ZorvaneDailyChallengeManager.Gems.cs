@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 
 namespace Zorvane.Scripts.Managers;
 
-// Each month has four gems, which the player earns by winning days and then collects one by one.
+// Each month has four gems, which the player earns by winning challenges and then collects one by one.
 public sealed partial class ZorvaneDailyChallengeManager
 {
     public int[] MonthGemsTargets =>
@@ -23,7 +23,7 @@ public sealed partial class ZorvaneDailyChallengeManager
 
     public bool HasPendingGem() => GetPendingGemDate() is not null;
 
-    /// <summary>A day of the newest month that has a gem to collect.</summary>
+    /// <summary>Returns a date in the newest month with a gem to collect; null if there is none.</summary>
     public DateTime? GetPendingGemDate()
     {
         foreach (var date in MonthOldestInfo.GetAllMonth())
@@ -34,11 +34,11 @@ public sealed partial class ZorvaneDailyChallengeManager
     public MonthChallengeProgress? GetPendingAwardProgress() =>
         GetPendingGemDate() is { } date ? GetMonthProgressByDate(date).GetDataValue() : null;
 
-    /// <summary>The gem that is collected next; null when there is none.</summary>
+    /// <summary>Creates the gem to be collected next; returns null if there is none.</summary>
     public Gem? CreatePendingAward(SceneObject parent) =>
         GetPendingGemDate() is { } date ? CreateGemTemplate(date, (GemType)GetMonthProgressByDate(date).GemsRewarded, parent) : null;
 
-    /// <summary>Makes the gem that was earned first the player's.</summary>
+    /// <summary>Collects the next gem.</summary>
     public void CollectPendingGem()
     {
         if (GetPendingGemDate() is not { } date) return;
@@ -49,8 +49,8 @@ public sealed partial class ZorvaneDailyChallengeManager
     }
 
     /// <summary>
-    /// The days that the player sees as won in a month. While a gem waits to be collected they end just before it, unless it is to be
-    /// included.
+    /// Returns the number of won days to be shown for a month. While a gem is waiting to be collected, the number stays just below its
+    /// target, unless <paramref name="includePending"/> is set.
     /// </summary>
     public int GetDaysCompletedSelectedMonth(bool includePending, DateTime date)
     {
@@ -58,11 +58,11 @@ public sealed partial class ZorvaneDailyChallengeManager
         return !includePending && month.HasPendingGems() ? MonthGemsTargets[month.GemsRewarded] - 1 : month.GetDataValue()!.DaysCompleted;
     }
 
-    /// <summary>The days won in all months.</summary>
+    /// <summary>Returns the number of days won in all months.</summary>
     public int NumberOfChallengesCompleted() =>
         MonthOldestInfo.GetAllMonth().Sum(static date => GetMonthProgressByDate(date).GetDataValue()!.DaysCompleted);
 
-    /// <summary>The months with collected gems, the newest first.</summary>
+    /// <summary>Returns the months with collected gems, newest first.</summary>
     public static List<CollectionGemItem> GetCollectedGemsItems() =>
         [
             .. MonthOldestInfo.GetAllMonth().Select(GetMonthProgressByDate)

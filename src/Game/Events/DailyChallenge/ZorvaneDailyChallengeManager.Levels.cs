@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-// What the game of a day is played with: a level of the server's, or else one that follows from the date.
+// The level of each day: from the server if it has one, otherwise generated from the date.
 public sealed partial class ZorvaneDailyChallengeManager
 {
     const string DcEventsKey = "dc_events";
@@ -19,10 +19,10 @@ public sealed partial class ZorvaneDailyChallengeManager
         ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
         .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
 
-    /// <summary>Reads the month's levels on another thread: a game that is to open would wait for them.</summary>
+    /// <summary>Preloads the month's levels on another thread, so that a game does not have to wait for them.</summary>
     public void GetReady() => configDcEventsLoader.ReadAhead();
 
-    /// <summary>Null where the server has no level for the day.</summary>
+    /// <summary>Returns null if the server has no level for the day.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
     {
         var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(
@@ -32,7 +32,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
-    /// <summary>The same for the same day, with the gem of its month.</summary>
+    /// <summary>Generates a level that is always the same for a day, with the gem of its month.</summary>
     public GameInfo GenerateGameInfo(int id, DateTime date)
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);

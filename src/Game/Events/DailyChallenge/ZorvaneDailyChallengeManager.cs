@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Opens the challenge of each day, keeps who won it, and gives the month's gems. A day is that of the player's calendar; all dates are at
-/// midnight.
+/// Opens the challenge of each day, records which ones have been won, and awards the gems of the month. Days are those of the player's
+/// local calendar; all dates are at midnight.
 /// </summary>
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>The day that was won last, until the calendar has shown it.</summary>
+    /// <summary>The ID of the day that was won last, until the calendar has shown it.</summary>
     int? newWin;
 
     public static DateTime TodayDate => Time.Local.Date;
@@ -17,14 +17,14 @@ public sealed partial class ZorvaneDailyChallengeManager :
     public static DailyChallengesProgressHolder GetProgressById(long id) =>
         ZorvaneUserDataManager.Instance.GetDailyProgress(id, refresh: false);
 
-    /// <summary>Only today's challenge can be played, and only until it is won.</summary>
+    /// <summary>Whether the challenge can be played: only today's, and only until it has been won.</summary>
     public static bool GameAvailableForSelectedDate(DateTime date) =>
         date == TodayDate && GetProgressByDate(date).GetDataValue() is not { Completed: true };
 
     public static bool GameAvailableToday() => GameAvailableForSelectedDate(TodayDate);
     public bool DailyChallangeAvailableToday() => GameAvailableToday();
 
-    /// <summary>Whether the end of a classic game is the moment to offer the challenge.</summary>
+    /// <summary>Whether to offer the challenge at the end of a classic game.</summary>
     public static bool ShowDCButtonOnEndGame()
     {
         if (!GameAvailableToday()) return false;
@@ -59,7 +59,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
 
     public void CompleteChallenge(DateTime date) => CompleteChallenge(DailyChallengesProgressHolder.GetIdByDate(date));
 
-    /// <summary>True once for a day that was just won.</summary>
+    /// <summary>Returns true if the day has just been won, but only for the first call.</summary>
     public bool TakeNewWin(DateTime date)
     {
         var isNew = newWin == DailyChallengesProgressHolder.GetIdByDate(date);
@@ -67,7 +67,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
         return isNew;
     }
 
-    /// <summary>A day counts once for its month, however often it is won.</summary>
+    /// <summary>Marks a day as won. It counts only once towards its month.</summary>
     public void CompleteChallenge(int challengeId)
     {
         var day = GetProgressById(challengeId);
@@ -78,7 +78,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
         UpdateRateUsConditions();
     }
 
-    /// <summary>The first two gems of a month are moments at which players like the game.</summary>
+    /// <summary>Allows asking for a rating after the first two gems of a month, when players are likely to be satisfied.</summary>
     void UpdateRateUsConditions()
     {
         var conditions = RateUsManager.ConditionsForRateUsTrigger;

@@ -1,9 +1,9 @@
-/// <summary>Knows the player's progress in the daily challenges, by day and by month.</summary>
+/// <summary>Provides the player's progress in the daily challenges, by day and by month.</summary>
 public sealed class ZorvaneUserDataManager : UserDataManager
 {
     public static new ZorvaneUserDataManager Instance => (ZorvaneUserDataManager)UserDataManager.Instance!;
 
-    /// <summary>True when any day that was asked for is won.</summary>
+    /// <summary>Whether any of the days loaded so far has been won.</summary>
     public bool IsAnyDailyProgress => GetProgresses<DailyChallengesProgressHolder>().Values
         .Any(static day => ((DailyChallengesProgressHolder)day).GetDataValue() is { Completed: true });
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>The way to the daily missions.</summary>
+/// <summary>Provides access to the daily missions.</summary>
 public interface IMissionsEntryPoint
 {
-    /// <summary>There are missions for the player.</summary>
+    /// <summary>Whether there are missions for the player.</summary>
     bool MissionsEnabled { get; }
 
     IMissionsManager Manager { get; }

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Some of the player's missions.</summary>
+/// <summary>Provides a list of missions.</summary>
 public interface IMissionsListProvider
 {
     IReadOnlyList<Mission> GetMissions();
@@ -12,39 +12,39 @@ public static class MissionsListProviderExtension
         provider.GetMissions().Any(mission => mission.State == state);
 }
 
-/// <summary>Tells when there will be other missions.</summary>
+/// <summary>Provides the time at which the current missions end.</summary>
 public interface IMissionsEndTimeProvider
 {
-    /// <summary>On the player's clock.</summary>
+    /// <summary>In the player's local time.</summary>
     DateTime AllocationLocalEndTime { get; }
 }
 
-/// <summary>The player's missions and experience.</summary>
+/// <summary>The player's missions and XP.</summary>
 public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvider
 {
-    /// <summary>The player has received new missions.</summary>
+    /// <summary>Raised when the player has received new missions.</summary>
     event Action? MissionsChanged;
 
-    /// <summary>Takes the missions that the server has now. Those that the player has stay until it has others.</summary>
+    /// <summary>Applies the current config. The player keeps their missions until the server provides different ones.</summary>
     void Refresh();
 
     ISavedValue<MissionsUserData> UserData { get; }
 
-    /// <summary>How many completed missions wait to pay.</summary>
+    /// <summary>The number of completed missions whose reward has not been collected yet.</summary>
     IntObserved MissionsToCollect { get; }
 
-    /// <summary>Whether a game in this level brought progress that the player has not been shown.</summary>
+    /// <summary>Whether a game in this level has made progress that the player has not seen yet.</summary>
     bool HasAnyProgressForLevel(string levelId);
 
-    /// <summary>What the end of a game in this level shows: it needs such progress.</summary>
+    /// <summary>Creates the intent for the screen after a game in this level. Requires such progress.</summary>
     MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode);
 
     MissionsLevelInfo GetLevelInfo(int level);
-    /// <summary>The player's level.</summary>
+    /// <summary>Returns the player's level.</summary>
     MissionsLevelDto GetLevelData();
-    /// <summary>What it takes to get to a level from the one before.</summary>
+    /// <summary>Returns the XP needed to get from the previous level to the given one.</summary>
     long GetXpForLevelUpToLevel(int targetLevel);
-    /// <summary>All the experience that was ever earned.</summary>
+    /// <summary>Returns all XP that the player has ever earned.</summary>
     long GetCumulativeXp();
     void DebugSetupXp(int xp);
 }

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>The reward of a mission was collected.</summary>
+/// <summary>Fired when the reward of a mission has been collected.</summary>
 public readonly record struct MissionCollectedSignal(string MissionType);
 
-/// <summary>A mission reached its goal.</summary>
+/// <summary>Fired when a mission has been completed.</summary>
 public readonly record struct MissionCompletedSignal(string MissionType);
 
-/// <summary>The level of the missions rises on the screen.</summary>
+/// <summary>Fired when the player has seen their level rise.</summary>
 public readonly record struct MissionsLevelAnimationUpdateSignal(int MissionLevel);

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Tells how players fare with missions.</summary>
+/// <summary>Reports the players' progress in missions to analytics.</summary>
 public sealed class MissionsAnalytics(IAnalytics analytics)
 {
-    /// <summary>The server has new missions.</summary>
+    /// <summary>Logs the missions that the server has newly provided.</summary>
     public void LogNewMissionsCreated(MissionAllocation allocation)
     {
         foreach (var mission in allocation.Missions)
@@ -15,7 +15,7 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
                 });
     }
 
-    /// <param name="isDailyGoal">It counted for the goal of the day.</param>
+    /// <param name="isDailyGoal">Whether the mission counted towards the daily goal.</param>
     public void LogMissionCompleted(DateTime allocationStartTimeForUser, string missionDescription, bool isDailyGoal, string missionId) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.MissionsMissionCompleted, "quest_id", missionId, payload: new Dictionary<string, object?>
@@ -25,7 +25,7 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
                 ["is_daily_goal"] = isDailyGoal,
             });
 
-    /// <param name="currentXp">Gained since the new level began.</param>
+    /// <param name="currentXp">The XP gained since the start of the new level.</param>
     public void LogDailyMissionsLevelUp(long currentXp, int newLevel) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.MissionsLevelUp, "level", $"{newLevel}", screenName: ScreenNames.MissionsScreen,
@@ -40,7 +40,7 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
             ["collected_xp"] = collectedXp,
         });
 
-    /// <param name="argumentValue">How far the missions came.</param>
+    /// <param name="argumentValue">The name of the progress that the popup shows.</param>
     public void LogEndGamePopupScreenShown(string argumentValue) =>
         analytics.LogScreenShown(ScreenNames.MissionsEndGamePopup, "progress_type", argumentValue);
 

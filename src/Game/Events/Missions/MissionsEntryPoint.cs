@@ -7,15 +7,15 @@ public sealed class MissionsEntryPoint(
 {
     public bool MissionsEnabled => debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
 
-    /// <summary>Made when somebody needs it.</summary>
+    /// <summary>Created when first used.</summary>
     public IMissionsManager Manager => manager.Value!;
 
     bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
 
-    /// <summary>The missions come with every start-up call; until then the player has those of the last.</summary>
+    /// <summary>Loads the missions after each init call. Until then, the player has those of the previous one.</summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
-        // The title waits for the journeys, and some missions can only be done on one.
+        // Journeys are fetched first, because the title screen waits for them and some missions require one.
         await SingleInstance<ProgressionEventManager>.Instance!.FetchingTask;
         await configLoader.FetchConfigsToCache(response);
         LoadMissionsFromCache();

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Makes missions from what the server offers.</summary>
+/// <summary>Creates missions from their configs.</summary>
 public sealed class MissionsFactory(IEnumerable<BaseMissionLogic> logics, MissionsSaveManager saves)
 {
     readonly Dictionary<string, BaseMissionLogic> logicByType = logics.ToDictionary(static logic => logic.SupportedType);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The daily missions.</summary>
+/// <summary>Installs the daily missions.</summary>
 public sealed class MissionsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -42,7 +42,7 @@ public sealed class MissionsInstaller : AreaInstaller
         InstallLogics();
     }
 
-    /// <summary>One for each type of missions.</summary>
+    /// <summary>Binds one logic for each type of mission.</summary>
     void InstallLogics()
     {
         Container.Bind<BaseMissionLogic>().To<CollectXMissionsMissionLogic>().AsSingle();

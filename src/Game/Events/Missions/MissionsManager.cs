@@ -9,7 +9,7 @@ public sealed class MissionsManager(
 
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
-    /// <summary>As they were when the game started: nobody loses a level while he plays.</summary>
+    /// <summary>Set only once per launch, so that a new config cannot lower the player's level while they play.</summary>
     MissionsLevel? levels;
 
     public event Action? MissionsChanged;
@@ -53,7 +53,7 @@ public sealed class MissionsManager(
     {
         if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
         {
-            foreach (var mission in missions) mission.Collect();   // what the player has completed is his
+            foreach (var mission in missions) mission.Collect();   // pays out completed missions before they are replaced
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
@@ -70,7 +70,7 @@ public sealed class MissionsManager(
         TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
     }
 
-    /// <summary>Asks for new missions when the present ones end, even in the middle of a game.</summary>
+    /// <summary>Requests new missions when the current ones end, even during a game.</summary>
     async Task AskForOthersAfter(MissionAllocation allocation)
     {
         while (Time.Utc < allocation.EndsAt)
@@ -78,7 +78,7 @@ public sealed class MissionsManager(
             await Time.Delay(MillisecondsDelay);
             if (allocation != missionsAllocation) return;
         }
-        // The clock of the server may be behind: it is asked again, ever more rarely, and at last each hour.
+        // The server's clock may be behind, so the request is repeated at increasing intervals of up to an hour.
         for (var wait = AskAgainMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, HourMilliseconds))
         {
             SDK.GameServer.ForceReinit();
@@ -88,7 +88,7 @@ public sealed class MissionsManager(
 
     void OnMissionCompleted(Mission mission)
     {
-        // The goal of the day counts it inside this call.
+        // The daily goal is advanced within this call.
         signals.Fire(new MissionCompletedSignal(mission.Type));
         CountMissionsToCollect();
         var countedForGoal = mission != DailyGoal

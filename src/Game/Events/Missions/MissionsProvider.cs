@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>Chooses which of the server's missions the player gets.</summary>
+/// <summary>Selects the player's missions from those of the server.</summary>
 public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManager saves)
 {
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Those that the player has already. Else he gets the goal of the day and some others by chance: first of those that only this day
-    /// offers, then of those that can always be done.
+    /// Returns the missions that the player already has. If there are none, returns the daily goal and a random selection of others, in
+    /// which missions that can be completed only on some days take precedence.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {

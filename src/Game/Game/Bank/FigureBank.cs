@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The figures of all slots and the number of banks dealt. A slot whose figure has no shape any more is empty.</summary>
+/// <summary>The figures in all slots of the bank, and the number of banks dealt. A slot is empty if its figure has no shape.</summary>
 public sealed class FigureBank(
     FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber,
     Vector2 tileSize, IRemoteConfig remoteConfig)
@@ -10,16 +10,16 @@ public sealed class FigureBank(
     readonly FigureItem[] figureItems = [.. figureControllers.Select(static _ => new FigureItem(0, ""))];
     readonly bool isIndicateNotPlaceableShapeEnabled = remoteConfig.GetBool("indicate_not_placeable_shape");
 
-    /// <summary>The banks dealt in this game so far.</summary>
+    /// <summary>The number of banks dealt in this game so far.</summary>
     public int BankNumber { get; set; } = bankNumber;
 
-    /// <summary>With the new number, after each bank.</summary>
+    /// <summary>Raised after each bank is dealt, with the new bank number.</summary>
     public event Action<int>? OnBankNumberChanged;
 
     public FigureItem[] FigureItems() => figureItems;
     public FigureItem[] GetSaveData() => figureItems;
 
-    /// <summary>Deals a bank. Slots beyond the last figure keep what they have.</summary>
+    /// <summary>Deals a new bank. If there are fewer figures than slots, the remaining slots keep theirs.</summary>
     public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
@@ -33,7 +33,7 @@ public sealed class FigureBank(
         OnBankNumberChanged?.Invoke(BankNumber);
     }
 
-    /// <summary>Shows the figures of a saved game.</summary>
+    /// <summary>Restores the figures of a saved game.</summary>
     public void LoadFigures(FigureItem[] newFigureItems, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < figureItems.Length; i++)
@@ -50,7 +50,7 @@ public sealed class FigureBank(
         RefreshFigureStates();
     }
 
-    /// <summary>Greys the figures that fit nowhere, if the game is set to tell.</summary>
+    /// <summary>Greys out figures that fit nowhere, if remote config enables it.</summary>
     public void RefreshFigureStates()
     {
         for (var i = 0; i < figureItems.Length; i++)

@@ -3,23 +3,23 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-// The way of a figure in the player's hand: picked up, above the pointer, released, back in its slot.
+// Dragging: picking a figure up, moving it above the pointer, releasing it and returning it to its slot.
 public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
     const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
     const int LargeFigure = 5;
-    /// <summary>How a figure that can be taken answers the pointer over it.</summary>
+    /// <summary>The hover effect of a figure that can be picked up.</summary>
     const float NoticedScale = 1.08f, NoticedLift = 8, NoticeSeconds = 0.1f;
     const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
-    /// <summary>How far above an arrow or a finger the dragged figure's lowest tile rides.</summary>
+    /// <summary>The distance between the pointer (mouse or finger) and the lowest tile of the dragged figure above it.</summary>
     public float mouseOffset = 36, touchOffset = 120;
-    /// <summary>A figure that is this high up already does not finish its pick-up.</summary>
+    /// <summary>The height above the slot at which a dragged figure skips the rest of its pick-up animation.</summary>
     public float dragCancelDistanceY = 300;
-    /// <summary>Takes the presses: the whole slot while the figure rests, the figure alone where it lies on the board.</summary>
+    /// <summary>Receives presses: covers the whole slot while the figure rests there, but only the figure itself on the board.</summary>
     public Rectangle touchArea = null!;
 
     PointerEvent? initialDragPointerEventData;
@@ -27,24 +27,24 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Vector2 dragLerpTarget;
     float startClickTime;
     bool useDelayOnMouseEvents, isNoticed;
-    /// <summary>Runs while a press may still become a tap.</summary>
+    /// <summary>Runs while a press may still turn out to be a tap.</summary>
     Routine? tapWait;
 
-    /// <summary>The dragged figure was released; a listener places it or sends it back.</summary>
+    /// <summary>Raised when the dragged figure is released. A listener places it or returns it to its slot.</summary>
     public event Action<FigureController>? PointerUp;
-    /// <summary>The dragged figure moved.</summary>
+    /// <summary>Raised when the dragged figure has moved.</summary>
     public event Action<FigureController>? Dragging;
-    /// <summary>The figure was picked up or released.</summary>
+    /// <summary>Raised when the figure is picked up (true) or released (false).</summary>
     public event Action<FigureController, bool>? DraggingChange;
-    /// <summary>A tap while figures can be turned.</summary>
+    /// <summary>Raised on a tap while figures can be rotated.</summary>
     public event Action<FigureController>? PointerClicked;
 
     public bool IsDragging => initialDragPointerEventData is not null;
-    /// <summary>The figure was carried farther than a click moves. A click places nothing.</summary>
+    /// <summary>Whether the last drag moved beyond the click threshold. A click places nothing.</summary>
     public bool WasCarried { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
-    /// <summary>While figures can be turned a tap turns, so the others learn a little later that one is picked up.</summary>
+    /// <summary>Delays the pick-up event. Needed while figures can be rotated, because a press may turn out to be a tap.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
     public void OnPointerDown(PointerEvent e)
@@ -54,7 +54,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (Inactive && !useDelayOnMouseEvents) return;
         initialDragPointerEventData = e;
         isNoticed = false;
-        e.Dragging = true;   // from the first unit on, not only beyond the threshold
+        e.Dragging = true;   // starts at once, not only beyond the drag threshold
         startClickTime = Time.Real;
         if (useDelayOnMouseEvents) tapWait = Run(TellPickUpLater());
         else TellPickUp();
@@ -75,7 +75,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         TellDragging();
     }
 
-    /// <summary>A figure that is carried off quickly lands where the pointer is, not where its pick-up got to.</summary>
+    /// <summary>Releases the figure. After a fast drag, completes the pick-up first so that the figure lands at the pointer.</summary>
     public void OnPointerUp(PointerEvent e)
     {
         if (e != initialDragPointerEventData) return;
@@ -85,7 +85,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Release(isTap: useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay);
     }
 
-    /// <summary>Only a figure in its slot answers; one that lies on the board stays there.</summary>
+    /// <summary>Starts the hover effect, but only for a figure in its slot: one that lies on the board must not move.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
         if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) Notice(true);
@@ -93,20 +93,20 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     public void OnPointerExit(PointerEvent e) => Notice(false);
 
-    /// <summary>Takes the figure out of the player's hand: it is back in its slot at once, and nothing is placed.</summary>
-    /// <returns>False when nobody held it.</returns>
+    /// <summary>Cancels the drag: the figure is back in its slot at once, and nothing is placed.</summary>
+    /// <returns>False if the figure was not being dragged.</returns>
     public bool DropDragging()
     {
         if (!IsDragging) return false;
         StopMoving();
         ResetPosition(recalculate: false);
-        TellDragging();   // so that whoever listens sees the release over the slot
+        TellDragging();   // so that listeners see the figure over its slot before the release
         WasCarried = false;
         Release(isTap: false);
         return true;
     }
 
-    /// <summary>The figure glides back into its slot.</summary>
+    /// <summary>Animates the figure back into its slot.</summary>
     public void ReturnFigureToFigureBank()
     {
         StopMoving();
@@ -116,7 +116,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         UpdateShadow(TileShadowState.Down);
     }
 
-    /// <summary>The figure is in its slot at once.</summary>
+    /// <summary>Puts the figure back into its slot without animation.</summary>
     public void ResetPosition(bool recalculate)
     {
         isNoticed = false;
@@ -125,7 +125,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         TouchWholeSlot();
     }
 
-    /// <summary>The figure lies on the board and stays a figure.</summary>
+    /// <summary>Shows the figure as lying on the board, where it can still be picked up. Used in shape-fill games.</summary>
     public void SetOnGridState()
     {
         UpdateShadow(TileShadowState.PlaceInGrid);
@@ -134,7 +134,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
     }
 
-    /// <summary>Shows the figure smaller or larger at once, to make room.</summary>
+    /// <summary>Applies a size multiplier at once, to fit the figure into the available height.</summary>
     public void SetFigureSize(float safeAreaSizeMultiplier)
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
@@ -142,7 +142,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         TouchWholeSlot();
     }
 
-    /// <summary>Counts from the next time on that the slot works out its size.</summary>
+    /// <summary>Sets the size multiplier without resizing the figure. It applies the next time the scale at rest is calculated.</summary>
     public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
 
     public float CalculateFigureScale(float multiplier)
@@ -154,13 +154,13 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     protected override void OnAppPause(bool paused) => DropDragging();
 
-    /// <summary>The press that brings the window to the front may come before the news of its focus.</summary>
+    /// <summary>Cancels the drag only when focus is lost: a press that activates the window may arrive before the focus event.</summary>
     protected override void OnAppFocus(bool focused)
     {
         if (!focused) DropDragging();
     }
 
-    /// <summary>A slot that is covered or hidden never hears of the release.</summary>
+    /// <summary>Cancels the drag, because a disabled slot never receives the release.</summary>
     protected override void OnDisabled()
     {
         if (this.Alive()) DropDragging();
@@ -217,7 +217,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         DraggingChange?.Invoke(this, false);
     }
 
-    /// <summary>Rises a little below the pointer, as something that can be taken, and lies down again.</summary>
+    /// <summary>Raises and enlarges the figure slightly while the pointer is over it, and lowers it again afterwards.</summary>
     void Notice(bool on)
     {
         if (isNoticed == on || IsDragging) return;
@@ -228,7 +228,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             .OnUpdate(_ => TouchWholeSlot());
     }
 
-    /// <summary>Says that it fits nowhere.</summary>
+    /// <summary>Shakes the figure to show that it fits nowhere.</summary>
     public void Shake()
     {
         Tweens.Kill(tilesHolder, complete: true);
@@ -250,8 +250,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Above the pointer, between the height of the slot and the top of the board's area. It waits as a whole at the edge for a pointer
-    /// that leaves the picture: beside that it would not be seen.
+    /// Returns the figure's position above the pointer, limited vertically to between the slot and the top of the board area. If the
+    /// pointer leaves the window, the figure stops at the edge and stays fully visible.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
@@ -268,10 +268,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
 
-    /// <summary>From the figure's middle, as it is turned now.</summary>
+    /// <summary>The tile's position relative to the figure's centre, in the current rotation.</summary>
     Vector2 PlaceInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
-    /// <summary>The scale at rest, worked out for every figure once and when it is asked for.</summary>
+    /// <summary>Returns the scale at rest, which is cached for each figure unless <paramref name="recalculate"/> is set.</summary>
     float FigureItemStartScale(bool recalculate)
     {
         if (recalculate || startScaleForFigure.Figure != FigureItem)
@@ -279,7 +279,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return startScaleForFigure.Scale;
     }
 
-    /// <summary>A figure that is not in its slot takes the new size when it comes back.</summary>
+    /// <summary>Switches between the normal and the crowded size. A figure outside its slot is resized when it returns.</summary>
     void FitBesideOthers()
     {
         overlapsWithOtherObjects = !overlapsWithOtherObjects;
@@ -298,7 +298,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return false;
     }
 
-    /// <summary>The slot's place in the world, however large the figure and its container are just now.</summary>
+    /// <summary>Returns the slot's area in the world, independent of the current scale of the figure and its container.</summary>
     Area SlotArea()
     {
         var container = Rectangle.Parent!;
@@ -308,7 +308,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>Whatever the scale of the figure; to be called with each change of it.</summary>
+    /// <summary>Makes the touch area cover the whole slot at any figure scale. Must be called after every change of the scale.</summary>
     void TouchWholeSlot()
     {
         var beside = (1 / Rectangle.LocalScale.X - 1) / 2;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One slot of the bank: shows its figure and lets the player drag it. Those who listen decide what a release does.</summary>
+/// <summary>One slot of the bank: shows its figure and lets the player drag it. Listeners decide what a release does.</summary>
 public sealed partial class FigureController : Component
 {
     const float TurnSeconds = 0.3f, DealSeconds = 0.3f;
     static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
 
-    /// <summary>Large figures rest smaller where they would reach into one of these.</summary>
+    /// <summary>Rectangles that the slot must not overlap. Where it would, large figures are shown smaller.</summary>
     public List<Rectangle> DontOverlapWithRects = [];
-    /// <summary>Holds the views of cells and tiles, and turns with the figure.</summary>
+    /// <summary>The parent of the cell and tile views; rotates with the figure.</summary>
     public Rectangle tilesHolder = null!;
     public HeldFigureLook heldLook = null!;
     public Socket socketTemplate = null!;
-    /// <summary>Lies on the figure while its rotation costs a token. Games without rotations have none.</summary>
+    /// <summary>The token icon shown on the figure while its rotation costs a token. Null in games without rotation.</summary>
     public FigureControllerRotateToken? undoToken;
-    /// <summary>Shows the figure of the single-tile power-up.</summary>
+    /// <summary>Whether this slot holds the figure of the single-tile power-up.</summary>
     public bool IsSingleTilePowerUp;
     public float singleTilePowerUpSize = 1.1f;
 
@@ -30,11 +30,11 @@ public sealed partial class FigureController : Component
 
     public FigureItem? FigureItem { get; private set; }
     public int Index { get; private set; }
-    /// <summary>The views of all tiles, those of overlays included.</summary>
+    /// <summary>The views of all tiles, including overlays.</summary>
     public List<BaseTile> Tiles { get; } = [];
     public bool IsEmpty => Tiles.Count == 0;
 
-    /// <summary>The figure fits nowhere and is greyed.</summary>
+    /// <summary>Whether the figure fits nowhere and is greyed out.</summary>
     public bool Inactive
     {
         get => inactive;
@@ -54,13 +54,13 @@ public sealed partial class FigureController : Component
         ResetPosition(recalculate: true);
     }
 
-    /// <summary>What lies around the slot comes, goes and moves without telling.</summary>
+    /// <summary>Checks for overlaps every frame, because the surrounding rectangles raise no events when they appear or move.</summary>
     protected override void OnLateFrame()
     {
         if (ReachesIntoOthers() != overlapsWithOtherObjects) FitBesideOthers();
     }
 
-    /// <summary>Builds the views of a figure as it was dealt, and turns them as the player has turned it.</summary>
+    /// <summary>Builds the views of a figure as it was dealt, then applies the player's rotation.</summary>
     public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)
     {
         ClearTiles(destroyObjects: true);
@@ -79,7 +79,7 @@ public sealed partial class FigureController : Component
         ResetPosition(recalculate: false);
     }
 
-    /// <summary>Empties the slot. Tiles that have moved to the board stay alive.</summary>
+    /// <summary>Empties the slot. <paramref name="destroyObjects"/> is false if its tiles have moved to the board.</summary>
     public void ClearTiles(bool destroyObjects)
     {
         if (destroyObjects)
@@ -91,7 +91,7 @@ public sealed partial class FigureController : Component
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
     }
 
-    /// <summary>The views of the cells in the order in which a board lists a figure's places: top row first, as it is turned now.</summary>
+    /// <summary>The cell views in the order in which a board lists a figure's cells: top row first, in the current rotation.</summary>
     public IEnumerable<Socket> GetSocketsInOrder()
     {
         for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
@@ -99,12 +99,12 @@ public sealed partial class FigureController : Component
                 if (socketsWithRotation[x, y] is { } cell) yield return cell;
     }
 
-    /// <summary>Where the figure's first cell is in the world: the column of the leftmost tile and the row of the lowest.</summary>
+    /// <summary>The world position of the figure's lower left corner cell: the leftmost tile's column and the lowest tile's row.</summary>
     public Vector3 GetMinimumCoordinate() => new(
         tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue,
         tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue, 0);
 
-    /// <summary>Turns the views to how the figure is turned now.</summary>
+    /// <summary>Rotates the views to the figure's current rotation.</summary>
     public void UpdateControllerRotation(bool animated)
     {
         var rotation = FigureItem!.GetFigureRotation();
@@ -116,14 +116,14 @@ public sealed partial class FigureController : Component
         UpdateMinimumCoordinatePoints();
     }
 
-    /// <summary>Marks the tiles that no goal asks for any more.</summary>
+    /// <summary>Marks tiles that no goal needs any more.</summary>
     public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
     {
         foreach (var tile in Tiles)
             if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
     }
 
-    /// <summary>Lights the figure's own cells that lie over these cells of the board.</summary>
+    /// <summary>Highlights the figure's own cells that lie over the given cells of the board.</summary>
     public void HighlightSockets(List<Coord> cells, Coord figureOffset)
     {
         foreach (var cell in cells)
@@ -148,14 +148,14 @@ public sealed partial class FigureController : Component
         foreach (var tile in Tiles) tile.PlayPlaceAnimation();
     }
 
-    /// <summary>A new figure grows into its slot.</summary>
+    /// <summary>Plays the animation in which a new figure grows into its slot.</summary>
     public void PlayDealAnimation()
     {
         Tweens.Kill(tilesHolder, complete: true);
         Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Ease(dealCurve);
     }
 
-    /// <summary>Leaves a copy of the token on the figure where it is, to vanish there. None without a token.</summary>
+    /// <summary>Leaves a copy of the rotation token at its current position, where it vanishes. Null if no token is shown.</summary>
     public Rectangle? CreateRotateIconClone(SceneObject parent)
     {
         if (undoToken is not { Object.ActiveSelf: true }) return null;
@@ -165,7 +165,7 @@ public sealed partial class FigureController : Component
         return icon.Rectangle;
     }
 
-    /// <summary>Leaves a still picture of the figure, at its full size even when it was still growing.</summary>
+    /// <summary>Turns the slot into a still image of its figure, at full size even if the deal animation was still running.</summary>
     public void SetViewForEndGamePopup()
     {
         tilesHolder.LocalScale = Vector3.One;
@@ -198,7 +198,7 @@ public sealed partial class FigureController : Component
         }
     }
 
-    /// <summary>Tiles stay upright while the figure turns, and are drawn from left to right and downwards.</summary>
+    /// <summary>Keeps tiles upright while the figure rotates, and sorts them to be drawn from left to right and top to bottom.</summary>
     void ShowTurned()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;

@@ -2,7 +2,7 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The icon that a turned figure leaves on the board when it is placed.</summary>
+/// <summary>The token icon on a rotated figure. When the figure is placed, a copy stays on the board and vanishes there.</summary>
 public sealed class FigureControllerRotateToken : Component
 {
     public TokenUIFollow lineFollow = null!;

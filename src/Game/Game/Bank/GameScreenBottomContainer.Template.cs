@@ -8,7 +8,7 @@ public sealed partial class GameScreenBottomContainer
     const float Width = 984, Height = 300;
     const float UpperEdge = -480;
 
-    /// <summary>The slots side by side.</summary>
+    /// <summary>Builds the bank with its slots side by side.</summary>
     public static SceneObject Build()
     {
         var root = Box("Bank").Size(Width, Height).Pin(Align.Center, 0, UpperEdge).Add(out GameScreenBottomContainer bank);

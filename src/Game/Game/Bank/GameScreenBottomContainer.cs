@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The area under the board with the slots of the bank. Each has a container of its own, which is moved and shown here.</summary>
+/// <summary>The area below the board with the slots of the bank. Moves and shows the containers that the slots are in.</summary>
 public sealed partial class GameScreenBottomContainer : Component
 {
     const float SmallestFigures = 0.62f;
 
     public FigureController[] figureControllers = [];
-    /// <summary>Stands apart from the bank, in the corners of its screen.</summary>
+    /// <summary>The power-up buttons, which are placed in the corners of the screen instead of inside the bank.</summary>
     public GamePowerUpViewsHolder? powerUpViewsHolder;
 
     readonly List<Vector2> figureStartPositions = [];
@@ -23,10 +23,10 @@ public sealed partial class GameScreenBottomContainer : Component
         for (var i = 0; i < figureControllers.Length; i++) figureControllers[i].Initialize(i);
     }
 
-    /// <summary>The upper edge of the slots, counted from the middle of the game.</summary>
+    /// <summary>The upper edge of the slots, relative to the centre of the game screen.</summary>
     public float Top => Rectangle.AnchoredPosition.Y;
 
-    /// <summary>Fits the slots, which hang from their upper edge, into this height. Their figures shrink with them.</summary>
+    /// <summary>Limits the height of the slots, which are anchored at their upper edge, and scales their figures down to fit.</summary>
     public void MakeRoom(float height)
     {
         height = Math.Min(height, Height);
@@ -40,7 +40,7 @@ public sealed partial class GameScreenBottomContainer : Component
 
     public bool IsShown => SlotContainers.All(static container => container.Object.ActiveSelf);
 
-    /// <summary>Puts the slots back to where they began, and hides them.</summary>
+    /// <summary>Moves the slots back to their initial positions and hides them.</summary>
     public void RestoreFiguresView()
     {
         foreach (var (container, start) in SlotContainers.Zip(figureStartPositions))
@@ -51,7 +51,7 @@ public sealed partial class GameScreenBottomContainer : Component
         }
     }
 
-    /// <summary>The figures of a bank grow into their slots, all at once.</summary>
+    /// <summary>Shows the slots and animates all their figures growing in at once.</summary>
     public void ShowFigureContainers()
     {
         foreach (var container in SlotContainers) container.Object.SetActive(true);

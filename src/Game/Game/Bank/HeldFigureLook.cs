@@ -2,15 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>
-/// Tells a figure in the hand from the board below it: a shadow and a rim of paper around every tile, all of them below all faces.
-/// </summary>
+/// <summary>Makes a dragged figure stand out from the board: a shadow and a paper rim around each tile, drawn below all faces.</summary>
 public sealed class HeldFigureLook : Component
 {
     const float FadeSeconds = 0.1f;
 
     public CanvasGroup group = null!;
-    /// <summary>Hold one picture for each tile, the shadows below the rims.</summary>
+    /// <summary>The parents of one image per tile. Shadows are drawn below the rims.</summary>
     public SceneObject shadows = null!, rims = null!;
 
     public static SceneObject Build()
@@ -31,7 +29,7 @@ public sealed class HeldFigureLook : Component
         Tweens.Fade(group, 1, FadeSeconds);
     }
 
-    /// <summary>Fades the look out while the figure returns to its slot.</summary>
+    /// <summary>Fades the effect out while the figure returns to its slot.</summary>
     public void Hide()
     {
         if (!Object.ActiveSelf) return;
@@ -39,7 +37,7 @@ public sealed class HeldFigureLook : Component
         Tweens.Fade(group, 0, FadeSeconds).OnComplete(HideAtOnce);
     }
 
-    /// <summary>Hides the look without a transition, since the hand is empty.</summary>
+    /// <summary>Hides the effect without fading.</summary>
     public void HideAtOnce()
     {
         Tweens.Kill(group);
@@ -47,7 +45,7 @@ public sealed class HeldFigureLook : Component
         Object.SetActive(false);
     }
 
-    /// <summary>Pictures of former figures serve again.</summary>
+    /// <summary>Places one image around each tile, reusing the images of previous figures.</summary>
     void Place(SceneObject holder, Sprite picture, IReadOnlyList<BaseTile> tiles)
     {
         while (holder.Children.Count < tiles.Count) holder.With(Art(picture));

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A range of cells: from the minimum on and below the width and height, which are ends, not sizes.</summary>
+/// <summary>A range of cells. Despite their names, Width and Height are exclusive end coordinates, not sizes.</summary>
 public readonly record struct CellRange(int XMin, int YMin, int Width, int Height);
 
-/// <summary>The areas of a board that filling rules ask for.</summary>
+/// <summary>Named areas of a board, for the rules that fill it with tiles.</summary>
 public sealed class BoardBounds(Coord size)
 {
     public BoardBounds(int x, int y) : this(new Coord(x, y)) { }
@@ -14,7 +14,7 @@ public sealed class BoardBounds(Coord size)
 
     public CellRange BoundsForAll => new(0, 0, size.X, size.Y);
     public CellRange BoundsForLeftWithoutMiddle => new(0, 0, Half, size.Y);
-    /// <summary>The middle column, nothing on a board of even width.</summary>
+    /// <summary>The middle column; empty on a board of even width.</summary>
     public CellRange BoundsForMiddleOnly => new(Half, 0, Middle, size.Y);
     public CellRange BoundsForCenterRegion => new(3, 3, 3, 3);
 

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Game.BoardModule.Configs;
 
 public enum ClearType { Row, Column, Box }
 
-/// <summary>A region that clears when it is full. Rows and columns are named by their first cell, boxes list all of theirs.</summary>
+/// <summary>A region that clears when it is full. Rows and columns are given by their first cell, boxes by all of their cells.</summary>
 public readonly record struct ClearRegionConfig(
     [property: JsonProperty("clear_type")] ClearType ClearType,
     [property: JsonProperty("coordinates")] Coord[] Coordinates);
 
-/// <summary>The shape of a board: where it has cells, how they look and what clears.</summary>
+/// <summary>The layout of a board: which cells exist, their colours, and the regions that clear.</summary>
 public readonly record struct BoardConfig(
     [property: JsonProperty("board_id")] string BoardId,
     [property: JsonProperty("width")] int Width,

@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The board as the rules of a new game fill it.</summary>
+/// <summary>The board operations that the rules of a new game use to place the initial tiles.</summary>
 public interface IFieldAdapter
 {
     Coord Size { get; }
     BoardBounds BoardBounds { get; }
-    /// <summary>The empty cells of an area whose width and height are exclusive ends.</summary>
+    /// <summary>Returns the empty cells of an area, whose width and height are exclusive end coordinates.</summary>
     List<Coord> GetAllEmptyCellsPositions(CellRange area);
     void SpawnTile(Coord position, BaseTileData tile);
     void SetSocketPlacementLock(Coord position, bool locked);
 }
 
-/// <summary>Gives the live board.</summary>
+/// <summary>Provides the data of the board in play.</summary>
 public interface IFieldDataProvider
 {
     FieldData GetFieldData();
 }
 
-/// <summary>Tells whether a figure fits anywhere on the live board.</summary>
+/// <summary>Checks whether a figure fits anywhere on the board in play.</summary>
 public interface IFigurePlacementValidator
 {
     bool CanPlaceFigure(FigureItem figure);

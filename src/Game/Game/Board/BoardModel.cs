@@ -2,20 +2,20 @@ namespace Zorvane.Scripts.Game.BoardModule.Models;
 
 public readonly record struct BoardModelArgs(bool IsNewGame, bool IsTutorial, string? BoardId);
 
-/// <summary>The shape of the board that a game is played on.</summary>
+/// <summary>The layout of the board that a game is played on.</summary>
 public interface IBoardModel
 {
     BoardConfig BoardConfig { get; }
     void Initialize(BoardModelArgs args);
     Coord Size { get; }
     bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket);
-    /// <summary>Looks at the next row of the matrix: on a loaded board the one above on the screen.</summary>
+    /// <summary>Checks the next row of the matrix. A loaded board starts with its bottom row, so this is the cell above.</summary>
     bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket);
     /// <summary>Reverses the order of the rows.</summary>
     void ReverseMatrixHorizontally(int[,] matrix);
 }
 
-/// <summary>Loads the board of a game from the shipped files.</summary>
+/// <summary>Loads the board layout of a game from the embedded resources.</summary>
 public sealed class BoardModel : IBoardModel
 {
     const string Folder = "BoardConfigs", DefaultBoard = "board_id_0";

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The cells of a board, indexed by column and row, and the test whether a figure fits on them.</summary>
+/// <summary>The cells of a board, indexed by column and row, with checks for where a figure fits.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FieldData
 {
@@ -43,7 +43,7 @@ public sealed class FieldData
 
     public void SetPlacementLock(Coord at, bool locked) => GetSocketData(at).IsPlacementLocked = locked;
 
-    /// <summary>A board with the same tiles and locks on which figures can be tried.</summary>
+    /// <summary>Returns a board with the same tiles and locks, on which placements can be tried out.</summary>
     public FieldData CopyCells()
     {
         var copy = new FieldData(size);
@@ -57,7 +57,10 @@ public sealed class FieldData
         return copy;
     }
 
-    /// <summary>Whether the figure, turned as it is now, fits with its corner at the offset; adds the cells it would take.</summary>
+    /// <summary>
+    /// Returns whether the figure, in its current rotation, fits with its lower left corner at <paramref name="offset"/>, and adds the
+    /// cells it would occupy to <paramref name="result"/>.
+    /// </summary>
     public bool TryFillFigurePlace(List<Coord>? result, FigureItem figure, Coord offset)
     {
         if (figure.AsCoordsWithRotation() is not { } coords) return false;
@@ -66,7 +69,7 @@ public sealed class FieldData
         return TryFill(result, coords, cells, offset);
     }
 
-    /// <summary>Finds the first place that fits, column by column from the bottom left.</summary>
+    /// <summary>Finds the first position where the figure fits, searching column by column from the lower left.</summary>
     public bool TryFindFigurePlace(List<Coord>? result, FigureItem figure)
     {
         if (figure.AsCoordsWithRotation() is not { } coords) return false;

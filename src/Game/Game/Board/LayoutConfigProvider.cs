@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Helpers;
 
 public enum LayoutConfigType { PlayOn, Regions }
 
-/// <summary>Patterns of cells around a cell, from two shipped files.</summary>
+/// <summary>Named patterns of cells relative to a centre cell, loaded from two embedded files.</summary>
 public sealed class LayoutConfigProvider
 {
     public const string Row = "row", Column = "column", Box = "box";
@@ -26,7 +26,7 @@ public sealed class LayoutConfigProvider
         return table;
     }
 
-    /// <summary>The cells of a pattern that lie on the board. A pattern that the files lack has none: a server may have named it.</summary>
+    /// <summary>Returns the cells of a pattern that lie on the board; none for an unknown pattern, which a server may name.</summary>
     public IEnumerable<Coord> GetCollectCoords(Coord position, BoardBounds bounds, string layoutKey, LayoutConfigType type)
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))

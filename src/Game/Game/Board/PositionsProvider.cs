@@ -7,7 +7,7 @@ public interface IPositionsProvider
     Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points);
 }
 
-/// <summary>Finds the middle of the smallest box around some points, not their average.</summary>
+/// <summary>Returns the centre of the points' bounding box, not their average.</summary>
 public sealed class PositionsProvider : IPositionsProvider
 {
     public Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One cell of a board or a figure: a tile on each layer, and a lock against placing.</summary>
+/// <summary>One cell of a board or a figure: at most one tile per layer, and a lock that prevents placement.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketData
 {
@@ -11,12 +11,12 @@ public sealed class SocketData
     [JsonProperty] public BaseTileData? TileData { get; set; }
     [JsonProperty] public BaseTileData? OverlayTileData { get; set; }
 
-    /// <summary>The cell refuses every figure, as under a tile that covers several cells.</summary>
+    /// <summary>Whether the cell rejects every figure, for example because a tile that spans several cells covers it.</summary>
     public bool IsPlacementLocked { get; set; }
 
     public bool IsEmpty => TileData is null && OverlayTileData is null;
 
-    /// <summary>The tiles by layer.</summary>
+    /// <summary>The tiles, indexed by layer.</summary>
     public BaseTileData?[] TilesData
     {
         get
@@ -38,24 +38,24 @@ public sealed class SocketData
         }
     }
 
-    /// <summary>Takes over the tiles of another cell.</summary>
+    /// <summary>Adds the tiles of another cell to this one, replacing those on the same layer.</summary>
     public void JoinSocketData(SocketData other)
     {
         if (other.TileData is { } tile) SetTileData(tile);
         if (other.OverlayTileData is { } overlay) SetTileData(overlay);
     }
 
-    /// <summary>True when no layer would hold two tiles.</summary>
+    /// <summary>Returns whether the tiles of both cells could share one cell, with at most one tile per layer.</summary>
     public bool CanJoin(SocketData other) =>
         (OverlayTileData is null || other.OverlayTileData is null) && (TileData is null || other.TileData is null);
 
-    /// <summary>Leaves nothing but the catalogue's plain tile.</summary>
+    /// <summary>Replaces all tiles with the default plain tile.</summary>
     public void ResetToBaseTile()
     {
         OverlayTileData = null;
         TileData = TilesConfig.GetTileById(0) ?? new SimpleTileData();
     }
 
-    /// <summary>Removes the tiles; the lock stays.</summary>
+    /// <summary>Removes the tiles but keeps the placement lock.</summary>
     public void Clear() => TileData = OverlayTileData = null;
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 
-/// <summary>The ground under the cells: neighbours of one kind melt into one surface, a thin gap parts the others.</summary>
+/// <summary>The ground below the cells. Adjacent cells of one colour form a single surface; thin gaps separate different colours.</summary>
 public sealed class BoardBackgroundView : Component
 {
-    /// <summary>What a slab leaves free of its cell, as a part of the cell.</summary>
+    /// <summary>The gap at the edge of a surface, as a fraction of the cell size.</summary>
     const float Padding = 11 / 128f;
 
     public BoardUnderlaySlabView lightTemplate = null!, darkTemplate = null!;
@@ -36,7 +36,7 @@ public sealed class BoardBackgroundView : Component
         slab.Get<Image>()!.Sprite = Look.Tiles.Ground(FindOuterCorners(cells, x, y));
     }
 
-    /// <summary>Where the surface ends on two sides it is round like the cells, or it would look out behind the last one.</summary>
+    /// <summary>Returns the outer corners of the surface, which are rounded so that they do not stick out behind the cells.</summary>
     static int FindOuterCorners(int[,] cells, int x, int y)
     {
         var corners = 0;

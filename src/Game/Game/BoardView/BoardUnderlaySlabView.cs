@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 
-/// <summary>The ground under one cell. Its pivot is its lower left corner.</summary>
+/// <summary>The piece of ground below one cell. Its pivot is the lower left corner.</summary>
 public sealed class BoardUnderlaySlabView : Component
 {
     public void Initialize(Vector2 position, Vector2 size)

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-// What the player is shown of cells and tiles without a change to either.
+// Purely visual effects on cells and tiles, which do not change the data of either.
 public partial class FieldController
 {
-    /// <summary>How a cell shrinks for a moment, each one later than the one before it on the way.</summary>
+    /// <summary>The wave of the start animation: the cells shrink briefly, one diagonal after the other.</summary>
     const float WaveScale = 0.8f, WaveSeconds = 0.36f, WaveDelay = 0.016f;
     static readonly Curve wave = new(new(0, 0), new(0.35f, 1), new(1, 0));
 
@@ -22,7 +22,7 @@ public partial class FieldController
         foreach (var cell in cells) cell.IsHighlighted = false;
     }
 
-    /// <summary>Points at a cell: at its tile if there is one.</summary>
+    /// <summary>Shows or hides a hint on a cell, or on its tile if it has one.</summary>
     public void SetSocketHint(Coord position, bool on)
     {
         if (GetSocket(position) is not { } cell) return;
@@ -35,31 +35,31 @@ public partial class FieldController
         foreach (var cell in cells) SetSocketHint(cell.Coordinate, false);
     }
 
-    /// <summary>Takes back the grey of an ended game.</summary>
+    /// <summary>Removes the grey tint that tiles get at the end of a game.</summary>
     public void ResetSocketMaterials()
     {
         foreach (var cell in cells) cell.ResetImageMaterials();
     }
 
-    /// <summary>Marks the tiles that no goal asks for any more.</summary>
+    /// <summary>Marks tiles that no goal needs any more.</summary>
     public void SetTilesGoalReachedUIState(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);
     }
 
-    /// <summary>A wave runs over the board from its upper left corner, and the tiles appear that have to.</summary>
+    /// <summary>Runs a wave over the board from its upper left corner, and plays the start animation of every tile.</summary>
     public void PlayStartAnimation()
     {
         foreach (var cell in cells)
         {
             var delay = (cell.Coordinate.X + Size.Y - 1 - cell.Coordinate.Y) * WaveDelay;
             Dip(cell.Rectangle);
-            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // one over several cells has its model in one
+            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // multi-cell tiles have data in one cell only
             cell.PlayTilesStartAnimation();
 
             void Dip(Rectangle part)
             {
-                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // or it still grows
+                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // skips growing tiles
             }
         }
     }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The board of the game screen: its cells, the tiles on them, and the live model of both.</summary>
+/// <summary>The board of the game screen: the views of its cells and tiles, and the data behind them.</summary>
 public partial class FieldController : Component, IFieldAdapter, IFieldDataProvider, IFigurePlacementValidator
 {
     const int DefaultBoardSize = 9;
     protected static readonly Vector2 TilePivot = new(0.5f);
     static readonly TileLayer[] fieldLayers = Enum.GetValues<TileLayer>();
 
-    /// <summary>The dark cell, then the light one; a single one serves for both.</summary>
+    /// <summary>The templates of the dark and the light cell, in this order. A single template is used for both.</summary>
     public List<Socket> emptyTileTemplates = [];
-    /// <summary>Holds the cells and the tiles; they count from its lower left corner.</summary>
+    /// <summary>The parent of the cells and tiles, which are positioned relative to its lower left corner.</summary>
     public Rectangle fieldTransform = null!;
-    /// <summary>Takes the size of the board.</summary>
+    /// <summary>Resized to the size of the board.</summary>
     public Rectangle gridContainer = null!;
     public BoardBackgroundView boardBackgroundView = null!;
 
@@ -34,10 +34,10 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// <summary>The width and height of a cell.</summary>
     public Vector2 TileSize { get; private set; }
     public Rectangle FieldTransform => fieldTransform;
-    /// <summary>Column by column, from below.</summary>
+    /// <summary>All cells, column by column, from bottom to top.</summary>
     public IEnumerable<Socket> Sockets => cells;
 
-    /// <summary>Builds the board that the board model holds.</summary>
+    /// <summary>Builds the cells described by the board model, replacing any existing ones.</summary>
     public void Initialize(
         Coord size, ITileCreator tileCreator, IRegionCreator regionCreator, IEnumerable<ITilePlacementProcessor> processors)
     {
@@ -61,7 +61,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         boardBackgroundView.Initialize(this);
     }
 
-    /// <summary>Shows a saved board; its tiles become the live ones.</summary>
+    /// <summary>Puts the tiles of a saved board on this one. Their data is used directly, not copied.</summary>
     public void LoadSavedState(FieldData saved)
     {
         foreach (var cell in cells)
@@ -86,7 +86,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     public FieldData GetFieldData() => fieldData;
 
-    /// <summary>Nothing where the board has a hole or ends.</summary>
+    /// <summary>Returns null for holes and for positions outside the board.</summary>
     public Socket? GetSocket(Coord position) => fieldData.IsSocketOnField(position) ? fieldSockets[position.X, position.Y] : null;
 
     public List<Coord> GetAllEmptyCellsPositions(CellRange area)
@@ -98,13 +98,13 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         return empty;
     }
 
-    /// <summary>The tile would lie on the board as a whole, and on no other of its layer.</summary>
+    /// <summary>Returns whether all cells that the tile would cover exist and are free on its layer.</summary>
     public bool HasRoomFor(BaseTileData tile, Coord position) =>
         MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
 
     /// <summary>
-    /// Puts a tile on the board. It stays unseen until the start animation. One that reaches over the edge or onto other tiles is left
-    /// out: a level may ask for it.
+    /// Puts a tile on the board, hidden until the start animation. A tile that does not fit is skipped and logged, because level data may
+    /// contain one.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
@@ -118,7 +118,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         SetupTile(view, position);
     }
 
-    /// <summary>Puts a view on a cell, with its model.</summary>
+    /// <summary>Places the view of a tile on a cell and stores the tile's data there.</summary>
     public void PlaceTileToField(BaseTile view, Coord position)
     {
         view.Object.SetParent(fieldTransform.Object);
@@ -135,12 +135,15 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     public bool CanPlaceFigure(FigureItem figure) => fieldData.TryFindFigurePlace(null, figure);
 
-    /// <summary>Whether the figure fits with its first cell at the offset; adds the cells that it would take.</summary>
+    /// <summary>
+    /// Returns whether the figure fits with its lower left corner at <paramref name="offset"/>, and adds the cells it would occupy to
+    /// <paramref name="cells"/>.
+    /// </summary>
     public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
         fieldData.TryFillFigurePlace(cells, figure, offset);
 
-    /// <summary>Moves the tiles of a figure, which must fit there, onto the board, and puts the empty slot back.</summary>
-    /// <returns>Where the figure was in the world.</returns>
+    /// <summary>Moves the tiles of a figure, which must fit there, onto the board, and returns the emptied view to its slot.</summary>
+    /// <returns>The world position at which the figure was released.</returns>
     public virtual Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
         using var _ = Borrow.List<Coord>(out var targets);
@@ -158,7 +161,10 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         return position;
     }
 
-    /// <summary>Adds the cells of every full region, or, with the cells of a figure, of every region that it would complete.</summary>
+    /// <summary>
+    /// Adds the cells of every full region to <paramref name="buffer"/>. If the cells of a figure are given, adds the cells of every region
+    /// that the figure would complete instead.
+    /// </summary>
     public void CheckFieldMatches(List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
         foreach (var region in regionControllers)
@@ -166,22 +172,22 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
             else region.CheckMatches(tileCoords, buffer, socketDataSorted, result);
     }
 
-    /// <summary>Records what one clear of the cell takes.</summary>
+    /// <summary>Records in <paramref name="mergingTiles"/> what one clear of the cell collects.</summary>
     public bool MergeTilesInSocket(
         Coord position, Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr) =>
         GetSocket(position)?.MergeTiles(mergingTiles, tileDistanceSqr) ?? false;
 
-    /// <summary>Applies one clear to each cell, as often as it is named, and takes away what that used up.</summary>
+    /// <summary>Clears each cell as often as it is listed, then removes tiles that are used up.</summary>
     public void CollectSockets(IEnumerable<Coord> positions)
     {
         foreach (var position in positions) GetSocket(position)?.Collect();
         CleanField();
     }
 
-    /// <summary>The place in the board's units of a point of a cell, which counts from its lower left corner in cells.</summary>
+    /// <summary>Converts a point in a cell to board units. The offset is measured in cells from the cell's lower left corner.</summary>
     public Vector2 GetTilePosition(Coord coords, Vector2 offset) => (new Vector2(coords.X, coords.Y) + offset) * TileSize;
 
-    /// <summary>Draws overlays above all other tiles, and the given elements above them, the first one on top.</summary>
+    /// <summary>Draws overlays above all other tiles, and the given elements above both, with the first one on top.</summary>
     public void SortTiles(List<Rectangle> extraElements)
     {
         foreach (var layer in fieldLayers)
@@ -204,14 +210,14 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     protected virtual void OnSocketsInitialized() { }
 
-    /// <summary>Small boards have the cells of the usual one, large boards smaller ones.</summary>
+    /// <summary>Boards up to the standard size use its cell size; larger boards use smaller cells.</summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
         var whole = room ??= fieldTransform.Size;
         return size.X > DefaultBoardSize || size.Y > DefaultBoardSize ? whole / new Vector2(size.X, size.Y) : whole / DefaultBoardSize;
     }
 
-    /// <summary>Holes are locked, so that no figure lands on them.</summary>
+    /// <summary>Creates the view of a cell. Holes have none and are locked, so that no figure can be placed on them.</summary>
     void SpawnSocket(Coord at)
     {
         if (GetSocketTemplate(boardModel.BoardConfig.Sockets[at.Y, at.X]) is not { } template)
@@ -244,7 +250,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }
 
-    /// <summary>Takes away used-up tiles. A cell whose tile is gone can be filled again, also below an overlay.</summary>
+    /// <summary>Removes used-up tiles, and unlocks cells without a base tile even if they still have an overlay.</summary>
     void CleanField()
     {
         foreach (var cell in cells)

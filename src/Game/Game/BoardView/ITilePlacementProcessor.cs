@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Sees every tile view that is put on the board.</summary>
+/// <summary>Called for every tile view that is placed on the board.</summary>
 public interface ITilePlacementProcessor
 {
     void Process(FieldController fieldController, BaseTile tile, Coord placementCoordinates);

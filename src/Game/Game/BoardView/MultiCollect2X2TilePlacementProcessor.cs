@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Spreads a big tile over its cell and the ones to the right, below and below right. They are locked, and all four reach the same view.
+/// Makes a big tile cover its own cell and those to the right, below and below right. All four are locked and refer to the same view.
 /// </summary>
 public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProcessor
 {
     static readonly Coord[] offsets = [new(0, 0), new(1, 0), new(0, -1), new(1, -1)];
 
-    /// <summary>The cells that a tile takes up when it is put on one of them.</summary>
+    /// <summary>Returns the cells that a tile covers when it is placed at the given cell.</summary>
     public static IEnumerable<Coord> CellsOf(BaseTileData tile, Coord at) =>
         tile.Type == TileType.Big ? offsets.Select(offset => at + offset) : [at];
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One cell of the board or of a figure, with the views of its tiles: one on each layer.</summary>
+/// <summary>One cell of the board or of a figure, with at most one tile view per layer.</summary>
 public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
 {
     public BaseTile? Tile, OverlayTile;
@@ -15,13 +15,13 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     public SocketData Data { get; private set; } = null!;
     public Coord Coordinate { get; private set; }
 
-    /// <summary>Shown once a frame, so that a cell that is put out and lit again in one go does not flicker.</summary>
+    /// <summary>Whether to highlight the cell. Applied once per frame, so that switching it off and on again does not flicker.</summary>
     public bool IsHighlighted { get; set; }
 
-    /// <summary>What is shown of <see cref="IsHighlighted"/>.</summary>
+    /// <summary>The highlight that is currently displayed; updated from <see cref="IsHighlighted"/> once per frame.</summary>
     public BoolObserved HighlightedObserver { get; } = new(false);
 
-    /// <summary>An overlay alone does not occupy a cell.</summary>
+    /// <summary>Whether the cell has a base tile. An overlay alone does not count.</summary>
     public bool IsOccupied => Tile is not null;
 
     protected override void OnCreated() => HighlightedObserver.OnChange += SetHighlight;
@@ -36,7 +36,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
 
     public bool HasRoomFor(BaseTileData tile) => View(tile.Layer) is null;
 
-    /// <summary>Puts a view on its layer, and its model into the cell's, unless the model belongs to another cell.</summary>
+    /// <summary>Sets the view on the tile's layer. <paramref name="setData"/> is false if the tile's data is already stored.</summary>
     public void SetTile(BaseTile view, bool setData)
     {
         var tile = view.GetData();
@@ -45,7 +45,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         if (OverlayTile.Alive()) OverlayTile.BaseLayerHasTile.Value = IsOccupied;
     }
 
-    /// <summary>Records what one clear of this cell takes. A cell that lies in two full regions is merged twice.</summary>
+    /// <summary>Records what one clear of this cell collects. Called twice for a cell that lies in two full regions.</summary>
     public bool MergeTiles(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr)
     {
         if (!CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!)) Record(Tile);
@@ -61,17 +61,17 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>Applies one clear to the cell.</summary>
+    /// <summary>Applies one clear to the tiles of the cell. An overlay can protect the base tile.</summary>
     public void Collect()
     {
         if (!CheckBaseLayerTileBlocked()) Tile?.Collect();
         OverlayTile?.Collect();
     }
 
-    /// <summary>The layer's tile is used up, or its view is gone.</summary>
+    /// <summary>Returns whether the tile on the layer is used up or its view has been destroyed.</summary>
     public bool IsTileKilled(TileLayer layer) => View(layer) is { } view && (!view.Alive() || !view.GetData().IsAlive);
 
-    /// <summary>Takes a tile out of the cell. Its view removes itself when it has shown its end.</summary>
+    /// <summary>Removes a tile from the cell. Its view destroys itself after its final animation.</summary>
     public void ClearTileLayer(TileLayer layer)
     {
         View(layer) = null;
@@ -79,7 +79,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         else Data.OverlayTileData = null;
     }
 
-    /// <summary>Empties and unlocks the cell, without a show.</summary>
+    /// <summary>Removes all tiles without animation and unlocks the cell.</summary>
     public void Clear()
     {
         Tile?.Object.Destroy();
@@ -127,7 +127,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         OverlayTile?.ResetEndGameState();
     }
 
-    /// <summary>Marks the tiles that no goal asks for any more.</summary>
+    /// <summary>Marks tiles that no goal needs any more.</summary>
     public void SetTileGoalReached(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         Mark(Tile);
@@ -139,7 +139,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>A tile lights up itself; the light of the cell would look out at its edges.</summary>
+    /// <summary>Highlights the tile instead of the cell if there is one: the cell's highlight would show around its edges.</summary>
     void SetHighlight(bool highlight)
     {
         Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>Lets the graphic beside it show its own part of a picture that is spread over a grid of tiles.</summary>
+/// <summary>Spreads one image over a grid of tiles: the graphic on this object shows the part at its grid position.</summary>
 public class TileMapper : Component, IMeshModifier
 {
-    /// <summary>Column and row.</summary>
+    /// <summary>The tile's column and row.</summary>
     public Vector2 tilePosition;
-    /// <summary>How many tiles a side of the picture has.</summary>
+    /// <summary>The number of tiles along each side of the image.</summary>
     public int tiles = 9;
 
     public virtual void SetPos(int column, int row)
@@ -14,7 +14,7 @@ public class TileMapper : Component, IMeshModifier
         Get<Graphic>()?.SetVerticesDirty();
     }
 
-    /// <summary>Gives every graphic of a tile its place in the picture.</summary>
+    /// <summary>Sets the grid position of every mapper in a tile's view.</summary>
     public static void SetPosBelow(Component? view, Coord at)
     {
         if (!view.Alive()) return;

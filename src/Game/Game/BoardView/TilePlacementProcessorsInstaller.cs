@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What every board does with the tiles that are put on it.</summary>
+/// <summary>Binds the tile placement processors that every board uses.</summary>
 public sealed class TilePlacementProcessorsInstaller : Installer
 {
     public override void InstallBindings() =>

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the controllers of games share: their board, their screen and what is played on it.</summary>
+/// <summary>The common base of game controllers, with the board, the screen and the game it was opened with.</summary>
 public abstract class BaseGameController : Component
 {
     public GemsConfig? gemsConfig;
     public FieldController fieldController = null!;
     public TileCreator tileCreator = null!;
-    /// <summary>Views that are drawn above the board's tiles.</summary>
+    /// <summary>Views drawn above the tiles of the board.</summary>
     public List<Rectangle> fieldUIElements = [];
     public GameScreen screen = null!;
 
@@ -16,6 +16,6 @@ public abstract class BaseGameController : Component
     public TileCreator TileCreator => tileCreator;
     public FieldController FieldController => fieldController;
 
-    /// <summary>Every tile of the board appears.</summary>
+    /// <summary>Plays the animation in which the tiles of the board appear.</summary>
     public void PlayStartAnimation() => fieldController.PlayStartAnimation();
 }

@@ -1,4 +1,4 @@
-// What follows a move: a bought continue, the end of the game, the next bank, and the save.
+// The steps after a move: a purchased continue, the end of the game, the next bank, and saving.
 public sealed partial class GameControllerVexo
 {
     public void CheckStep()
@@ -11,8 +11,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Decides whether the game is over. A won game counts as won even if no figure fits any more, and nothing is lost before the next bank
-    /// is dealt.
+    /// Checks whether the game is over. A win takes precedence even if no figure fits any more, and a game cannot be lost while the bank is
+    /// empty, because the next figures may fit.
     /// </summary>
     void CheckGameIsCompleted()
     {
@@ -25,7 +25,7 @@ public sealed partial class GameControllerVexo
         SetGameResult(FinalResult);
     }
 
-    /// <summary>A rule that fails is not met: the game can still be lost.</summary>
+    /// <summary>Returns whether a win rule is met. A rule that throws counts as not met, so that the game can still be lost.</summary>
     bool IsMet(AbstractWinProcessor rule)
     {
         var isMet = false;
@@ -33,10 +33,10 @@ public sealed partial class GameControllerVexo
         return isMet;
     }
 
-    /// <summary>Ends the game. Its end is announced even if something that counts or rewards it fails.</summary>
+    /// <summary>Ends the game. The end is announced even if saving, counting or rewarding it fails.</summary>
     void SetGameResult(GameFinalResult result)
     {
-        // A program that is killed now has either ended the game and given what it was played for, or neither.
+        // Saves the end of the game and its rewards as one, so that a killed process cannot leave only one of them behind.
         DocumentFile.KeepTogether();
         var state = GetState()!;
         Log.Guard(() =>
@@ -59,7 +59,7 @@ public sealed partial class GameControllerVexo
         else gameScreenBottomContainer.RestoreFiguresView();
     }
 
-    /// <summary>The first figures of a game come when the player can see it: with the board, or at the latest with the game.</summary>
+    /// <summary>Shows the first figures if they are still hidden: during the opening animation, or at the start of play.</summary>
     public void ShowFirstFigures()
     {
         if (!gameScreenBottomContainer.IsShown) ShowNewFigures();
@@ -71,11 +71,11 @@ public sealed partial class GameControllerVexo
         onFigureSpawn.Invoke();
     }
 
-    /// <summary>The goal tiles still to collect; none in games without such a goal.</summary>
+    /// <summary>The ids of the goal tiles still to be collected; empty in games without such a goal.</summary>
     List<int> GetUncollectedTilesIds() =>
         winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
 
-    /// <summary>Writes everything needed to go on with this game; the scripted scenes are never saved.</summary>
+    /// <summary>Saves everything needed to resume this game. Tutorial games are never saved.</summary>
     public void StateSave()
     {
         if (IsTutorial || GetState() is not { } state) return;
@@ -88,7 +88,7 @@ public sealed partial class GameControllerVexo
         gameState.Save();
     }
 
-    /// <summary>Whether a move may show a badge; without settings none does but for a new best score.</summary>
+    /// <summary>Returns whether a move may show a badge. A new best score always may; other badges must be enabled in the config.</summary>
     public bool AreBadgesEnabled(ScoreChanging scoreChanging)
     {
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;
@@ -102,7 +102,7 @@ public sealed partial class GameControllerVexo
         };
     }
 
-    /// <summary>Ends the game as a tester wants it.</summary>
+    /// <summary>Forces a win or a loss for testing.</summary>
     public void DebugEndGame(bool win)
     {
         debugWin = win;

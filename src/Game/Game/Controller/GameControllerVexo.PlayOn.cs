@@ -1,6 +1,6 @@
 using System.Collections;
 
-// Clearing a pattern of cells, and going on after a loss.
+// Clearing patterns of cells, and continuing after a loss ("play on").
 public sealed partial class GameControllerVexo
 {
     const string PlayOnInputKey = "play_on";
@@ -8,7 +8,7 @@ public sealed partial class GameControllerVexo
     Routine? playOnFlow;
     bool hasBegun;
 
-    /// <summary>Clears a pattern around a cell as a power-up: its tiles count, the mode's multiplier and the streak do not.</summary>
+    /// <summary>Clears a pattern around a cell as a power-up. Its tiles score without the mode's multiplier, and the streak ends.</summary>
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
         var cells = GetExistingCells(startCellCoords, layoutType, configType);
@@ -20,7 +20,7 @@ public sealed partial class GameControllerVexo
         CheckLines(score, tilesGrid.GetGlobalByCoords(startCellCoords), cells, fieldController.DisableSocketsHints);
     }
 
-    /// <summary>Notes a bought continue; the next end-of-move step shows it.</summary>
+    /// <summary>Records a purchased continue in the saved game. The next end-of-move check shows it.</summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
         var state = GetState()!;
@@ -34,14 +34,14 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>A continue that was bought on a page over the game, or cut short by one, begins when the board is seen again.</summary>
+    /// <summary>Starts a continue that was purchased on a screen above the game, or interrupted by one.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
-    /// <summary>A game that closes leaves its continue to the next one over the same save.</summary>
+    /// <summary>Stops a running continue. It stays in the save and starts again when the game is reopened.</summary>
     protected override void OnDisabled() => Stop(playOnFlow);
 
-    /// <summary>Begins a bought continue unless it is shown already. Before the game begins and while it is covered, it waits.</summary>
-    /// <returns>Whether there is one.</returns>
+    /// <summary>Starts a purchased continue unless it is already running. Waits until play has started and the game is visible.</summary>
+    /// <returns>Whether a continue is pending.</returns>
     bool ShowPendingPlayOn()
     {
         if (GetState()?.PendingPlayOnData is null) return false;
@@ -50,8 +50,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Shows a bought continue and deals the next bank, as soon as nothing lies above the board any more: it takes the input for seconds.
-    /// However it ends, that is free again.
+    /// Shows a purchased continue and deals the next bank. Waits until nothing covers the board, because it blocks input for several
+    /// seconds. Input is always unblocked, however the routine ends.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
@@ -75,14 +75,14 @@ public sealed partial class GameControllerVexo
                     yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // From here on the continue is used up; until then it begins anew when the program was closed.
+            // The continue counts as used from here on. If the app is closed earlier, it starts again at the next launch.
             GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             (state.PendingPlayOnData, FinalResult) = (null, null);
             SpawnNewFigures();
-            // Before the board is checked: the rocket may have won the level.
+            // Log the start before checking the board, because the rocket may have won the level.
             (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
@@ -95,28 +95,28 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>An advert that follows a game earns the coins of its mode, where they are not paid for the game itself.</summary>
+    /// <summary>Adds the mode's coin reward for an ad after the game, if coins are awarded for ads and not for the game itself.</summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)
             GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
     }
 
-    /// <summary>Shows the advert that follows a game.</summary>
+    /// <summary>Shows the interstitial ad that follows a game.</summary>
     public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         var shown = new TaskCompletionSource<AdShowResultExtended>();
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
-            // Whatever becomes of the coins, the player is waiting to go on.
+            // The player must be able to go on even if adding the reward fails.
             Log.Guard(() => TryAddPendingRewardOnInterstitialAd(result));
             shown.TrySetResult(result);
         }, customAnalyticsParams);
         return shown.Task;
     }
 
-    /// <summary>The cells of a pattern that the board has.</summary>
+    /// <summary>Returns the cells of a pattern that exist on the board.</summary>
     List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType) =>
         [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(boardModel.BoardConfig.HasCell)];
 }

@@ -1,11 +1,11 @@
 using Newtonsoft.Json;
 
-// How a game comes to the screen: a saved one goes on, or a new one begins.
+// Setup: resuming a saved game or starting a new one.
 public sealed partial class GameControllerVexo
 {
     bool IsTutorial => GameIntent.Tutorial;
 
-    /// <summary>Saved games of levels must have been started with the rules that hold now.</summary>
+    /// <summary>Whether a saved game may only be resumed if its level has not changed since the game was started.</summary>
     bool IsLevelIdentityChecked => CurrentGameMode != GameLogic.GameMode.Classic && !IsTutorial;
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed partial class GameControllerVexo
         Initialized = true;
     }
 
-    /// <summary>For the rules that let popups and adverts come after so many games.</summary>
+    /// <summary>Updates the counters that decide after how many games popups and ads may appear.</summary>
     void CountGameStart()
     {
         PopupsGeneralShowManager.IncrementGameStartNumber(CurrentGameMode);
@@ -60,7 +60,7 @@ public sealed partial class GameControllerVexo
         (GameIntent.State, GameIntent.Info) = (gameState, GameInfo);
     }
 
-    /// <summary>A saved game may name a board that is not shipped any more.</summary>
+    /// <summary>Loads the board layout. If the layout of a saved game no longer exists, a new game starts instead.</summary>
     void LoadBoard()
     {
         try
@@ -96,7 +96,7 @@ public sealed partial class GameControllerVexo
         EnabledState.OnChange += OnEnabledChanged;
     }
 
-    /// <summary>Blocked input takes the figure out of the player's hand.</summary>
+    /// <summary>Pauses or resumes the timer, and cancels the current drag when input is blocked.</summary>
     void OnEnabledChanged(bool enabled)
     {
         GameTimerStateChange(enabled);
@@ -105,7 +105,7 @@ public sealed partial class GameControllerVexo
 
     void CreateFigureBank()
     {
-        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a damaged one would stop every deal
+        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a negative number in a damaged save would break every deal
         FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, fieldController.TileSize, remoteConfig);
         FigureBank.OnBankNumberChanged += number =>
         {
@@ -114,14 +114,14 @@ public sealed partial class GameControllerVexo
         };
     }
 
-    /// <summary>The scripted scenes set their own boards up.</summary>
+    /// <summary>Starts the next tutorial scene, which sets up its own board, or else the regular game.</summary>
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
         SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
     }
 
-    /// <summary>Shows a saved game, or begins a new one where there is none to go on with.</summary>
+    /// <summary>Resumes a saved game, or starts a new one if there is none to resume or <paramref name="hardNewGame"/> is set.</summary>
     public void SetupGameField(GameStateVexo? state, bool hardNewGame)
     {
         state?.MigrateData();
@@ -155,7 +155,7 @@ public sealed partial class GameControllerVexo
         foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
     }
 
-    /// <summary>A save that cannot be shown must not keep its mode from being played: it is logged and a new game begins.</summary>
+    /// <summary>Returns false if the saved game cannot be resumed. A damaged save is logged, because it must not block its mode.</summary>
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
@@ -171,7 +171,7 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>Shows a saved game; false when it was begun under other rules.</summary>
+    /// <summary>Restores a saved game. Returns false if its level has changed since the game was started.</summary>
     bool Resume(GameStateVexo state)
     {
         if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
@@ -203,7 +203,7 @@ public sealed partial class GameControllerVexo
             ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>The rules of the mode, with what other features add to them, over the game's own generator.</summary>
+    /// <summary>Creates the rules of the mode, lets other features modify them, and creates the figure provider.</summary>
     void InitGameProcessors(GameStateVexo state)
     {
         var figureRules = GameLogicProvider.CreateFigureRules();
@@ -212,7 +212,7 @@ public sealed partial class GameControllerVexo
         winProcessors = GameLogicProvider.CreateWinProcessors();
         var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
         GameLogicProvider.PopulateDataProvider(GameInitDataMap);
-        // A feature that fails must not cost the player the saved game.
+        // A modifier that throws must not cost the player the saved game.
         foreach (var modifier in logicModifiers) Log.Guard(() => modifier.Modify(CurrentGameMode, rules));
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
             ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
@@ -230,14 +230,14 @@ public sealed partial class GameControllerVexo
         ]));
     }
 
-    /// <summary>Older versions kept the length of a game in the preferences.</summary>
+    /// <summary>Falls back to the preferences, where earlier versions stored the length of a game.</summary>
     float GetGameLengthOnContinue()
     {
         var length = GetState()?.GameLength ?? 0;
         return GameIntent.NewGame || length != 0 ? length : Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
     }
 
-    /// <summary>The time counts while the game has begun, has not ended and takes input.</summary>
+    /// <summary>Starts or pauses the game timer. It only runs once the game has started and until it has ended.</summary>
     public void GameTimerStateChange(bool isOn)
     {
         if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
@@ -249,7 +249,7 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>The board comes to life, once the popups before a game are gone. A resumed game without a move left ends here.</summary>
+    /// <summary>Starts play once the popups before the game are closed. A resumed game without a possible move ends here.</summary>
     public void PlayGameStart()
     {
         hasBegun = true;

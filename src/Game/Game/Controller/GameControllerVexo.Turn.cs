@@ -1,11 +1,11 @@
 using System.Collections;
 using System.Numerics;
 
-// One move: a figure is dragged over the board, released, placed, and what it completes is cleared and scored.
+// One move: dragging a figure over the board, placing it, clearing the regions it completes, and scoring.
 public sealed partial class GameControllerVexo
 {
     const int SparksOfTile = 2;
-    /// <summary>From a clear until the last thing has left its tile.</summary>
+    /// <summary>The maximum duration of a clear's effects, in seconds.</summary>
     const float LongestClear = 2;
 
     float clearedAt = float.NegativeInfinity;
@@ -23,7 +23,7 @@ public sealed partial class GameControllerVexo
         fieldController.DisableSocketsHighLights();
     }
 
-    /// <summary>Shows where the figure would land and what it would complete, whenever it comes over another cell.</summary>
+    /// <summary>Highlights where the figure would land and what it would complete. Updated only when the target cell changes.</summary>
     void OnFigureDragging(FigureController figure)
     {
         var target = GetTargetCoords(figure);
@@ -42,7 +42,7 @@ public sealed partial class GameControllerVexo
         UpdateHighlightedCells(matching, figureCells, figure, target);
     }
 
-    /// <summary>The cell under the figure's first cell.</summary>
+    /// <summary>Returns the board cell under the figure's lower left corner.</summary>
     Coord GetTargetCoords(FigureController figure)
     {
         var coords = tilesGrid.GetCoordsByGlobal(figure.GetMinimumCoordinate());
@@ -86,8 +86,8 @@ public sealed partial class GameControllerVexo
         }
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
-        Log.Guard(gameplayAnalytics.LoggingStartGame);   // what counts games must not keep this move from being scored
-        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before it is scored: it may be the last one
+        Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before scoring, because this may be the last move
         item.Value = "";
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
@@ -102,7 +102,7 @@ public sealed partial class GameControllerVexo
         onFigureReturnedToPool.Invoke();
     }
 
-    /// <summary>A scripted scene accepts the move that it asks for and no other.</summary>
+    /// <summary>Returns whether the move is allowed. A tutorial scene only accepts the move it asks for.</summary>
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
         if (!tutorial.IsMoveActive) return true;
@@ -120,7 +120,7 @@ public sealed partial class GameControllerVexo
         return true;
     }
 
-    /// <summary>Scores a placement as a move. A tile that comes from elsewhere than the bank has no figure.</summary>
+    /// <summary>Clears and scores after a placement. The figure controller is null if the tile did not come from the bank.</summary>
     public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController? figureController)
     {
         var score = scoringController.CreateScoreChanging();
@@ -128,7 +128,7 @@ public sealed partial class GameControllerVexo
         SortFieldCells();
         using var _ = Borrow.List<Coord>(out var matching);
         fieldController.CheckFieldMatches(matching, null, null, score);
-        // Whatever fails in it, the next figures come, and a game that is over ends.
+        // Even if this fails, the next figures must be dealt and a finished game must end.
         Log.Guard(() => CheckLines(score, placingPosition, matching));
         if (!IsTutorial)
         {
@@ -138,10 +138,10 @@ public sealed partial class GameControllerVexo
         if (figureController.Alive()) figureController.ReturnFigureToFigureBank();
     }
 
-    /// <summary>Clears the given cells, hands what they held to the rules and the goals, and scores it all.</summary>
+    /// <summary>Clears the given cells, passes the collected tiles to the rules and goals, and updates the score.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
-        // A program that is killed now has made the move and counted it wherever it counts, or neither.
+        // Saves the move and everything that counts it as one, so that a killed process cannot leave only part of it behind.
         DocumentFile.KeepTogether();
         var merged = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
@@ -198,7 +198,7 @@ public sealed partial class GameControllerVexo
         });
     }
 
-    /// <summary>The cleared tiles go in a wave away from where the figure landed.</summary>
+    /// <summary>Animates the cleared tiles in a wave that spreads from where the figure landed.</summary>
     IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> merged, Action? ended)
     {
         foreach (var (tile, merging) in merged)
@@ -208,7 +208,7 @@ public sealed partial class GameControllerVexo
         var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
-            // Counted from the start: each wait ends with a frame, and together they would be too long.
+            // Measured from the start of the wave: every wait is rounded up to a full frame, which would add up.
             var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
@@ -219,6 +219,6 @@ public sealed partial class GameControllerVexo
         ended?.Invoke();
     }
 
-    /// <summary>Marks the goal tiles that nobody needs any more.</summary>
+    /// <summary>Marks goal tiles that are no longer needed.</summary>
     void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
 }

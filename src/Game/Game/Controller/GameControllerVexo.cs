@@ -1,4 +1,4 @@
-/// <summary>Plays one game on a game screen: sets it up, takes the moves, and ends it by the rules of its mode.</summary>
+/// <summary>Runs one game on a game screen: sets it up, handles the moves, and ends it by the rules of its mode.</summary>
 [FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController
 {
@@ -7,20 +7,20 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     static GameControllerVexo() => Statics.OnReset(static () => GameCycleEvents = new());
 
-    /// <summary>The events of all games.</summary>
+    /// <summary>Events raised by all games.</summary>
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
-    /// <summary>Seconds between the merges of two cleared tiles that lie a tile's width apart.</summary>
+    /// <summary>The delay of a cleared tile's animation per tile width of distance from the placed figure, in seconds.</summary>
     public float explodeTileDelay = 0.035f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent
         onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
         onFigurePlacedSound = new(), onFigureClearedSound = new();
     public GameScoringController scoringController = null!;
-    /// <summary>Buttons that rest while a continue is being shown.</summary>
+    /// <summary>Buttons that are disabled while a purchased continue is being shown.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
     public RocketAnimationHelper? rocketAnimationHelper;
-    /// <summary>Fly from the tiles of a combo as they go, and where a power-up puts one.</summary>
+    /// <summary>The sparks emitted by the cleared tiles of a combo, and by power-ups that place a tile.</summary>
     public ParticleSystem clearSparks = null!;
     public UIStateBool? AvailableToPlayUIState;
     public GameGoalsViewController gameGoalsViewController = null!;
@@ -63,24 +63,24 @@ public sealed partial class GameControllerVexo : BaseGameController
     Coord lastTargetedCoords = nowhere;
     bool? debugWin;
 
-    /// <summary>Whether the game takes input.</summary>
+    /// <summary>Whether the game accepts input.</summary>
     public BoolObserved EnabledState { get; } = new(true);
-    /// <summary>The game has set itself up.</summary>
+    /// <summary>Whether the game has been set up.</summary>
     public bool Initialized { get; private set; }
     public IGameLogicComponentsProvider GameLogicProvider { get; private set; } = null!;
     public GameInfo GameInfo { get; private set; } = null!;
     public GameInitDataMap GameInitDataMap { get; } = new();
-    /// <summary>How the game ended; nothing while it runs.</summary>
+    /// <summary>The result of the game; null while it is running.</summary>
     public GameFinalResult? FinalResult { get; private set; }
     public FigureBank FigureBank { get; private set; } = null!;
     public GameRewardsController GameRewardsController { get; private set; } = null!;
-    /// <summary>What the popup at the start tells of this game.</summary>
+    /// <summary>The data for the popup shown at the start of this game.</summary>
     public PopupGameStartIntent PopupGameStartIntent =>
         new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
-    /// <summary>A figure lies on the board, and its slot is empty. Nothing is cleared or scored yet.</summary>
+    /// <summary>Raised when a figure has been placed on the board, before anything is cleared or scored.</summary>
     public event Action<FigureController>? OnFigureLeftBank;
-    /// <summary>After every figure that was accepted.</summary>
+    /// <summary>Raised after each accepted placement has been scored.</summary>
     public event Action? OnFigurePlacement;
 
     [Inject]
@@ -129,15 +129,15 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>A copy of the tiles collected in this game, by tile id.</summary>
+    /// <summary>Returns a copy of the numbers of tiles collected in this game, by tile id.</summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
-    /// <summary>Best scores count in classic games, outside the scripted scenes.</summary>
+    /// <summary>Whether high scores are recorded: only in classic games, and not in tutorial scenes.</summary>
     public bool IsHighScoresRecorded() => CurrentGameMode == GameLogic.GameMode.Classic && !tutorial.IsSceneActive;
 
     public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
 
-    /// <summary>Takes the figure out of the player's hand; false when there is none.</summary>
+    /// <summary>Cancels the current drag. Returns false if no figure is being dragged.</summary>
     public bool DropDragging()
     {
         if (Array.Find(figureControllers, static figure => figure.DropDragging()) is not { } dropped) return false;
@@ -147,7 +147,7 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 
-    /// <summary>A release that follows places nothing.</summary>
+    /// <summary>Clears the target cell, so that releasing a figure places nothing until it is dragged again.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
     public FigureController[] GetFigureControllers() => figureControllers;
@@ -157,7 +157,7 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public void SortFieldCells() => fieldController.SortTiles(fieldUIElements);
 
-    /// <summary>Holds or frees every animation on the board.</summary>
+    /// <summary>Enables or disables all animators on the board.</summary>
     public void SetFieldAnimatorsState(bool enabled)
     {
         gridAnimators.Clear();
@@ -165,7 +165,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 
-    /// <summary>Lets the figure provider decide once a game whether some figures are sure to fit.</summary>
+    /// <summary>Decides, once per game, whether some of its figures are guaranteed to fit.</summary>
     public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
         figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

@@ -1,11 +1,11 @@
 public sealed partial class GameControllerVexo
 {
-    /// <summary>What one move collects from one tile.</summary>
+    /// <summary>What a single move collects from one tile.</summary>
     public sealed class MergingTiles
     {
-        /// <summary>How many collectibles the tile gives.</summary>
+        /// <summary>The number of collectibles that the tile yields.</summary>
         public int CollectiblesAmount { get; set; }
-        /// <summary>How far its cell lies from where the figure landed, squared.</summary>
+        /// <summary>The squared distance between the tile's cell and where the figure landed.</summary>
         public float DistanceSqr { get; set; }
     }
 }

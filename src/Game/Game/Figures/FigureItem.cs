@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A shape that the player drags from the bank: a grid of cells with the tiles that will land on the board.</summary>
+/// <summary>A figure that the player drags from the bank: a grid of cells with the tiles that it puts on the board.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FigureItem
 {
@@ -28,19 +28,19 @@ public sealed class FigureItem
 
     public FigureItem(string value, Coord targetCoord) : this(0, value) => this.targetCoord = targetCoord;
 
-    /// <summary>Turned at random, never by 270 degrees: the seeds of saved games and levels count on it. One draw.</summary>
+    /// <summary>Picks a random rotation, but never 270 degrees: the seeds of saved games and levels rely on exactly this draw.</summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
     /// <summary>The one-cell figure of the single-tile power-up.</summary>
     public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
 
-    /// <summary>The cells, indexed by column and row, turned by the initial rotation.</summary>
+    /// <summary>The cells, indexed by column and row, in the initial rotation.</summary>
     [JsonProperty] public SocketData[,]? Sockets { get; set; }
 
-    /// <summary>The name in the figure set.</summary>
+    /// <summary>The name of the figure in the figure set.</summary>
     [JsonProperty] public string? Name { get; set; }
 
-    /// <summary>Rows of "1" and "0", top row first; empty once the figure was placed.</summary>
+    /// <summary>The unrotated shape as rows of "1" and "0", top row first. Empty once the figure has been placed.</summary>
     [JsonProperty] public string Value { get; set; }
 
     /// <summary>The initial rotation in degrees.</summary>
@@ -49,10 +49,10 @@ public sealed class FigureItem
     public Rotation InitialRotation { get; }
     public Rotation CurrentRotation { get; private set; }
 
-    /// <summary>The cell of the board that the figure's first cell is meant for in a shape to fill.</summary>
+    /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
     public Coord TargetCoord => targetCoord;
 
-    /// <summary>Made to fit on the board when it was dealt.</summary>
+    /// <summary>Whether the figure was chosen to fit on the board when it was dealt.</summary>
     public bool ForcePlaceable { get; set; }
 
     public bool IsSingleTilePowerUp { get; set; }
@@ -65,14 +65,14 @@ public sealed class FigureItem
         return Rotate<SocketData>.DoRotate(upright, InitialRotation)!;
     }
 
-    /// <summary>How far the player has turned the figure since it was dealt.</summary>
+    /// <summary>Returns the rotation that the player has applied since the figure was dealt.</summary>
     public Rotation GetFigureRotation() =>
         RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
 
-    /// <summary>One quarter turn clockwise. The cells stay as they are; what shows them uses the difference.</summary>
+    /// <summary>Rotates the figure by a quarter turn clockwise. <see cref="Sockets"/> is unchanged; views apply the difference.</summary>
     public void RotateFigure() => CurrentRotation = RotationUtils.GetNextRotation(CurrentRotation);
 
-    /// <summary>Turns back a rotation that was not paid for; no rotation costs anything, so the figure stays as it is.</summary>
+    /// <summary>Undoes a rotation that still requires a token. No rotation requires one at present, so this has no effect.</summary>
     public void ResetRotationToInitial()
     {
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(this)) CurrentRotation = InitialRotation;
@@ -89,10 +89,10 @@ public sealed class FigureItem
 
     public Coord GetSizeByCurrentRotation() => GetSize(CurrentRotation);
 
-    /// <summary>The filled cells as the figure is turned now, top row first; shared, never to be changed. Null without a shape.</summary>
+    /// <summary>The filled cells in the current rotation, top row first; null without a shape. Cached: do not modify the list.</summary>
     public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
 
-    /// <summary>The centre of the figure in cells.</summary>
+    /// <summary>Returns the centre of the figure in cell coordinates.</summary>
     public Vector3 GetCellOffset()
     {
         var size = GetSizeByCurrentRotation();
@@ -136,7 +136,7 @@ public sealed class FigureItem
         return false;
     }
 
-    /// <summary>Builds the cells of a figure that was saved without them.</summary>
+    /// <summary>Builds the cells of a figure that was saved in an earlier format, or whose saved cells are damaged.</summary>
     public void MigrateData()
     {
         if (IsFigureItemEmpty)
@@ -166,7 +166,10 @@ public sealed class FigureItem
         marks = [];
     }
 
-    /// <summary>A damaged shape leaves an empty slot, damaged cells are built anew: else the bank could never be emptied.</summary>
+    /// <summary>
+    /// Repairs damaged saves, because a bank with a damaged figure could never be emptied: an invalid shape becomes an empty slot, and
+    /// cells that do not match the shape are rebuilt.
+    /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The shape of each figure by its name.</summary>
+/// <summary>Maps the names of figures to their shapes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FiguresShapeMap
 {
@@ -11,16 +11,16 @@ public sealed class FiguresShapeMap
 
     public string? GetFigureShape(string figureName) => figuresShapes.GetValueOrDefault(figureName);
 
-    /// <summary>The first name with exactly this shape.</summary>
+    /// <summary>Returns the first name with exactly this shape, or null.</summary>
     public string? GetFigureName(string figureValue) => figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
 
-    /// <summary>Takes over the names that this map does not have.</summary>
+    /// <summary>Adds the entries of another map whose names do not exist in this one.</summary>
     public void AddMissing(FiguresShapeMap? other)
     {
         foreach (var (name, shape) in other?.figuresShapes ?? []) figuresShapes.TryAdd(name, shape);
     }
 
-    /// <summary>A figure that cannot be drawn would keep every game from starting.</summary>
+    /// <summary>Removes figures without a valid shape, because they would prevent every game from starting.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {

@@ -1,9 +1,9 @@
 namespace Rotate;
 
-/// <summary>Turns grids counter-clockwise: grids indexed [x, y] with y upwards and pictures indexed [row, column] alike.</summary>
+/// <summary>Rotates grids counter-clockwise, whether indexed [x, y] with y pointing up or [row, column] from the top.</summary>
 public static class Rotate<T>
 {
-    /// <summary>The turned grid; the input itself when there is nothing to turn, null for no rotation at all.</summary>
+    /// <summary>Returns the rotated grid: the input itself for a rotation by 0 degrees, null for an invalid rotation.</summary>
     public static T[,]? DoRotate(T[,] matrix, Rotation rotation) => rotation switch
     {
         Rotation.Rotate0 => matrix,
@@ -33,7 +33,7 @@ public static class Rotate<T>
         return result;
     }
 
-    /// <summary>Writes the grid to the console, one slice of the first index in each line.</summary>
+    /// <summary>Prints the grid to the console, with one line for each value of the first index.</summary>
     public static void Print(T[,] matrix)
     {
         for (var i = 0; i < matrix.GetLength(0); i++)

@@ -1,15 +1,15 @@
 namespace Rotate;
 
-/// <summary>Quarter turns counter-clockwise.</summary>
+/// <summary>A rotation in counter-clockwise quarter turns.</summary>
 public enum Rotation { Rotate0, Rotate90, Rotate180, Rotate270 }
 
-/// <summary>Conversions and steps of quarter turns.</summary>
+/// <summary>Converts rotations from and to angles, and steps through them.</summary>
 public static class RotationUtils
 {
     public static IReadOnlyList<Rotation> AllRotations { get; } =
         [Rotation.Rotate0, Rotation.Rotate90, Rotation.Rotate180, Rotation.Rotate270];
 
-    /// <summary>Only exact quarter turns count; every other angle is no turn.</summary>
+    /// <summary>Converts an angle in degrees. Anything but an exact quarter turn counts as no rotation.</summary>
     public static Rotation GetRotation(float angle) => angle switch
     {
         90 => Rotation.Rotate90,
@@ -21,7 +21,7 @@ public static class RotationUtils
     public static short ToAngle(Rotation rotation) =>
         rotation is >= Rotation.Rotate90 and <= Rotation.Rotate270 ? (short)(90 * (int)rotation) : (short)0;
 
-    /// <summary>One quarter turn clockwise.</summary>
+    /// <summary>Returns the rotation after another quarter turn clockwise.</summary>
     public static Rotation GetNextRotation(Rotation rotation) => rotation switch
     {
         Rotation.Rotate0 => Rotation.Rotate270,

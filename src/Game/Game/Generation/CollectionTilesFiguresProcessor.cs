@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Puts the tiles that a collection event asks for into new figures, spread over all of them.</summary>
+/// <summary>Turns plain tiles of new figures into collectibles of the collection event, spread over all figures.</summary>
 public sealed class CollectionTilesFiguresProcessor(Objective collectionObjective) : AbstractFiguresProcessor
 {
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>When games deal figures that are sure to fit, by mode.</summary>
+/// <summary>Configures, for each game mode, when figures are guaranteed to fit.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ConfigurablePlaceableShapesConfig
 {
@@ -13,7 +13,7 @@ public sealed class ConfigurablePlaceableShapesConfig
         public sealed class BanksToApplyConfig
         {
             [JsonProperty("bank")] public int Bank;
-            /// <summary>How many figures must fit, and how likely that number is.</summary>
+            /// <summary>Maps the number of figures that must fit to the weight of that number in the random choice.</summary>
             [JsonProperty("shapes_weights")] public Dictionary<int, int>? ShapesWeights;
         }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 
-/// <summary>Chooses how the next bank is dealt.</summary>
+/// <summary>Chooses the handler that generates the next bank.</summary>
 public interface IFigureGenerationHandlerProvider
 {
     IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber);
@@ -11,7 +11,7 @@ public readonly record struct FigureGenerationHandlerProviderArgs(
     GameStateVexo GameState, IFieldDataProvider FieldDataProvider, Random Random, GameLogic.GameMode GameMode,
     IAllShapesPlaceableRuleConfig AllShapesPlaceableRuleConfig);
 
-/// <summary>Asks six handlers in a fixed order; the last one always can.</summary>
+/// <summary>Chooses the first handler that can run, in a fixed order of priority. The last one always can.</summary>
 public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerProvider
 {
     readonly GameStateVexo gameState;
@@ -37,7 +37,7 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
     public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) =>
         Array.Find(generationHandlersOrderedByPriority, handler => handler.CanRun(bankNumber))!;
 
-    /// <summary>Decides once a game whether some figures will be sure to fit; the decision is saved with it.</summary>
+    /// <summary>Decides, once per game, whether some of its figures are guaranteed to fit. The decision is saved with the game.</summary>
     public void OnGameStarted(int sessionCount, int levelAttempts)
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.FigureGeneration.Generators;
 
-/// <summary>Makes the figures of a bank one at a time.</summary>
+/// <summary>Generates the figures of a bank one at a time.</summary>
 public interface IFigureItemGenerator
 {
     void Prepare(IFiguresSet figureSet);
@@ -8,7 +8,7 @@ public interface IFigureItemGenerator
     void CleanUp();
 }
 
-/// <summary>Draws figures by weight and once more when the bank already has one like it. Three draws a figure.</summary>
+/// <summary>Picks figures by weight, once more if the bank already has the same one. Each pick takes three random numbers.</summary>
 public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGenerator
 {
     IFiguresSet figureSet = null!;
@@ -49,7 +49,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     }
 }
 
-/// <summary>Searches for figures that fit on the board one after another, as if each were placed.</summary>
+/// <summary>Finds figures that fit on the board one after the other, as if each had been placed before the next.</summary>
 public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
 {
     readonly List<IFigure> possibleFigures = [];
@@ -101,7 +101,7 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
     }
 }
 
-/// <summary>Repeats one shape.</summary>
+/// <summary>Generates the same shape every time.</summary>
 public sealed class SingleShapeFigureItemGenerator(Random random, string figureValue) : IFigureItemGenerator
 {
     public void Prepare(IFiguresSet figureSet) { }

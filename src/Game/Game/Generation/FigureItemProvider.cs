@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
-/// <summary>Deals the figures of each bank.</summary>
+/// <summary>Provides the figures of each bank.</summary>
 public interface IFigureItemProvider
 {
-    /// <summary>The next call refills the same list.</summary>
+    /// <summary>Returns the figures of a bank. The returned list is reused by the next call.</summary>
     IReadOnlyList<FigureItem> GetFigureItems(int bankNumber);
     IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; }
 }
@@ -14,8 +14,8 @@ public readonly record struct FigureItemProviderArgs(
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
 /// <summary>
-/// Lets the chosen handler deal from the figure set of the bank, then lets the rules of the mode change the figures. Some of that comes
-/// from servers: whatever fails, there are figures to play with.
+/// Generates a bank from the figure set for its number, then lets the rules of the mode change the figures. Parts of this are configured
+/// by servers, so failures are logged, and missing figures are filled in by the standard generator.
 /// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {

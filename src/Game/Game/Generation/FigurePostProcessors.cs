@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Gives a promised figure its plain tiles back when the rules have made it too special to fit.</summary>
+/// <summary>Resets a figure that was guaranteed to fit to plain tiles, if the rules of the mode have made it too special to fit.</summary>
 public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
 {
     public override void PostProcessFigures(FigureItem[] items, Random random)
@@ -20,7 +20,7 @@ public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator fig
     }
 }
 
-/// <summary>Offers a one-cell figure in a bank that has no other move.</summary>
+/// <summary>Replaces one figure with a single cell if no figure of the bank fits.</summary>
 public sealed class EnsureAtLeastOneFigurePlaceable(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
 {
     public override void PostProcessFigures(FigureItem[] items, Random random)
@@ -32,7 +32,7 @@ public sealed class EnsureAtLeastOneFigurePlaceable(IFigurePlacementValidator fi
     }
 }
 
-/// <summary>Writes down what was dealt.</summary>
+/// <summary>Logs the figures of each bank.</summary>
 public sealed class LogFigureItemInfo(FiguresShapeMap figureShapeMap) : AbstractFigurePostProcessor
 {
     readonly StringBuilder logBuilder = new();

@@ -22,7 +22,7 @@ public sealed class FillEmptySpots : IFillBankBehaviour
     }
 }
 
-/// <summary>A number of slots, drawn one by one after each figure.</summary>
+/// <summary>Fills a given number of random slots. Each slot is chosen after its figure has been generated.</summary>
 public sealed class FillRandomSpots(Random random, int amountToFill) : IFillBankBehaviour
 {
     public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)

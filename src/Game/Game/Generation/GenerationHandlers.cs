@@ -2,18 +2,18 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
 
-/// <summary>A generator and the slots it fills.</summary>
+/// <summary>A generator together with the rule for which slots it fills.</summary>
 public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Generator, IFillBankBehaviour FillBankBehaviour);
 
-/// <summary>One way to deal a bank, used while it says that it can.</summary>
+/// <summary>One way to generate a bank, with the condition under which it applies.</summary>
 public interface IFigureGenerationHandler
 {
     bool CanRun(int bankNumber);
-    /// <summary>Enumerate the result only once: that may change the state of the game.</summary>
+    /// <summary>Call once per bank and enumerate the result only once, because either may change the state of the game.</summary>
     IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber);
 }
 
-/// <summary>Deals the whole bank with one generator.</summary>
+/// <summary>Fills a whole bank with a single generator.</summary>
 public abstract class SimpleGenerationHandler(IFigureItemGenerator generator, IFillBankBehaviour fillBankBehaviour)
     : IFigureGenerationHandler
 {
@@ -54,7 +54,7 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     }
 }
 
-/// <summary>The banks after a continue that was bought.</summary>
+/// <summary>Makes all figures fit in the first banks after a purchased continue.</summary>
 public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
@@ -68,7 +68,7 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
     }
 }
 
-/// <summary>A number of figures that fit in the banks that the configuration names, in games that drew the right.</summary>
+/// <summary>Makes a number of figures fit in the banks named by the config, in games that were selected for this at their start.</summary>
 public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
     : IFigureGenerationHandler

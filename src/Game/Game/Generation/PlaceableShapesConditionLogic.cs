@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
-/// <summary>Draws whether a game, and how many figures of a bank, are sure to fit. Not from the game's own generator.</summary>
+/// <summary>
+/// Decides at random whether a game has figures that are guaranteed to fit, and how many per bank. Does not use the seeded random
+/// numbers of the game.
+/// </summary>
 public sealed class PlaceableShapesConditionLogic(
     Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
 {
@@ -13,7 +16,7 @@ public sealed class PlaceableShapesConditionLogic(
 
     public bool CanGenerateValidFigureItemsForFirstBank() => config.AreAllShapesPlaceableForFirstBankInMode(gameMode);
 
-    /// <summary>Both the session's and the level's draw must succeed.</summary>
+    /// <summary>Returns true if both the session's and the level's draw succeed.</summary>
     public bool CanGenerateValidFigureForSession(int sessionCount, int levelAttempt)
     {
         if (!config.HasConfigurationForMode(gameMode))
@@ -38,7 +41,7 @@ public sealed class PlaceableShapesConditionLogic(
         return result;
     }
 
-    /// <summary>Without a set: no, and no draw.</summary>
+    /// <summary>Returns false without drawing a random number if there is no probability set.</summary>
     public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
     {
         if (probabilitySet is not { Count: > 0 }) return default;
@@ -47,7 +50,7 @@ public sealed class PlaceableShapesConditionLogic(
         return new(roll < probability, probability, roll);
     }
 
-    /// <summary>The last entry counts for everything after it.</summary>
+    /// <summary>Returns the probability at an index. The last entry applies to all higher indices.</summary>
     public static float GetProbabilityFromSet(int index, IReadOnlyList<float> probabilitySet) =>
         probabilitySet[Math.Clamp(index, 0, probabilitySet.Count - 1)];
 

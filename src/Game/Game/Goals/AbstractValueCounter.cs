@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows a number beside the one to reach.</summary>
+/// <summary>Shows a value next to its target, such as "3/10".</summary>
 public abstract class AbstractValueCounter : Component
 {
     public TextLabel? counterText;
     public string mask = "{0}/{1}";
-    /// <summary>Shows what is left in place of the target.</summary>
+    /// <summary>Whether to show the remaining amount instead of the target.</summary>
     public bool invertedCounter;
 
     public int Value { get; set; }

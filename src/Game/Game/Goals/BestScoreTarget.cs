@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lets a best score land on the number that the strip of best scores shows.</summary>
+/// <summary>Makes a best score fly to the number that the <see cref="HighScoreCounter"/> is showing.</summary>
 sealed class BestScoreTarget : BaseFlyTarget
 {
     public override Vector3 Position() => Get<HighScoreCounter>()!.ShownNumber.Rectangle.WorldMiddle;

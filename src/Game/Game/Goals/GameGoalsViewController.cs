@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the goal of the mode above the board: best scores, tiles to collect, a score to reach, or both of these.</summary>
+/// <summary>Shows the goals of a game above the board: best scores in classic games, tiles and a target score in levels.</summary>
 public sealed class GameGoalsViewController : Component
 {
     public HighScoreCounter? highScoreCounter;
@@ -8,7 +8,7 @@ public sealed class GameGoalsViewController : Component
     public TargetScoreSlider? targetScoreSlider;
 
     public HighScoreCounter? HighScoreCounter => highScoreCounter;
-    /// <summary>Null also where a level asks only for a score.</summary>
+    /// <summary>The counters of the tiles to collect; null if the level only has a target score.</summary>
     public TilesCollectCounterPanel? TilesCollectCounter => tilesCollectCounter is { Object.ActiveSelf: true } ? tilesCollectCounter : null;
     public TargetScoreSlider? TargetScoreSlider => targetScoreSlider;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>A counter that items fly to, with an animation for when the goal is reached.</summary>
+/// <summary>A counter that items fly to, with an animation for reaching the goal.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";
 
-    /// <summary>Seconds of a tile's flight, and between the landings of two.</summary>
+    /// <summary>The duration of a tile's flight, and the time between the landings of two tiles, in seconds.</summary>
     public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;

@@ -2,11 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The score of the classic game. It counts, and jumps a little, the more the more it gains.</summary>
+/// <summary>The score of a classic game. It counts up and grows briefly with each gain, more so for larger gains.</summary>
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
     const float CountSeconds = 0.3f, LeastJump = 0.04f, MostJump = 0.16f, GainOfMostJump = 150;
-    /// <summary>Seconds until the score counts up after a clear, some for each region: the player first sees the tiles go.</summary>
+    /// <summary>
+    /// The delay before counting after a clear, so that the player first sees the tiles go, and the additional counting time for each
+    /// further region, in seconds.
+    /// </summary>
     const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
 
     int shown;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Opens a goal view: at once, or when the popup at a game's start has handed over to it.</summary>
+/// <summary>Plays the opening animation of a goal view: at once, or when the popup at the start of a game has closed.</summary>
 public sealed class GameViewAnimatorHelper : Component
 {
     static readonly int hideOnStart = Animator.Hash("HideOnStart"), openView = Animator.Hash("OpenView");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>How goal views come, count and celebrate. What they move is a child named "View".</summary>
+/// <summary>The animations with which goal views open, count and celebrate. They animate the child named "View".</summary>
 static class GoalMotion
 {
     const string View = "View";
@@ -22,20 +22,20 @@ static class GoalMotion
         .Go("Open", "Idle").Go("Won", "Idle")
         .Go("Idle", "Counting", When.Is("Animating")).Go("Counting", "Idle", When.Is("Animating", false));
 
-    /// <summary>Gives a view its motion and the sparks that fly when the goal is reached.</summary>
+    /// <summary>Adds these animations to a view, with the sparks that are shown when the goal is reached.</summary>
     public static SceneObject MovesAsGoal(this SceneObject view, out Animator animator, out GameViewAnimatorHelper helper)
     {
-        view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // fades with all that it holds
+        view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // fades the child with everything in it
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
         (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
-        // The sparks start all over the view.
+        // Sparks can start anywhere on the view.
         sparks.particles.Box = view.Rectangle.Size * new Vector2(0.7f, 0.5f);
         (sparks.particles.StartSize, sparks.particles.StartLifetime) = (52, 0.9f);
         return view;
     }
 }
 
-/// <summary>Lets a clip set off the sparks of a goal.</summary>
+/// <summary>Plays the sparks of a goal when an animation clip calls for them.</summary>
 sealed class GoalSparks : Component
 {
     public ParticleSystem particles = null!;

@@ -3,8 +3,8 @@ using System.Numerics;
 using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 /// <summary>
-/// Shows the best score that the game is chasing: a strip with a line for each period, the longer ones above, that scrolls to the next
-/// record when one is passed. The player can turn it to see the others.
+/// Shows the next best score to beat: a strip with one line per period, longer periods above shorter ones, that scrolls to the next
+/// record when one is beaten. The player can drag it to see the others.
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
@@ -12,17 +12,17 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     const int BurstCount = 10;
 
     public VerticalGroup verticalLayoutGroup = null!;
-    /// <summary>Seconds of scrolling for each line moved.</summary>
+    /// <summary>Seconds of scrolling per line.</summary>
     public float spinSpeed = 0.25f;
     public Ease ease = Ease.Linear;
-    /// <summary>The strip begins with a copy of its last line, so that it can be turned round and round.</summary>
+    /// <summary>Whether the strip can be dragged in an endless loop. It then starts with a copy of its last line.</summary>
     public bool circleScrollingEnabled = true;
     public ParticleSystem? particleSystemBurst;
-    /// <summary>One for each period, from today to all time.</summary>
+    /// <summary>One line per period, from today to all time.</summary>
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
-    /// <summary>The score as the player sees it: a record falls when this number passes it.</summary>
+    /// <summary>The score as displayed. A record counts as beaten only when this number passes it.</summary>
     public CorvantisValueLabel? shownScore;
 
     UserStats userStats = null!;
@@ -45,7 +45,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     long TargetShown => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
 
-    /// <summary>Where the strip lies when the last line is in view; line 0 is at 0.</summary>
+    /// <summary>The scroll position that shows the last line. Line 0 is at 0.</summary>
     float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
 
     public void Initialize(bool showStartAnimation)
@@ -69,8 +69,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Follows the score of the game. Passed records scroll away as they were; no other comes after the last one, so that is cheered
-    /// where it is.
+    /// Follows the score of the game. Beaten records scroll away with their old number. The last one has no successor, so it is celebrated
+    /// in place.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
@@ -81,7 +81,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
         if (animate && was == Standing.Below && standing != was) Cheer();
         if (target.Type == currentScore) return;
-        // The first target is no news.
+        // Set this first, so that the initial target is not celebrated.
         if (!animate) currentScore = target.Type;
         SetScore(target.Type, forceScroll: false);
         if (!animate) tween?.Complete();
@@ -118,12 +118,12 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (!initialized || !interactionEnabled) return;
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
-        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // the game has raised some
+        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // the game may have raised some records
         dragCachedPosition = PointerOnStrip(e);
         analytics.LogScreenInteraction(ScreenElements.HighScoreCounter, ScreenNames.GameScreen, gameType: null);
     }
 
-    /// <summary>The strip goes with the pointer, and past an end on at the other one.</summary>
+    /// <summary>Scrolls with the pointer and wraps around at both ends.</summary>
     public void OnDrag(PointerEvent e)
     {
         if (!interactionEnabled) return;
@@ -134,7 +134,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         ContentRect.AnchoredPosition = new(0, isInside ? y : y >= 0 ? End : 0);
     }
 
-    /// <summary>The nearest line comes to rest, and a moment later the record that the game is chasing comes back.</summary>
+    /// <summary>Snaps to the nearest line, and returns to the record to beat after a short delay.</summary>
     public void OnEndDrag(PointerEvent e)
     {
         if (!interactionEnabled) return;

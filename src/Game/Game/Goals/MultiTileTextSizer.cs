@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Gives texts that stand side by side one size, smaller the more of them there are.</summary>
+/// <summary>Gives adjacent texts the same font size, which is smaller the more of them there are.</summary>
 public sealed class MultiTileTextSizer : Component
 {
     public enum ScalingType { OneDigit, TwoDigit }
 
-    /// <summary>The font size for one text, for two, and so on; the last one serves for all higher numbers.</summary>
+    /// <summary>The font sizes for one text, two texts and so on. The last one applies to all higher numbers.</summary>
     public record struct FontStyling(float[] fontSizes);
 
     public FontStyling styling;
@@ -19,7 +19,7 @@ public sealed class MultiTileTextSizer : Component
         UpdateTextSize(type);
     }
 
-    /// <summary>Short numbers keep the size of their template.</summary>
+    /// <summary>Updates the font size, but only for two-digit numbers. Others keep the size of their template.</summary>
     public void UpdateTextSize(ScalingType type)
     {
         if (type != ScalingType.TwoDigit || texts.Count == 0) return;

@@ -1,12 +1,15 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A line of the strip of best scores; its duplicate lets the strip turn without an end.</summary>
+/// <summary>One line of the strip of best scores. A duplicate line allows the strip to scroll endlessly.</summary>
 public sealed class ScoreCounterScoreView : StatsScoreView
 {
-    /// <summary>How the game that is played stands to the record of all time.</summary>
+    /// <summary>How the current game's score compares with the all-time record.</summary>
     public enum Standing { Below, First, Above }
 
-    /// <summary>A record that the game holds itself is told in words: the score stands beside it. Absent from shorter periods.</summary>
+    /// <summary>
+    /// Shows words instead of the number once the current game holds the record, because the score is already visible next to it. Null for
+    /// periods other than all time.
+    /// </summary>
     public UIState<Standing>? standing;
 
     public bool isDuplicate { get; set; }

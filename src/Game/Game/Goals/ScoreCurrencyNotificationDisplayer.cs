@@ -1,4 +1,4 @@
-/// <summary>Shows the score of the game on its screen.</summary>
+/// <summary>Shows the score of the game that is being played.</summary>
 public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
 {
     ISavedValue<GameStateVexo> savedGameState = null!;
@@ -8,7 +8,7 @@ public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
     [Inject]
     void Construct(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
 
-    /// <summary>Not every game is played over the player's classic save.</summary>
+    /// <summary>Switches to the saved state of the current game, which is not always the classic one.</summary>
     protected override void OnFirstFrame()
     {
         if (GetInParents<GameScreen>()?.Intent.State is { } played) savedGameState = played;

@@ -6,11 +6,11 @@ namespace Zorvane.Scripts.Game;
 public class StatsScoreView : Component
 {
     public TextLabel scoreText = null!;
-    /// <summary>Divides the line from the next one; the last period has none.</summary>
+    /// <summary>The divider to the next line; hidden on the last line of the list.</summary>
     public SceneObject? separator;
 
     public ScoreInfo? ScoreInfo { get; set; }
-    /// <summary>What the player reads, whatever has become of the record since.</summary>
+    /// <summary>The score as displayed, even if the record has changed since.</summary>
     public long ShownScore { get; private set; }
 
     public void Init(ScoreInfo scoreInfo)

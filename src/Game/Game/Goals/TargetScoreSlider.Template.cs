@@ -5,15 +5,15 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class TargetScoreSlider
 {
     const float Width = 660, LeastWidth = 360;
-    /// <summary>Of both goals: in low windows they lie between the corners of the screen.</summary>
+    /// <summary>The width available for both goals together, which fits between the buttons in the corners of low windows.</summary>
     const float Room = 760;
     const float Spacing = 48;
 
     /// <summary>
-    /// The way to the target, and to its left the tiles to collect where a level asks for both: on the other side they would lie below
-    /// coins that come.
+    /// Builds the progress bar towards the target score. If a level also has tiles to collect, they are on the left, because on the right
+    /// they would be covered by incoming coins.
     /// </summary>
-    /// <param name="scoreY">Where the score stands above the way or, mostly, below it.</param>
+    /// <param name="scoreY">The vertical position of the score relative to the bar; usually below it.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
         Row(TilesCollectCounterPanel.Build(Room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
             .Named("Goals").AsRow(Spacing).Width(Room);
@@ -29,7 +29,7 @@ public sealed partial class TargetScoreSlider
                     .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
         whole.Get<LayoutElement>()!.MinWidth = LeastWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
-        // Dozens of tiles may set out at once.
+        // Short delays, because dozens of tiles may fly at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
         return whole.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Fills with the score up to the one that wins the level.</summary>
+/// <summary>A progress bar that shows how close the score is to the target that wins the level.</summary>
 public sealed partial class TargetScoreSlider : GameProgressView
 {
     static readonly int animating = Animator.Hash("Animating");
@@ -20,7 +20,7 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public BaseFlyTarget FlyTarget => flyTarget;
 
-    /// <summary>The target comes first, as the bar cannot show more than its maximum.</summary>
+    /// <summary>Sets the target before the score, because the bar cannot show more than its maximum.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
     {
         this.targetScore = targetScore;
@@ -49,7 +49,7 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
-    /// <summary>The digits count up with the bar.</summary>
+    /// <summary>Updates the number as the bar moves, so that both count up together.</summary>
     public void OnSliderValueChanged() => currentScoreText.Text = Format((int)scoreSlider.Value);
 
     public override Vector3 Position() => flyAnimationTarget.WorldPosition;

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Counts the tiles of one kind as they land on its picture.</summary>
+/// <summary>Counts the tiles of one kind as they land on its icon.</summary>
 public class TileCounter : GameProgressView, ICollectItemViewState
 {
     const float FlightSeconds = 0.5f;
 
     public SceneObject tileParent = null!;
-    /// <summary>Answers to a landing.</summary>
+    /// <summary>Plays <see cref="collectClip"/> when a tile lands.</summary>
     public ClipPlayer? collectAnimTarget;
     public Clip? collectClip;
     public UIStateBool? collectedTileState;
     public float regularTileTransparency = 1, collectedTileTransparency = 0.5f;
-    /// <summary>Appears where the counter's own picture lands on another panel.</summary>
+    /// <summary>The effect shown when the counter's own icon has flown to another panel.</summary>
     public SceneObject? flyTowardsPanelFx;
     public Image? shadowImage;
 
@@ -40,7 +40,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         Increase(1);
     }
 
-    /// <summary>A landing is felt and heard.</summary>
+    /// <summary>Triggers the haptic feedback and the sound of a landing tile.</summary>
     protected void TellLanding()
     {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
@@ -70,7 +70,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         tileView.ChangeTileTransparency(completed ? collectedTileTransparency : regularTileTransparency);
     }
 
-    /// <summary>A hidden picture comes to light when its flying copy lands.</summary>
+    /// <summary>Shows or hides the icon and its number. They stay hidden until a flying copy of the icon lands here.</summary>
     public void SetItemVisibility(bool visible)
     {
         tileView.SetItemVisibility(visible);
@@ -83,7 +83,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         else SetEmptyView();
     }
 
-    /// <summary>The counter's picture, ready to fly to another panel.</summary>
+    /// <summary>Returns the counter's icon, ready to fly to another panel.</summary>
     public BaseFlyItem GetFlyItem()
     {
         var item = tileView.Get<BaseFlyItem>() ?? tileView.Object.Add<BaseFlyItem>();
@@ -91,7 +91,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         return item;
     }
 
-    /// <summary>The same, drawn above other screens on request.</summary>
+    /// <summary>Returns the counter's icon, ready to fly to another panel and optionally drawn above other screens.</summary>
     public BaseFlyItem GetFlyItem(bool overrideSorting)
     {
         var canvas = tileView.Canvas ?? tileView.Object.Add<Canvas>();
@@ -100,13 +100,13 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     }
 }
 
-/// <summary>A counter on a tutorial card: its number is part of the picture and does not change.</summary>
+/// <summary>A counter on a tutorial card. Its number is part of the illustration and does not change.</summary>
 public class TileCounterTutorial : TileCounter
 {
     public override void OnFlyFinished() { }
 }
 
-/// <summary>The counter on the tutorial card of the big tile, where each flight brings several things.</summary>
+/// <summary>The counter on the tutorial card of the big tile, where each flight yields several items.</summary>
 public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 {
     const int CollectNumber = 2;

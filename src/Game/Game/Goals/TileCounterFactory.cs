@@ -5,7 +5,7 @@ public interface ITileCounterFactory
     TileCounter Create(TileCounter template, SceneObject parent);
 }
 
-/// <summary>Copies a counter and gives it its services.</summary>
+/// <summary>Instantiates a counter from a template and injects its dependencies.</summary>
 public sealed class TileCounterFactory(Container container) : ITileCounterFactory
 {
     public TileCounter Create(TileCounter template, SceneObject parent) => container.Instantiate(template, parent);

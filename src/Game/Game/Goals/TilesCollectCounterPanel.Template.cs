@@ -7,16 +7,16 @@ public sealed partial class TilesCollectCounterPanel
     static readonly Clip collected = new Clip("Collected", 0.24f)
         .Scale("Count", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <param name="room">The greatest width of all counters.</param>
-    /// <param name="y">How far above the middle of the panel they lie.</param>
-    /// <param name="isOnCard">They need no ground of their own.</param>
+    /// <param name="room">The maximum width of all counters together.</param>
+    /// <param name="y">The vertical offset of the counters from the middle of the panel.</param>
+    /// <param name="isOnCard">Whether the panel lies on a card and needs no background of its own.</param>
     public static SceneObject Build(float room = 700, float y = 0, bool isOnCard = false)
     {
         var view = (isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24)).Pin(Align.Center, 0, y);
         return Build(room, view, counters: view, out _);
     }
 
-    /// <summary>Many counters lie in two rows.</summary>
+    /// <summary>Builds a panel that spreads its counters over two rows if there are many.</summary>
     public static SceneObject BuildInRows(float room)
     {
         var view = Box("View").AsColumn(spacing: 24).Pin(Align.Center).Add(out TilesCollectWinDisplayCollectibles rows).With(
@@ -31,7 +31,7 @@ public sealed partial class TilesCollectCounterPanel
         var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
         SetWidth(whole, room);
         panel.view = view.Rectangle;
-        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // the last thing has landed by then
+        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // the last tile has landed by then
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return whole.MovesAsGoal(out panel.animator, out panel.gameViewAnimatorHelper);
@@ -48,7 +48,7 @@ public sealed partial class TilesCollectCounterPanel
         return whole;
     }
 
-    /// <summary>Sparks that fly once and are gone.</summary>
+    /// <summary>Builds sparks that play once and then destroy themselves.</summary>
     static SceneObject BuildLanding()
     {
         var sparks = Sparks(10).Apart().Get(out ParticleSystem particles);

@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Keeps what lies in two rows balanced: both have as many, or the lower one has one more.</summary>
+/// <summary>Keeps the items in two rows balanced: both rows have the same number, or the lower one has one more.</summary>
 public sealed class TilesCollectWinDisplayCollectibles : Component
 {
     public SceneObject topContainer = null!, bottomContainer = null!;
 
-    /// <summary>Tells what lies in the rows, wherever in them it is.</summary>
+    /// <summary>Identifies the set of items in the rows, regardless of their order.</summary>
     int lastSortedHash;
 
     protected override void OnLateFrame() => RefreshContainers();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Notes the coins that a finished game has earned.</summary>
+/// <summary>Registers the coins that a finished game has earned.</summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The endless game: no goal, no continue, the figures of the remote configuration.</summary>
+/// <summary>The endless classic game: no goal, no continue, and the figures from remote config.</summary>
 public sealed class ClassicGameLogicComponentsProvider : AbstractGameLogicComponentsProvider
 {
     public ClassicGameLogicComponentsProvider() => SetFigureSet(ZorvaneConfig.ClassicFigureSet);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Where services find the game being played.</summary>
+/// <summary>Gives services access to the game that is being played.</summary>
 public sealed class GameControllerWrapper
 {
     public GameControllerVexo? Instance { get; set; }

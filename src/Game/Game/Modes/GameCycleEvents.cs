@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The events of every game; one instance for the whole run, so subscribers leave by themselves.</summary>
+/// <summary>The events of all games. The instance lives as long as the app, so subscribers must unsubscribe themselves.</summary>
 public sealed class GameCycleEvents
 {
     public event Action<IGameLogicComponentsProvider>? GameStarted;

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>How a game ended; its numbers are read from the game itself and follow it when it goes on.</summary>
+/// <summary>The result of a game. Its values are read from the game itself, so they change if the game is continued.</summary>
 public sealed class GameFinalResult(GameControllerVexo game, GameEndReason reason)
 {
     public GameControllerVexo Game => game;
     public GameEndReason GameEndReason => reason;
     public bool Success => reason == GameEndReason.Win;
-    /// <summary>The reward that waits to be collected, set by the steps after the end.</summary>
+    /// <summary>The id of the reward that is waiting to be collected. Set by the steps that follow the end of the game.</summary>
     public uint? PendingRewardId { get; set; }
 
     public GameLogic.ScoreMode Mode => game.CurrentScoreMode;

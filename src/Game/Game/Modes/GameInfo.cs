@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Runs when a game has ended.</summary>
+/// <summary>A command that runs when a game has ended.</summary>
 public interface IGameEndCommand
 {
     void GameEndResult(GameFinalResult finalResult);
 }
 
-/// <summary>What a game is played for.</summary>
+/// <summary>Describes a game: its rules, how it is scored, its level, and what happens at its end.</summary>
 public sealed class GameInfo(
     IGameLogicComponentsProvider gameLogic, GameLogic.ScoreMode mode, IBestLevelDataProvider? bestLevelDataProvider)
 {
     readonly List<IGameEndCommand> gameEndResultCommands = [];
 
-    /// <summary>The level played; none in classic games.</summary>
+    /// <summary>The level being played; null in classic games.</summary>
     public LevelInfo? LevelInfo { get; set; }
     public GameLogic.ScoreMode ScoreMode => mode;
     public IGameLogicComponentsProvider GameLogicComponentsProvider => gameLogic;
@@ -23,7 +23,7 @@ public sealed class GameInfo(
         return this;
     }
 
-    /// <summary>Counts the attempt, then runs the commands in order. One that fails stops no other.</summary>
+    /// <summary>Counts the attempt, then runs the commands in order. A failing command does not stop the others.</summary>
     public void ProcessGameFinal(GameFinalResult result)
     {
         Log.Guard(() => GameLevelStatsManager.Instance.SetGameFinished(gameLogic.GetLevelId()));

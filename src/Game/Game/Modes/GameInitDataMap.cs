@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game
 {
-    /// <summary>What the views of a mode need to know of its goals.</summary>
+    /// <summary>The goals of a game, for the views that show them.</summary>
     public sealed class GameInitDataMap
     {
-        /// <summary>The number of tiles to collect by tile id.</summary>
+        /// <summary>The number of tiles to collect, by tile id.</summary>
         public Dictionary<int, int>? gemCounterData;
         public TargetScoreData? TargetScoreData;
     }

@@ -1,21 +1,21 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>With what a game screen is opened; the game writes back what it resolves.</summary>
+/// <summary>What a game screen is opened with. The game fills in the values that it resolves itself.</summary>
 public sealed class GameIntent
 {
     string screenName = "";
 
-    /// <summary>The first real game after the lessons.</summary>
+    /// <summary>Whether this is the first regular game after the tutorial.</summary>
     public bool FirstGameAfterOnboardingTutorialFinished;
     public bool ForceRestrictShowPopupGameStart;
     public bool HighScoreWasBeatenInPreviousGame;
-    /// <summary>Start anew instead of resuming the saved game.</summary>
+    /// <summary>Whether to start a new game instead of resuming the saved one.</summary>
     public bool NewGame;
     public bool Retry;
     public bool SkipPopups;
-    /// <summary>Where the game is saved; the classic save when empty.</summary>
+    /// <summary>The saved state of the game; null for the classic save.</summary>
     public ISavedValue<GameStateVexo>? State;
-    /// <summary>What is played; a classic game when empty.</summary>
+    /// <summary>The game to play; null for a classic game.</summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;
     public GemsConfig? GemsConfig;
@@ -33,7 +33,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>The first screen that ever opened it.</summary>
+    /// <summary>The first screen that opened the game with this intent.</summary>
     public string InitialScreenName { get; private set; } = "";
 
     public GameFinalResult? LastGameResult { get; set; }
@@ -47,7 +47,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>The name under which an advert may follow this game; empty where none does.</summary>
+    /// <summary>Returns the placement of the ad that may follow this game, or an empty string if there is none.</summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
         GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }
@@ -57,7 +57,7 @@ public sealed class GameIntent
         _ => "",
     };
 
-    /// <summary>Decides whether the screen about to open has a saved game to resume.</summary>
+    /// <summary>Sets <see cref="NewGame"/> if there is no saved game to resume.</summary>
     public void CheckGameIntentLoadState(bool hasActiveSavedGame)
     {
         if (NewGame) return;

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game.Modifiers;
 
-/// <summary>A list that features can add to, but not read or change.</summary>
+/// <summary>A wrapper around a list that only allows adding.</summary>
 public sealed class ProcessorCollection<T>(List<T> underlyingList)
 {
     public void Add(T element) => underlyingList.Add(element);
 }
 
-/// <summary>The rules of the game about to start, open to additions.</summary>
+/// <summary>The rules of the game about to start. Features can add their own.</summary>
 public interface IGameLogicProcessorCollection
 {
     ProcessorCollection<AbstractFiguresProcessor> FigureProcessors { get; }
@@ -26,7 +26,7 @@ public sealed class GameLogicProcessorCollection(
     public ProcessorCollection<AbstractNewGameProcessor> NewGameProcessors { get; } = new(newGameProcessors);
 }
 
-/// <summary>Lets a feature take part in every mode.</summary>
+/// <summary>Lets a feature add rules to the games of any mode.</summary>
 public interface IGameLogicModifier
 {
     void Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection);

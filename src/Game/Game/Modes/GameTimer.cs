@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Counts the seconds played.</summary>
+/// <summary>Measures the time played, in seconds.</summary>
 public sealed class GameTimer(float startValue)
 {
     float startTime, calculatedTime = startValue;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.Actions;
 
-/// <summary>Runs once after a game has set itself up.</summary>
+/// <summary>An action that runs once after a game has been set up.</summary>
 public interface IGameControllerLateInitAction
 {
     void OnLateInit();

@@ -3,34 +3,34 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Supplies everything in which one mode of the game differs from another.</summary>
+/// <summary>Supplies everything that differs between game modes.</summary>
 [JsonConverter(typeof(GameLogicComponentsProviderConverter))]
 public interface IGameLogicComponentsProvider
 {
     void Initialize(string levelId, GameLogic.GameMode gameMode);
     List<AbstractFiguresProcessor> CreateFigureRules();
-    /// <summary>Without any the game cannot be won.</summary>
+    /// <summary>Returns the rules for winning. If there are none, the game cannot be won.</summary>
     List<AbstractWinProcessor> CreateWinProcessors();
     List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors();
     List<AbstractNewGameProcessor> CreateNewGameProcessor();
     IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet();
-    /// <summary>Multiplies the points of clears.</summary>
+    /// <summary>Returns the factor by which the points of clears are multiplied.</summary>
     float GetScoreMultiplier();
     void PopulateDataProvider(GameInitDataMap map);
     void SetFigureSet(IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> figureSet);
-    /// <summary>Whether a saved game was started with the rules that hold now.</summary>
+    /// <summary>Returns whether the saved game was started with the current rules of its level.</summary>
     bool CheckLevelIdentity();
     void SaveLevelIdentity();
     string GetLevelId();
     int GetRandomSeed();
     GameLogic.GameMode GameMode();
-    /// <summary>The cards that this level may show to a player who has not seen them.</summary>
+    /// <summary>Returns the tutorial cards that this level may show to players who have not seen them yet.</summary>
     IReadOnlySet<string> GetAvailableForTutorialMechanics();
     PlayOnPowerUp PlayOnPowerUp();
     int GetLevelNumberOfAttempts();
 }
 
-/// <summary>A level file is an object with "board_start"; nothing else is a rules provider.</summary>
+/// <summary>Recognises a level file by its "board_start" property. Other JSON objects are not accepted.</summary>
 public sealed class GameLogicComponentsProviderConverter : SubtypeConverter<IGameLogicComponentsProvider>
 {
     protected override Type? Choose(JObject json) => json.ContainsKey("board_start") ? typeof(NewGameLogicProvider) : null;

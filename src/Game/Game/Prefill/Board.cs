@@ -1,24 +1,24 @@
 namespace Zorvane;
 
-/// <summary>What to scatter over a new board. Every tile is a copy of the given one.</summary>
-/// <param name="isSymmetrical">Tiles left of the middle column get a twin on the other side.</param>
-/// <param name="maximumAlignedTiles">No tile may make a row, column or box fuller than this.</param>
+/// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of the given tile.</summary>
+/// <param name="isSymmetrical">Whether tiles left of the middle column are mirrored to the other side.</param>
+/// <param name="maximumAlignedTiles">The maximum number of filled cells that a new tile may lead to in any row, column or box.</param>
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
-/// <summary>Scatters tiles over a new board. The same generator gives the same board: one draw for each place that is looked at.</summary>
+/// <summary>Scatters tiles over a new board. The result depends only on the seed: each position tried takes one random number.</summary>
 public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
 {
     const int BoxSide = 3;
 
     readonly BoardBounds bounds = fieldAdapter.BoardBounds;
 
-    /// <summary>Places fewer tiles when the places run out.</summary>
+    /// <summary>Places the tiles, or fewer of them if there are not enough suitable positions.</summary>
     public void Prepare(BoardInfo info)
     {
         var middle = fieldAdapter.GetAllEmptyCellsPositions(bounds.BoundsForMiddleOnly);
         var area = info.isSymmetrical ? bounds.BoundsForLeftWithoutMiddle : bounds.BoundsForAll;
-        // Without symmetry the middle column is listed twice; the boards of levels depend on it.
+        // Without symmetry the middle column is listed twice. Do not change this: the boards of existing levels depend on it.
         List<Coord> positions = [.. fieldAdapter.GetAllEmptyCellsPositions(area), .. middle];
         for (var placed = 0; placed < info.numberOfTiles;)
         {
@@ -34,7 +34,7 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
         }
     }
 
-    /// <summary>The number of filled cells in the fullest of the position's row, column and box. Holes count as filled.</summary>
+    /// <summary>Returns the number of filled cells in the fullest of the position's row, column and box. Holes count as filled.</summary>
     public int GetAlignedTilesCount(Coord position)
     {
         var (x, y) = position;
@@ -45,7 +45,7 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
         return Math.Max(Math.Max(row, column), box);
     }
 
-    /// <returns>0 where not every cell that the tile takes up is empty.</returns>
+    /// <returns>The number of tiles placed: 0 if any cell that the tile would cover is not empty, otherwise 1.</returns>
     int Spawn(BaseTileData tile, Coord at)
     {
         var cells = MultiCollect2X2TilePlacementProcessor.CellsOf(tile, at);

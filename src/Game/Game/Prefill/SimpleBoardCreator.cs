@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Begins a game with some plain tiles on the board.</summary>
+/// <summary>Starts a game with a number of plain tiles on the board.</summary>
 public sealed class SimpleBoardCreator : AbstractNewGameProcessor
 {
     readonly int tilesAmount;

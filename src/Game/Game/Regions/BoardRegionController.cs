@@ -1,18 +1,21 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Tells when one region of the board is full.</summary>
+/// <summary>Checks whether one region of the board is full.</summary>
 public interface IBoardRegionController
 {
-    /// <summary>After a move: adds the region's cells when it is full, and counts it into the move.</summary>
+    /// <summary>Adds the region's cells if it is full, and counts the region in the result of the move.</summary>
     void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result);
 
-    /// <summary>The same as if a figure lay on <paramref name="tileCoords"/>, with its cells in the same order.</summary>
+    /// <summary>
+    /// Does the same as if a figure covered <paramref name="tileCoords"/>. <paramref name="socketDataSorted"/> has the figure's cells in
+    /// the same order.
+    /// </summary>
     void CheckMatches(List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result);
 }
 
 /// <summary>
-/// A region over the live board: full when every cell holds a base tile and at least one of them can be collected. Holes of the
-/// board do not belong to it; a region of holes alone is never full.
+/// A region of the board in play. It is full if every cell holds a base tile and at least one of them can be collected. Holes are not
+/// part of the region, and a region that consists only of holes is never full.
 /// </summary>
 public sealed class BoardRegionController : IBoardRegionController
 {
@@ -48,7 +51,7 @@ public sealed class BoardRegionController : IBoardRegionController
         if (result is not null) sequence.IncrementScore(result);
     }
 
-    /// <summary>A tile over several cells keeps its model in one of them and locks the others.</summary>
+    /// <summary>Returns whether a tile covers the cell. One that spans several cells has its data in one and locks the others.</summary>
     bool IsOccupied(Coord cell)
     {
         var data = field.GetSocketData(cell);
@@ -62,7 +65,7 @@ public sealed class BoardRegionController : IBoardRegionController
         return false;
     }
 
-    /// <summary>A cell of the figure that carries an overlay alone fills nothing.</summary>
+    /// <summary>Returns whether the figure would fill the cell. A figure cell that only has an overlay fills nothing.</summary>
     static bool IsFilledBy(Coord cell, List<Coord> tileCoords, List<SocketData>? socketDataSorted)
     {
         var index = tileCoords.IndexOf(cell);

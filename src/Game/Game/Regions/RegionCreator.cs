@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes the regions of a board.</summary>
+/// <summary>Creates the regions of a board.</summary>
 public interface IRegionCreator
 {
     IBoardRegionController CreateColumn(int xOffset, int size, FieldData field, Func<Coord, bool> hasCell);
@@ -8,7 +8,7 @@ public interface IRegionCreator
     IBoardRegionController CreateBox(Coord corner, FieldData field, Func<Coord, bool> hasCell);
     IBoardRegionController CreateRegion(ClearRegionConfig config, FieldData field, Func<Coord, bool> hasCell);
 
-    /// <summary>All regions of a board: boxes, then rows, then columns.</summary>
+    /// <summary>Creates all regions of a board: boxes, then rows, then columns.</summary>
     List<IBoardRegionController> CreateAll(BoardConfig board, FieldData field) =>
     [
         .. Of(board, ClearType.Box).Select(region => CreateRegion(region, field, board.HasCell)),
@@ -35,7 +35,7 @@ public sealed class RegionCreator : IRegionCreator
         new BoardRegionController(new RegionSequence(config), field, hasCell);
 }
 
-/// <summary>For boards on which nothing ever clears.</summary>
+/// <summary>Creates regions that never clear.</summary>
 public sealed class RegionCreatorNoMatches : IRegionCreator
 {
     sealed class NoMatchController : IBoardRegionController

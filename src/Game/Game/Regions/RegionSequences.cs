@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The cells of a region, and what it counts as.</summary>
+/// <summary>The cells of a region, and how it counts towards the score.</summary>
 public interface IRegionSequence
 {
     IReadOnlyList<Coord> Coordinates { get; }
     void IncrementScore(ScoreChanging score);
 }
 
-/// <summary>A region whose cells follow from a corner and a length.</summary>
+/// <summary>A region whose cells are calculated from a corner and a length.</summary>
 public abstract class StaticRegionSequence(Coord minPoint, int length) : IRegionSequence
 {
     Coord[]? coordinates;
@@ -41,7 +41,7 @@ public sealed class BoxSequence(Coord corner) : StaticRegionSequence(corner, Blo
     public override void IncrementScore(ScoreChanging score) => score.Regions++;
 }
 
-/// <summary>Any set of cells that a board names.</summary>
+/// <summary>A region given as an arbitrary list of cells.</summary>
 public sealed class RegionSequence(ClearRegionConfig config) : StaticRegionSequence(config.Coordinates[0], config.Coordinates.Length)
 {
     public override Coord GetCoordinates(int index) => config.Coordinates[index];

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 
 public enum FlavourTextState { Clear, Combo, Streak, None }
 
-/// <summary>A word for what a move did.</summary>
+/// <summary>Shows a word for what a move achieved.</summary>
 public sealed class FlavourTextView : Component
 {
     public Localized? flavourComboText, flavourStreakText;

@@ -1,20 +1,20 @@
 namespace Zorvane.Scripts.Game;
 
-// Popups that testers want to see, whatever the move did.
+// Score popups that testers can force, regardless of what the move achieved.
 public sealed partial class GameScoringController
 {
     const string StyleWithParticles = "with_particles", DefaultStyle = "default";
 
     static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
 
-    /// <summary>Every move looks like this one.</summary>
+    /// <summary>If set, the popup of every move shows these results.</summary>
     public static ScoreChanging? DebugScoreChanging { get; set; }
 
     static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;
 
     int currentIndexDebugScoreChangingInLoop;
 
-    /// <summary>All that there are.</summary>
+    /// <summary>Creates a config in which all badges are enabled.</summary>
     public static BadgesConfig CreateDebugBadges() => new()
     {
         Badges = new() { Classic = true, TargetScore = true, MultiCollect = true },
@@ -22,7 +22,7 @@ public sealed partial class GameScoringController
         Stats = new() { Style = DebugStyle },
     };
 
-    /// <summary>Each move shows the next popup: the five periods, a combo, a streak.</summary>
+    /// <summary>Makes each move show the next popup in turn: the five periods, a combo, a streak.</summary>
     void ApplyDebugScoreChangingInLoop(ScoreChanging score)
     {
         if (!DebugOptions.DebugScoreChangingInLoop) return;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes the score records of a game and shows what each move earned.</summary>
+/// <summary>Creates the score of each move and shows in a popup what the move earned.</summary>
 public sealed partial class GameScoringController : Component
 {
     const float ScoreFadeInTime = 0.3f;
@@ -58,7 +58,7 @@ public sealed partial class GameScoringController : Component
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
 
-    /// <summary>True when the move was a new best score, a combo or a streak, which sound by themselves.</summary>
+    /// <summary>Shows the popup of a move. Returns true for a best score, a combo or a streak, which have sounds of their own.</summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);
@@ -73,19 +73,19 @@ public sealed partial class GameScoringController : Component
         return true;
     }
 
-    /// <summary>Takes the popup of the last move away, so that it does not hide what comes on the board.</summary>
+    /// <summary>Closes the popup of the last move early, so that it does not cover what appears on the board.</summary>
     public void MakeRoom()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();
     }
 
-    /// <summary>The popup goes at once: another one comes, or the game leaves the screen.</summary>
+    /// <summary>Closes the popup at once, because another one follows or the game leaves the screen.</summary>
     public void EndPopup()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
     }
 
-    /// <summary>A period counts as beaten once a game; a step without points beats none.</summary>
+    /// <summary>Sets the record and the badges of a move. The record of each period can only be beaten once per game.</summary>
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;
@@ -107,7 +107,7 @@ public sealed partial class GameScoringController : Component
     {
         EndPopup();
         var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
-        view.Rectangle.LocalScale = Rectangle.LocalScale;   // as small as the board in a low window
+        view.Rectangle.LocalScale = Rectangle.LocalScale;   // scaled down with the board in a low window
         view.Rectangle.WorldPosition = position;
         var group = view.Object.Add<CanvasGroup>();
         group.Alpha = 0;
@@ -119,13 +119,13 @@ public sealed partial class GameScoringController : Component
     void HideBadges() => SetBadgesActive(false);
     void ShowBadges() => SetBadgesActive(true);
 
-    /// <summary>Shows or hides the popup of the last move. It is hidden while a picture of the board is taken.</summary>
+    /// <summary>Shows or hides the popup of the last move. It is hidden while a screenshot of the board is taken.</summary>
     void SetBadgesActive(bool active)
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.SetActive(active);
     }
 
-    /// <summary>Once its texts have their width, the popup moves in from the edge of the screen.</summary>
+    /// <summary>Moves the popup away from the edge of the screen, one frame later, when its texts have their final width.</summary>
     IEnumerator AdjustRectScreenPosition(ScoreChangingView view, Vector3 position)
     {
         yield return null;

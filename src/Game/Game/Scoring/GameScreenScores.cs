@@ -1,22 +1,22 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The points of a move, in the colours of what the move achieved.</summary>
+/// <summary>Shows the points of a move, coloured by what the move achieved.</summary>
 public sealed class GameScreenScores : Component
 {
     public sealed record BadgeProperties(Color textColor, Color outlineColor, Color underlayColor);
 
     public sealed record BadgeColorScheme(ScoreInfo.ScoreType scoreType, BadgeProperties properties);
 
-    /// <summary>The light that lies behind points worth cheering.</summary>
+    /// <summary>The effect behind the points of a clear.</summary>
     public UIStateBool gameScreenScores = new();
-    /// <summary>For moves that no scheme is for.</summary>
+    /// <summary>The colours of moves without a colour scheme of their own.</summary>
     public BadgeProperties baseProperties = new(Color.White, new(0, 0, 0), new(0.5f, 0.5f, 0.5f));
     public TextLabel scoresText = null!;
     public List<BadgeColorScheme> colorSchemes = [];
 
     protected override void OnEnabled() => SetDefaultProperties();
 
-    /// <summary>Lessons show no points.</summary>
+    /// <summary>Hides the points in tutorials.</summary>
     public void Init(bool isTutorial)
     {
         if (!isTutorial) return;
@@ -44,7 +44,7 @@ public sealed class GameScreenScores : Component
     public void SetProperties(BadgeProperties properties) =>
         (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = properties;
 
-    /// <summary>An empty text takes no room in the popup.</summary>
+    /// <summary>Sets the text, and deactivates it if it is empty so that it takes no space in the popup.</summary>
     void SetText(string text)
     {
         scoresText.Text = text;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>What other features may know of a move's score.</summary>
+/// <summary>The score of a move, as exposed to other features.</summary>
 public interface IScoreChanging
 {
     int Combos { get; }
@@ -22,17 +22,17 @@ public interface IScoreChanging
 /// <summary>What one move placed and cleared, and the points for it.</summary>
 public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig remoteConfig) : IScoreChanging
 {
-    /// <summary>Cells placed.</summary>
+    /// <summary>The number of cells placed.</summary>
     public int Placing;
     public int Rows, Columns, Regions;
 
-    /// <summary>Regions cleared at once beyond the first.</summary>
+    /// <summary>The number of regions cleared at once, not counting the first.</summary>
     public int Combos { get; set; }
-    /// <summary>Clearing moves directly before this one.</summary>
+    /// <summary>The number of consecutive clearing moves directly before this one.</summary>
     public int Streak { get; set; }
-    /// <summary>Points added as they are.</summary>
+    /// <summary>Additional points, which are not multiplied.</summary>
     public int ExtraPoints { get; set; }
-    /// <summary>The longest period whose best score the move reached, or the kind of its badge.</summary>
+    /// <summary>The longest period whose best score the move has beaten, or the type of its badge.</summary>
     public ScoreInfo.ScoreType BeatenScoreType { get; set; }
     public bool IsPowerUpUsed { get; set; }
     public bool IsHighScore { get; set; }
@@ -55,7 +55,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int PointsByCombos => Combos * RewardByCombo;
     public int PointsByStreak => Streak * RewardByStreak;
 
-    /// <summary>The mode's multiplier counts for clears alone; halves go to the even number.</summary>
+    /// <summary>The points of the move. The mode's multiplier only applies to clears; half points are rounded to the even number.</summary>
     public int PointsSummary
     {
         get
@@ -65,14 +65,14 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
         }
     }
 
-    /// <summary>The game's score with this move.</summary>
+    /// <summary>The score of the game, including this move.</summary>
     public int Score => GameController?.Score ?? 0;
 
     public bool IsScoreRelevantMode =>
         BadgesConfig?.Scores is not null
         && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
 
-    /// <summary>Starts the count again; settings and game stay.</summary>
+    /// <summary>Resets the results, but keeps the settings and the game.</summary>
     public void Reset()
     {
         Placing = Rows = Columns = Regions = Combos = Streak = ExtraPoints = 0;

@@ -2,12 +2,12 @@ namespace Zorvane.Scripts.Managers.ScoreChanges;
 
 public interface IScoreChangingManager
 {
-    /// <summary>What the server's settings say of badges, if they say anything.</summary>
+    /// <summary>The badge settings from remote config; null if there are none.</summary>
     BadgesConfig? Badges { get; }
     bool IsDefaultBadgeStyle { get; }
 }
 
-/// <summary>Decides which badges moves show, and in which style.</summary>
+/// <summary>Provides the settings for which badges moves show, and in which style.</summary>
 public sealed class ScoreChangingManager : IScoreChangingManager
 {
     readonly IRemoteConfig remoteConfig;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The popup of a move: its points, a word for it, and the best score that it has beaten.</summary>
+/// <summary>The popup of a move: its points, a word for what it achieved, and the record that it has beaten.</summary>
 [Requires(typeof(Animator))]
 public sealed class ScoreChangingView : Component
 {
-    /// <summary>One text for each period and for combos and streaks.</summary>
+    /// <summary>The texts for the periods whose record can be beaten.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
     public const int MostSparks = 28;
     const int SparksOfRecord = 24;
 
-    /// <summary>For one region, two, three, and four and more.</summary>
+    /// <summary>The size of the words and the number of sparks for one, two, three, and four or more regions.</summary>
     static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MostSparks)];
     static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
 
@@ -22,12 +22,12 @@ public sealed class ScoreChangingView : Component
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
     public bool isTutorial;
-    /// <summary>What a move did, in words that grow with it.</summary>
+    /// <summary>The words for what a move achieved. They are larger the more regions it cleared.</summary>
     public TextLabel[] words = [];
     public List<ParticleSystem> sparks = [];
-    /// <summary>All that the popup shows.</summary>
+    /// <summary>The parent of everything that the popup shows.</summary>
     public Rectangle inside = null!;
-    /// <summary>How far it rises, and how much room is left around its words.</summary>
+    /// <summary>How far the popup rises, and the padding around its words.</summary>
     public float rise, padding;
 
     Animator animator = null!;
@@ -50,9 +50,9 @@ public sealed class ScoreChangingView : Component
         flavourTextView.Show(model);
     }
 
-    /// <summary>Hangs the words lower where they would reach over the board, whose score stands right above it.</summary>
-    /// <param name="edge">The upper edge of the board's cells, in the world.</param>
-    /// <param name="unit">As long as one of the popup's own, in the world.</param>
+    /// <summary>Moves the words down if they would extend above the board, because the score is directly above it.</summary>
+    /// <param name="edge">The upper edge of the board's cells, in world units.</param>
+    /// <param name="unit">The length of one unit of the popup, in world units.</param>
     public void StayBelow(float edge, float unit)
     {
         var height = inside.Size.Y;
@@ -70,20 +70,20 @@ public sealed class ScoreChangingView : Component
         gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
     }
 
-    /// <summary>Called by the clip that shows the words.</summary>
+    /// <summary>Emits the sparks. Called by the clip that shows the words.</summary>
     public void LetSparksFly()
     {
         foreach (var system in sparks)
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
     }
 
-    /// <summary>Closes the popup because the next one takes its place.</summary>
+    /// <summary>Closes the popup at once.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
-    /// <summary>The board is needed: the popup goes as soon as it could be read.</summary>
+    /// <summary>Closes the popup as soon as the player has had time to read it, because it covers the board.</summary>
     public void MakeRoom() => animator.Trigger(makeRoom);
 
-    /// <summary>Called by the end of the close animation.</summary>
+    /// <summary>Called at the end of the close animation.</summary>
     public void OnAnimationEnd() => Object.Destroy();
 
     static void SetXText(TextLabel? label, int count)

@@ -6,12 +6,12 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The best score of one period.</summary>
 public sealed class ScoreInfo(ScoreInfo.ScoreType type)
 {
-    /// <summary>A period, or the badge of a move.</summary>
+    /// <summary>A period for which the best score is kept, or another type of badge.</summary>
     public enum ScoreType { None, Today, ThisWeek, ThisMonth, ThisYear, AllTime, Combo, Streak }
 
     [JsonProperty] public long Score { get; set; }
     [JsonProperty] public ScoreType Type { get; set; } = type;
-    /// <summary>When the record was last raised or began anew, on the player's clock.</summary>
+    /// <summary>When the record was last raised or reset, in the player's local time.</summary>
     [JsonProperty] public DateTime ScoreDate { get; set; }
 
     public string GetScoreText() => Score.ToString(CultureInfo.InvariantCulture);

@@ -3,19 +3,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The popups of moves. They rise from where the move happened, stay for a moment and fade.</summary>
+/// <summary>Builds the popups of moves. They rise from where the move happened, stay for a moment and fade.</summary>
 static class ScorePopups
 {
     const string Inside = "Inside";
     const float Outline = 10, Rising = 36;
     const int Padding = 24;
 
-    /// <summary>By then the shown score has passed the record, or is about to.</summary>
+    /// <summary>The delay of record popups. By then the displayed score has passed the record, or is about to.</summary>
     const float RecordDelay = 0.35f;
 
     static readonly AnimatorGraph rising = Rise(0), risingLater = Rise(RecordDelay);
 
-    /// <summary>The tiles go first: the words come up where these leave a gap.</summary>
+    /// <summary>Creates the popup's animations. The words appear after a delay, in the gap that the cleared tiles leave.</summary>
     static AnimatorGraph Rise(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
         .State("Open", new Clip("Open", after + 0.6f)
             .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
@@ -32,7 +32,7 @@ static class ScorePopups
 
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
-    /// <summary>Gives a screen all popups; the richer style adds sparks.</summary>
+    /// <summary>Sets all popup templates of a screen. Those of the richer style have sparks.</summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
         (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);
@@ -70,7 +70,7 @@ static class ScorePopups
         return view;
     }
 
-    /// <summary>A word for clears, combos and streaks.</summary>
+    /// <summary>Adds the words for clears, combos and streaks.</summary>
     static void BuildWords(SceneObject inside, ScoreChangingView view)
     {
         var flavour = view.flavourTextView;
@@ -86,7 +86,7 @@ static class ScorePopups
         };
     }
 
-    /// <summary>The name of the best score that was beaten; sparks for that of all time.</summary>
+    /// <summary>Adds the names of the periods whose record can be beaten. The all-time record also has sparks.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
         inside.With(Bursting(view).Get(out SceneObject sparks));
@@ -99,7 +99,7 @@ static class ScorePopups
         }
     }
 
-    /// <summary>Sparks that fly when the words are there.</summary>
+    /// <summary>Builds sparks that are emitted when the words appear.</summary>
     static SceneObject Bursting(ScoreChangingView view)
     {
         var sparks = Sparks(ScoreChangingView.MostSparks).Apart().Pin(Align.Center).Get(out ParticleSystem system);
@@ -111,7 +111,7 @@ static class ScorePopups
 
     static SceneObject Word(string term, Color color) => Outlined(Title("", Large).Tinted(color)).Term(term);
 
-    /// <summary>Readable above whatever lies on the board.</summary>
+    /// <summary>Adds an outline that keeps the text readable above any part of the board.</summary>
     static SceneObject Outlined(SceneObject label)
     {
         var text = label.Get<TextLabel>()!;

@@ -12,13 +12,13 @@ public interface IScoringModel
     bool ClearFlavourTextEnabled { get; }
 }
 
-/// <summary>Decides it from the move and the settings.</summary>
+/// <summary>Derives the contents of the popup from the move and the badge settings.</summary>
 public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
 {
     public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
         new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
 
-    /// <summary>Draws whether a plain clear gets a word, not from the game's own generator.</summary>
+    /// <summary>Decides at random whether a plain clear gets a word. Does not use the seeded random numbers of the game.</summary>
     public static bool GetClearFlavourTextEnabled(float probability)
     {
         var enabled = RandomExtensions.GetValueFromProbability(probability, RandomExtensions.Random, out var roll) != 0;
@@ -47,7 +47,7 @@ public interface IScoringPresenter
     int GetPointsToDisplay(IScoringModel model);
 }
 
-/// <summary>Shows a move's points when anything of them is to be shown.</summary>
+/// <summary>Returns the points of a move if the settings allow any part of them to be shown, otherwise 0.</summary>
 public sealed class ScoringPresenter : IScoringPresenter
 {
     public int GetPointsToDisplay(IScoringModel model) =>

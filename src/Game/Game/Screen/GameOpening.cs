@@ -1,21 +1,22 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows what comes before a game.</summary>
+/// <summary>Provides the steps that come before a game.</summary>
 public interface IGameOpening
 {
-    /// <summary>Each job decides when its turn comes.</summary>
+    /// <summary>Returns the jobs in order. Each decides for itself whether it has anything to do.</summary>
     IEnumerable<IJob> GetJobs(GameScreen screen);
 }
 
 /// <summary>
-/// Knows what may come between the player and the first move of a game, in its order. A feature that cannot be made costs only its own.
+/// Provides the popups that may appear before the first move of a game, in order. If a feature cannot be created, only its own popup is
+/// missing.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
     LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
     : IGameOpening
 {
-    /// <summary>A tutorial brings only what every screen brings.</summary>
+    /// <summary>Returns the jobs of a game. In tutorials, these are only the ones that every screen has.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
     {
         var (intent, name) = (screen.Intent, screen.ScreenName());
@@ -42,7 +43,7 @@ public sealed class GameOpening(
             tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
-    /// <summary>The last of them, which hands the goal over to the game screen.</summary>
+    /// <summary>Returns the last job, which shows the goal in a popup and then hands it over to the game screen.</summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
         screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
 

@@ -2,27 +2,28 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    /// <summary>Lower windows show the game smaller, and what lies above it too.</summary>
+    /// <summary>The height that the game needs. In lower windows, the game and everything above it are scaled down.</summary>
     public const float Height = 1620;
     const float TilesY = 680;
-    /// <summary>Of the board, with its frame.</summary>
+    /// <summary>The vertical position and the width of the board, including its frame.</summary>
     public const float BoardY = 56, BoardWidth = 984;
     /// <summary>
-    /// A dragged figure stops with the middle of its upper tiles this far below the board's edge, so that it still lands in the first row.
+    /// How far below the board's upper edge the centre of a dragged figure's top tiles stops, so that the figure still lands in the first
+    /// row.
     /// </summary>
     const float Reach = 50;
-    /// <summary>Sparks for every cell of the board.</summary>
+    /// <summary>The number of sparks needed for all cells of the board.</summary>
     const int Everywhere = 162;
     protected const float TopY = 60;
-    /// <summary>Of the area for a banner, at the upper edge of the screen.</summary>
+    /// <summary>The height of the area for the ad banner, at the upper edge of the screen.</summary>
     public const float BannerHeight = 96;
-    /// <summary>Of the goal and of the score below it, above the middle of the game.</summary>
+    /// <summary>The vertical positions of the goal and of the score below it, relative to the centre of the game.</summary>
     public const float GoalY = 736, ScoreY = 630;
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The board travels between the screens: it takes the place of the other one before it sets out, and gives it back after it has come
-    /// to rest. What lies around it comes later and goes sooner.
+    /// The board moves between screens: it starts in the place of the other screen's board, and returns there on closing. Everything around
+    /// the board appears later and disappears earlier.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenMotion.Make(
         opening: BoardTravel.Lead(
@@ -40,7 +41,7 @@ public partial class GameScreen
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
-    /// <summary>All game screens have a board and a bank; what the player plays for stands above the board.</summary>
+    /// <summary>Builds a game screen with a board and a bank. The goal above the board depends on the mode.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var theme = Box("Theme").Fill().Add(out CanvasGroup _).Add(out ProgressionEventGameScreenThemedContainer themedContainer);
@@ -48,7 +49,7 @@ public partial class GameScreen
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .Needing(Height),
-            // In low windows the bank reaches behind them.
+            // In low windows the bank extends behind the buttons.
             Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Banner").Height(BannerHeight).Pin(Align.Top).FillWidth().Hidden().Get(out screen.topBannerContainer));
         root.Get<Animator>()!.Graph = motion;
@@ -85,7 +86,7 @@ public partial class GameScreen
         return root;
     }
 
-    /// <summary>What lies in the corners.</summary>
+    /// <summary>Builds the buttons in the corners of the screen.</summary>
     protected virtual SceneObject[] BuildButtons() =>
     [
         RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, TopY).OnClick(this, static s => s.OnBackButton()),
@@ -94,7 +95,7 @@ public partial class GameScreen
         BuildAdBadge(),
     ];
 
-    /// <summary>Hangs below the way out of the game.</summary>
+    /// <summary>Builds the ad badge, which is below the back button.</summary>
     SceneObject BuildAdBadge()
     {
         var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, TopY + 120).Add(out GameScreenAdBadgeWidget widget);
@@ -102,7 +103,7 @@ public partial class GameScreen
         return badge;
     }
 
-    /// <summary>Lies apart from the others, where no goal needs the room.</summary>
+    /// <summary>Builds the restart button. It is apart from the others, so that it takes no space from the goal.</summary>
     SceneObject BuildRestart()
     {
         var button = RoundButton(Icons.Restart).Pin(Align.BottomRight, Edge, Edge).OnClick(this, static s => s.OnClickRetryButton());
@@ -110,7 +111,7 @@ public partial class GameScreen
         return button;
     }
 
-    /// <summary>What the game is played for.</summary>
+    /// <summary>Builds the view of the goal for the given mode.</summary>
     protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY)

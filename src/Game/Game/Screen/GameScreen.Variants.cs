@@ -3,7 +3,7 @@ public partial class GameScreen
     static readonly GameLogic.ScoreMode[] variants =
         [GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
-    /// <summary>Each way to win has a screen that shows its goal.</summary>
+    /// <summary>Registers a screen for each way to win, which shows the matching goal.</summary>
     public static void RegisterVariants()
     {
         foreach (var mode in variants) Templates.Register<GameScreen>(NameOf(mode), () => Build<GameScreen>(NameOf(mode), mode));
@@ -12,7 +12,7 @@ public partial class GameScreen
     public override SceneObject? ScreenTemplateOverride(GameIntent? intent) =>
         intent?.Info is { } info ? FindVariant(info.ScoreMode) : null;
 
-    /// <summary>Null for the usual screen.</summary>
+    /// <summary>Returns the template for a mode, or null if it uses the default screen.</summary>
     public static SceneObject? FindVariant(GameLogic.ScoreMode mode) => variants.Contains(mode) ? Templates.Find(NameOf(mode)) : null;
 
     static string NameOf(GameLogic.ScoreMode mode) => $"GameScreen{mode}";

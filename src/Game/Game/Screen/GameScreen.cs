@@ -5,25 +5,25 @@ using System.Numerics;
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const int SetupFrames = 10;
-    /// <summary>In which a board fades that has nowhere to go.</summary>
+    /// <summary>How long the board takes to fade out if there is no other board to move to, in seconds.</summary>
     const float GoneSeconds = 0.16f;
-    /// <summary>In which the board of a game that goes on is back in its place.</summary>
+    /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
 
-    /// <summary>Completes with the intent when the screen loads, for views that need it before they can decide anything.</summary>
+    /// <summary>Completes with the intent when the screen loads, for views that depend on it.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
-    /// <summary>A dragged figure stays below its upper edge.</summary>
+    /// <summary>The upper edge of this area limits how far up a figure can be dragged.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
-    /// <summary>Hold what features add: below the board and in front of it.</summary>
+    /// <summary>The parents of views that features add, behind the board and in front of it.</summary>
     public SceneObject powerUps = null!, aboveBoard = null!;
-    /// <summary>Holds what lies in the corners, and between them at the upper edge.</summary>
+    /// <summary>The parent of the buttons in the corners, and of everything between them at the upper edge.</summary>
     public SceneObject buttons = null!;
-    /// <summary>Keeps the upper edge free for a banner, where there are any.</summary>
+    /// <summary>Reserves the upper edge for an ad banner. Hidden if there are no banners.</summary>
     public SceneObject topBannerContainer = null!;
     public CanvasGroup bankGroup = null!;
-    /// <summary>What stands back while something is done on the board.</summary>
+    /// <summary>The parts around the board, which are dimmed or hidden while only the board matters.</summary>
     public CanvasGroup[] aroundBoard = [];
     public GameScreenRewardAssistant gameScreenRewardAssistant = null!;
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
@@ -40,7 +40,10 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IGameOpening opening = null!;
     IAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
-    /// <summary>Told when the new game comes: until then something may keep the player in this one.</summary>
+    /// <summary>
+    /// Whether the player abandons this game for a new one. Logged only when this screen closes, because until then the player may still
+    /// stay here.
+    /// </summary>
     bool isGivenUp;
 
     [Inject]
@@ -92,7 +95,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         };
     }
 
-    /// <summary>For the analytics: from where the player came to this game.</summary>
+    /// <summary>Returns where the player opened the game from, for analytics.</summary>
     protected Dictionary<string, string?> GetSource()
     {
         var source = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
@@ -126,7 +129,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
     }
 
-    /// <summary>Between the pages that follow a game only its board is seen again, unless the game goes on.</summary>
+    /// <summary>Hides everything but the board while the screens after a game are shown. Undone if the game is continued.</summary>
     public void LeaveOnlyBoard() => FadeAroundBoard(0);
 
     CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
@@ -144,7 +147,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnSuspend()
     {
         base.OnSuspend();
-        GiveUpPowerUp();   // after one the banner comes back
+        GiveUpPowerUp();   // before hiding the banner, which this brings back
         bannerShowHelper.HideBanner();
         gameControllerVexo.EnabledState.Value = false;
     }
@@ -159,13 +162,14 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         ads.SetGameAdAbandonedFlag(false);
         StopShowingBanner();
         gameControllerVexo.scoringController.EndPopup();
-        gameControllerVexo.EnabledState.Value = false;   // a figure in the player's hand goes back
-        gameControllerVexo.Enabled = false;   // the next game may share the save
+        gameControllerVexo.EnabledState.Value = false;   // cancels the current drag
+        gameControllerVexo.Enabled = false;   // because the next game may use the same save
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
     /// <summary>
-    /// The first game of a run takes longer than a frame to set up: the motion waits for it, so that nothing of it is lost.
+    /// Pauses the opening animation until the game is set up. For the first game after launch this takes longer than a frame, in which the
+    /// start of the animation would be lost.
     /// </summary>
     public override async Task StartOpenAnimation()
     {
@@ -181,22 +185,22 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// The board of a game that the player leaves goes back to where it came from, or else with all that lies around it. That of the
-    /// lessons waits until the one of the first game covers it.
+    /// Moves the board back to the one that it came from, or fades it out together with everything around it. The tutorial's board stays
+    /// until the board of the first game covers it.
     /// </summary>
     public override Task StartCloseAnimation()
     {
         boardTravel.SetOutFrom(FindBoardBelow());
         if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
-        // What still flies to the goals is drawn above all screens.
+        // Items that are still flying to the goals are drawn above all screens, so they have to fade too.
         foreach (var thing in Object.Children)
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, GoneSeconds);
         return base.StartCloseAnimation();
     }
 
     /// <summary>
-    /// Lets a lost game go on out of the page that showed its end, and that goes at once: the board grows from the one there into its own
-    /// place, and what lies around it comes.
+    /// Continues a lost game from the screen that showed its end, which closes at once: the board grows from the one shown there to its own
+    /// place, and everything around it fades in.
     /// </summary>
     public void GoOnFrom(Rectangle board)
     {
@@ -206,17 +210,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             .Ease(Ease.InOutCubic);
         foreach (var group in AroundBoard) group.Alpha = 0;
         FadeAroundBoard(1);
-        // The page of the end has no such ground.
+        // The themed background has to fade in, because the end screen does not have one.
         var theme = gameControllerVexo.eventGameScreenThemedContainer.Get<CanvasGroup>()!;
         theme.Alpha = 0;
         Tweens.Fade(theme, 1, ReturnSeconds);
     }
 
-    /// <summary>The lobby only shows the board of the classic game: a level has nothing to do with it.</summary>
+    /// <summary>Returns the board of the screen below, if any. The lobby only shows the classic board, which levels do not use.</summary>
     Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
         && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
 
-    /// <summary>All of the game lies below the banner.</summary>
+    /// <summary>Moves the whole game below the area for ad banners, if there are any.</summary>
     public void MakeRoomForBanner()
     {
         var hasBanners = ads.EnableBanners && !Intent.Tutorial;
@@ -225,7 +229,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
     }
 
-    /// <summary>Shows the event for which the player collects, and lets it know that it is played for.</summary>
+    /// <summary>Shows the progress of the running collection event, and notifies it that a game has been opened.</summary>
     public void OnControllerReady()
     {
         var collects = collectEvent.Value;
@@ -236,15 +240,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         collects?.Objective.SetLevelOpened();
     }
 
-    /// <summary>Levels open with their goal, classic games with the score to beat, if there is one.</summary>
+    /// <summary>Whether to show the goal in a popup: always for levels, and for classic games if there is a best score to beat.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
         && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
-    /// <summary>A tester may have ended the game already: then it begins when it is continued.</summary>
+    /// <summary>Whether play can start. If a tester has already ended the game, it starts when it is continued.</summary>
     bool CanBegin => this.IsActive() && gameControllerVexo.GetState() is { AvailableToPlay: true };
 
-    /// <summary>The board comes to life when the popups that precede the game are gone and the screen is in front.</summary>
+    /// <summary>Shows the popups that precede the game, and starts play once they are closed and the screen is in front.</summary>
     async Task ShowScreenPopups()
     {
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
@@ -258,7 +262,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         screenPopupSequenceCompleted = true;
     }
 
-    /// <summary>The board shows no goal before its popup has gone, so this one comes even when another screen was faster.</summary>
+    /// <summary>Shows the goal in a popup, after any other screens, because the board shows no goal until the popup closes.</summary>
     async Task ShowGoal()
     {
         while (this.Alive() && (!CanBegin || this.IsOpening())) await Time.NextFrame();
@@ -302,7 +306,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (this.IsActive()) OpenRetryPopup(ScreenName());
     }
 
-    /// <summary>Asks before the lessons are left out.</summary>
+    /// <summary>Asks the player to confirm, then skips the tutorial.</summary>
     public void OnClickSkipTutorial()
     {
         if (!this.IsActive() || !Intent.Tutorial) return;
@@ -313,7 +317,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         }), animated: true);
     }
 
-    /// <summary>Asks before the running game is given up for a new one.</summary>
+    /// <summary>Asks the player to confirm, then abandons the running game for a new one.</summary>
     public void OpenRetryPopup(string sourceScreenName)
     {
         var mode = ZorvaneAnalytics.GetLoggingGameMode(gameControllerVexo.CurrentGameMode, isTutorial: false);
@@ -329,7 +333,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             no: () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode));
     }
 
-    /// <summary>This screen's own intent, for the same game from its beginning.</summary>
+    /// <summary>Returns this screen's own intent, changed to start the same game from the beginning.</summary>
     public GameIntent GetIntentForRestart(string? screenName)
     {
         var intent = Intent;
@@ -342,7 +346,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return intent;
     }
 
-    /// <summary>Takes back a power-up that waits for its cell.</summary>
+    /// <summary>Cancels a power-up for which the player is still choosing a cell.</summary>
     void GiveUpPowerUp()
     {
         if (powerUps.GetInChildren<PowerUpPreviewPanel>() is { IsOpen: true } preview) preview.ClosePreview();
@@ -356,7 +360,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         LeaveGame();
     }
 
-    /// <summary>The game is saved and can be gone on with later.</summary>
+    /// <summary>Saves the game, so that it can be resumed later, and leaves the screen.</summary>
     protected virtual void LeaveGame()
     {
         gameControllerVexo.StateSave();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lets the moves of a game be heard.</summary>
+/// <summary>Plays the sounds of a game's moves.</summary>
 static class GameSounds
 {
     public static void AddTo(GameControllerVexo game)
@@ -8,13 +8,13 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        // Exactly one of these events comes with each move, by what matters most in it. The sound follows from all that the move did.
+        // Each move raises exactly one of these events, for its most important result. The sounds depend on everything that the move did.
         var scoring = game.scoringController;
         WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
         foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
-    /// <param name="game">What comes later is heard only while this is there.</param>
+    /// <param name="game">Delayed sounds are only played if this component still exists.</param>
     static void Play(ScoreChanging move, Component game)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();

@@ -5,7 +5,7 @@ public interface IHapticFeedbackInGameController
     void TriggerHapticFeedback(ScoreChanging scoreChanging);
 }
 
-/// <summary>One pulse for a move, by the best thing that it did.</summary>
+/// <summary>Triggers one haptic pulse per move, chosen by the best thing that the move achieved.</summary>
 public sealed class HapticFeedbackInGameController(IHapticFeedbackManager manager) : IHapticFeedbackInGameController
 {
     public void TriggerHapticFeedback(ScoreChanging scoreChanging) => manager.Trigger(

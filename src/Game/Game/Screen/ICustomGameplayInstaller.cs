@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Adds what a feature needs in every game.</summary>
+/// <summary>Lets a feature add its own bindings to every game.</summary>
 public interface ICustomGameplayInstaller
 {
     void Install(Container container);

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Where the player goes from a game.</summary>
+/// <summary>Decides where the player goes after a game.</summary>
 public interface IGameExitBehaviour
 {
-    /// <summary>The player leaves the game.</summary>
+    /// <summary>Called when the player leaves the game.</summary>
     void ReturnFromGame(string sourceScreen);
-    /// <summary>The game has ended, and the player goes on with what he did before it.</summary>
+    /// <summary>Called when the game has ended, to go on with what the player was doing before it.</summary>
     void ContinueGame(string sourceScreen);
 }
 
-/// <summary>Back to the lobby, or on with the classic game that waits.</summary>
+/// <summary>Returns to the lobby, or continues the saved classic game.</summary>
 public sealed class DefaultExitBehaviour(
     IZorvaneNavigation navigation, GameScreen gameScreen, ClassicGameUtil classicGames) : IGameExitBehaviour
 {
@@ -20,7 +20,7 @@ public sealed class DefaultExitBehaviour(
         classicGames.OpenGame(newGame: false, sourceScreen, placement: gameScreen.Intent.GetGameEndAdPlacement());
 }
 
-/// <summary>Back to where the player came from: a minigame is only a break.</summary>
+/// <summary>Returns to the screen that the player came from, because a minigame is only an interlude.</summary>
 public sealed class MinigameExitBehaviour(INavigationHistory navigationHistory) : IGameExitBehaviour
 {
     public void ReturnFromGame(string sourceScreen) => navigationHistory.ReturnToPreviousScreen(sourceScreen);

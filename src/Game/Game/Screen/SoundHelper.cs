@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lets the clips of a view be heard: they name its sounds by their places in the list.</summary>
+/// <summary>Plays sounds for the animation clips of a view, which refer to them by their index in the list.</summary>
 public sealed class SoundHelper : Component
 {
     public List<SoundEffect?> sounds = [];
 
-    /// <summary>A place without a sound stays silent.</summary>
+    /// <summary>Plays the sound at an index, if there is one.</summary>
     public void PlaySoundEvent(int index) => sounds.ElementAtOrDefault(index)?.Play();
 }

@@ -6,7 +6,7 @@ public sealed partial class ShapeFillFieldController
 {
     const float Faint = 0.35f;
 
-    /// <summary>The usual board, all light, with a faint picture in its empty cells.</summary>
+    /// <summary>Builds the standard board with light cells only, and with a faint picture in the empty ones.</summary>
     public static new SceneObject Build()
     {
         var root = Build<ShapeFillFieldController>().Get(out ShapeFillFieldController board);

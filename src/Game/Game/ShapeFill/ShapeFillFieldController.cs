@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>The board of a shape to fill: a picture is spread over its cells, and every figure belongs to one place.</summary>
+/// <summary>The board of shape-fill games: a picture is spread over its cells, and each figure belongs in a certain place.</summary>
 public sealed partial class ShapeFillFieldController : FieldController
 {
     const int SparksOfTile = 4;
 
-    /// <summary>Lies over the whole board.</summary>
+    /// <summary>Covers the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
-    /// <summary>Fly from a figure that has found its place.</summary>
+    /// <summary>Emitted from figures that are placed correctly.</summary>
     public ParticleSystem sparks = null!;
 
-    /// <summary>The cells on which figures were put that do not belong there.</summary>
+    /// <summary>The figures that lie in the wrong place, with the cells they cover.</summary>
     readonly Dictionary<FigureController, Coord[]> misplaced = [];
 
-    /// <summary>A figure that is put elsewhere snaps onto the cells and stays a figure, until another one takes its place.</summary>
+    /// <summary>Places a figure. In the wrong place it stays movable, and returns to the bank when another one takes its place.</summary>
     public override Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
         using var _ = Borrow.List<Coord>(out var targets);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>Fills the cells that a shape to fill has filled from the start.</summary>
+/// <summary>Fills the cells that are already filled when a shape-fill game starts.</summary>
 public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) : AbstractNewGameProcessor
 {
     const int BlockedSocketId = 0;

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>The picture that a shape to fill puts together, cut across the cells of the board.</summary>
+/// <summary>The picture that the player completes in shape-fill games, cut into one piece per cell of the board.</summary>
 public static class ShapePicture
 {
     const int Tiles = 9;
@@ -12,11 +12,11 @@ public static class ShapePicture
     static readonly Lazy<SKPicture> whole = new(static () =>
     {
         using var recorder = new SKPictureRecorder();
-        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // each piece shows only few of its shapes
+        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // each piece shows only a few of the shapes
         return recorder.EndRecording();
     });
 
-    /// <summary>Makes the body of a tile a part of the picture.</summary>
+    /// <summary>Puts a piece of the picture on the body of a tile.</summary>
     public static void PutOn(BaseTile tile)
     {
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
@@ -27,11 +27,11 @@ public static class ShapePicture
         part.MoveFirst();
     }
 
-    /// <summary>What one cell or tile shows of the picture. It belongs to the lower left corner until it is told its place.</summary>
+    /// <summary>Builds the view of one piece. It shows the lower left piece until its position is set.</summary>
     public static SceneObject Part(float around, float alpha = 1) =>
         Art(Cut(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
 
-    /// <summary>The piece of the picture that lies on a cell of the board.</summary>
+    /// <summary>Returns the piece of the picture for a cell of the board.</summary>
     public static Sprite Cut(int column, int row) => Brush.Once("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>
     {
         using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
@@ -40,8 +40,7 @@ public static class ShapePicture
     }), variant: row * Tiles + column);
 
     /// <summary>
-    /// A sunflower in a pot on the sill of a window. All of it lies in the diamond that the figures fill; the corners are there from the
-    /// start.
+    /// Draws a sunflower in a pot on a windowsill. It lies within the diamond that the player fills; the corners are filled from the start.
     /// </summary>
     static void Draw(SKCanvas canvas)
     {

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>One finished game.</summary>
+/// <summary>A completed game.</summary>
 public sealed record CompletedGamesHistoryRecord(int Score, GameLogic.GameMode GameMode);
 
-/// <summary>The last games of some modes that were played to their end.</summary>
+/// <summary>The most recent completed games of certain modes.</summary>
 public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
     : SimpleHistory<CompletedGamesHistoryRecord>("CompletedGamesHistory")
 {
-    /// <summary>After the record was saved.</summary>
+    /// <summary>Raised after a record has been saved.</summary>
     public event Action? OnRecordAdded;
 
     protected override int MaxHistorySize => 1000;
@@ -18,7 +18,7 @@ public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
         GameControllerVexo.GameCycleEvents.GameOver += AddGameEndRecord;
     }
 
-    /// <summary>Tells whether the newest games are enough for a statement over so many of them.</summary>
+    /// <summary>Returns whether the history contains at least this number of games.</summary>
     public bool HasEnoughDataForPeriod(int completedGamesSize) => History.Count >= completedGamesSize;
 
     void AddGameEndRecord(GameFinalResult result)

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Everything needed to go on with one game; edited in place while it is played and saved after every move.</summary>
+/// <summary>Everything needed to resume one game. Modified in place while the game is played, and saved after every move.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameStateVexo : ITilesCollectState
 {
@@ -8,29 +8,29 @@ public sealed class GameStateVexo : ITilesCollectState
 
     [JsonProperty("board_id")] public string? BoardId;
     [JsonProperty] public List<FigureItem> doNoStripListFigureItem = [];
-    /// <summary>The bank's figure of each slot; an empty shape is an empty slot.</summary>
+    /// <summary>The figure in each slot of the bank. A figure without a shape marks an empty slot.</summary>
     [JsonProperty] public FigureItem[] figures = [];
-    /// <summary>The board of old saves as text.</summary>
+    /// <summary>The board in earlier saves, as text.</summary>
     [JsonProperty] public string field = "";
     [JsonProperty] public FieldData? FieldData;
-    /// <summary>The gems of old saves.</summary>
+    /// <summary>The gems in earlier saves.</summary>
     [JsonProperty] public List<MarkPoint> Marks = [];
     [JsonProperty] public int Score;
     [JsonProperty] public int Moves;
-    /// <summary>Banks dealt so far.</summary>
+    /// <summary>The number of banks dealt so far.</summary>
     [JsonProperty] public int BankNumber;
     [JsonProperty] public GameLogic.CustomModeData Custom;
     [JsonProperty] SerializableRandom? randomState;
     [JsonProperty] public readonly Dictionary<int, int> TilesCollect = [];
     [JsonProperty] public int Seed;
-    /// <summary>A continue that was bought and not shown yet.</summary>
+    /// <summary>A continue that has been purchased but not shown yet.</summary>
     [JsonProperty] public PlayOnData? PendingPlayOnData;
     [JsonProperty] public int PlayOnCountOfActivations;
-    /// <summary>Banks still to be dealt so that every figure fits.</summary>
+    /// <summary>The number of further banks in which every figure is guaranteed to fit.</summary>
     [JsonProperty] public int placeableBankCount;
-    /// <summary>Seconds played.</summary>
+    /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
-    /// <summary>Whether this game deals figures that fit now and then; undecided before the first move.</summary>
+    /// <summary>Whether some figures of this game are guaranteed to fit. Null until this is decided at the first move.</summary>
     [JsonProperty] public bool? GenerateValidShapesThisSession;
 
     bool hasGameStarted, availableToPlay;
@@ -45,7 +45,7 @@ public sealed class GameStateVexo : ITilesCollectState
 
     public event Action<bool>? OnAvailabilityChanged;
 
-    /// <summary>Also true for old saves that have moves but no such member.</summary>
+    /// <summary>Whether the game has started. Earlier saves lack this property and count as started if they have moves.</summary>
     [JsonProperty]
     public bool HasGameStarted
     {
@@ -53,7 +53,7 @@ public sealed class GameStateVexo : ITilesCollectState
         set => hasGameStarted = value;
     }
 
-    /// <summary>False once the game has ended.</summary>
+    /// <summary>Whether the game can be played; false once it has ended.</summary>
     [JsonProperty]
     public bool AvailableToPlay
     {
@@ -65,10 +65,10 @@ public sealed class GameStateVexo : ITilesCollectState
         }
     }
 
-    /// <summary>Whether the game can be continued.</summary>
+    /// <summary>Whether there is a started game that can be resumed.</summary>
     public bool IsActiveState() => AvailableToPlay && HasGameStarted;
 
-    /// <summary>Turns the board of an old save into cells; without one the game cannot be played.</summary>
+    /// <summary>Converts the board of an earlier save to the current format. Without a board, the game cannot be played.</summary>
     public void MigrateData()
     {
         if (FieldData is not null) return;

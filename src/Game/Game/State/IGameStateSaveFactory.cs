@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Makes the place where one game is saved.</summary>
+/// <summary>Creates the storage for the state of one game.</summary>
 public interface IGameStateSaveFactory
 {
     const string ClassicGameKey = "game_GameStateVexo";
@@ -8,7 +8,7 @@ public interface IGameStateSaveFactory
     ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState);
 }
 
-/// <summary>Keeps every game in a large document of its own.</summary>
+/// <summary>Stores each game in a document of its own.</summary>
 public sealed class GameStateSaveFactory(JsonSerializer serializer) : IGameStateSaveFactory
 {
     public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) =>

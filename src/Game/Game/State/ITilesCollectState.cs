@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The tiles collected in a game, as the rules of a mode see them.</summary>
+/// <summary>The tiles collected in a game, as exposed to the rules of its mode.</summary>
 public interface ITilesCollectState
 {
     Dictionary<int, int> GetCollectedTilesDictionaryCopy();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Remembers in which mode the player played last.</summary>
+/// <summary>Stores the mode of the last game played.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class LastGameInfo
 {

@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 
-/// <summary>The player's own records, kept for the life of the installation; each is loaded at its first use.</summary>
+/// <summary>The player's records, kept for the lifetime of the install. Each is loaded on first use.</summary>
 public static class SavesManager
 {
-    /// <summary>What the game knows of its player.</summary>
+    /// <summary>The player's best score and number of games.</summary>
     public sealed class UserData
     {
         [JsonProperty] public long MaxScore;
@@ -22,21 +22,21 @@ public static class SavesManager
 
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
-    /// <summary>For each of the last games, the newest first, whether it was played offline (1) or online (0).</summary>
+    /// <summary>Whether each of the last games was played offline (1) or online (0), newest first.</summary>
     public static ISavedValue<List<int>> GamesOfflineHistory
     {
         get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory");
         set;
     }
 
-    /// <summary>Events of a run that ended, for the next one to log.</summary>
+    /// <summary>Analytics events left over from the previous run, to be logged at the next launch.</summary>
     public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData
     {
         get => field ??= new([], "simple_quit_data");
         set;
     }
 
-    /// <summary>The statistics hold the best score of all time as well: it outlives the loss of the record, or of a part of it.</summary>
+    /// <summary>Loads the user data. If it is damaged, the best score is restored from the statistics, which also contain it.</summary>
     static CachedValueObserved<UserData> LoadUserInfo()
     {
         var best = StatsInfo.Value.BestScoreAllTime.Score;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The generator of one game: saved as its seed and the number of draws made, and brought back by repeating them.</summary>
+/// <summary>The random generator of one game. Saved as its seed and the number of draws, and restored by repeating them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SerializableRandom : Random
 {
@@ -40,7 +40,7 @@ public sealed class SerializableRandom : Random
         return base.NextDouble();
     }
 
-    /// <summary>Skips draws.</summary>
+    /// <summary>Advances the generator by a number of draws.</summary>
     public void IncreaseIterations(int count)
     {
         for (var i = 0; i < count; i++) Next();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The small picture of what a goal collects.</summary>
+/// <summary>The small icon of an item that a goal collects.</summary>
 public abstract class AbstractCollectibleTileView : Component, ICollectItemViewState
 {
     public abstract Canvas? Canvas { get; }
@@ -12,12 +12,12 @@ public abstract class AbstractCollectibleTileView : Component, ICollectItemViewS
     public virtual bool ShouldPlayCollectAnimation() => true;
 }
 
-/// <summary>A picture that cheers when something lands on it.</summary>
+/// <summary>An icon that plays an animation when an item lands on it.</summary>
 public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
 {
     public CanvasGroup canvasGroup = null!;
     public SceneObject tile = null!;
-    /// <summary>Keeps the place of a picture that is still to come.</summary>
+    /// <summary>Shown in place of the icon while the icon is hidden.</summary>
     public SceneObject? socket;
     public Sprite? shadow;
     public bool shouldPlayCollectAnimation = true;

@@ -2,24 +2,24 @@ namespace Zorvane.Scripts.Game;
 
 public enum TileShadowState { Off, Down, Up, PlaceInGrid }
 
-/// <summary>Shows one tile and applies the rules of its kind; everything visible is its animator's.</summary>
+/// <summary>The view of one tile, with the rules of its kind. Its appearance is controlled by its animator.</summary>
 public abstract class BaseTile : Component
 {
-    /// <summary>Its merge does not wait for the wave.</summary>
+    /// <summary>Whether the tile's merge animation starts at once instead of in the wave of cleared tiles.</summary>
     public virtual bool HasInstantMergeAnimation => false;
-    /// <summary>Shields the tile below while it is alive.</summary>
+    /// <summary>Whether the tile protects the one below it from clears while it is alive.</summary>
     public virtual bool BlocksOtherLayerTileCollection => false;
     public abstract BoolObserved Highlighted { get; }
-    /// <summary>Greyed: its figure fits nowhere.</summary>
+    /// <summary>Whether the tile is greyed out because its figure fits nowhere.</summary>
     public abstract BoolObserved Inactive { get; }
     public abstract BoolObserved BaseLayerHasTile { get; }
     public abstract void SetData(BaseTileData data);
     public abstract BaseTileData GetData();
     public abstract void SetHint(bool enabled);
     public abstract void SetShadow(TileShadowState shadowState);
-    /// <summary>Sends what the move took of the tile to its goal.</summary>
+    /// <summary>Animates what the move has collected from the tile, which flies to its goal.</summary>
     public abstract void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount);
-    /// <summary>Applies one clear to the model; true when it used the tile up.</summary>
+    /// <summary>Applies one clear to the tile's data. Returns true if this has used the tile up.</summary>
     public abstract bool Collect();
     public abstract void SetGoalReachedUIState(bool collectAnim);
     public abstract void PlayStartAnimation();

@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Turns the moments of a tile into what the player sees: lit, greyed, hinted, its shadow, its merge. The state machine's names
-/// are the contract with its graph, whose every path returns to "Idle".
+/// Animates the states of a tile: highlighted, greyed out, hinted, landing, merging. The names of states and triggers must match the
+/// tile's animator graph, in which every path returns to "Idle".
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
@@ -14,17 +14,17 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected const float ShrinkSeconds = 0.3f;
     const float SlideSeconds = 0.09f;
 
-    /// <summary>When the last flight of this kind lands: the next one lands later.</summary>
+    /// <summary>When the last flying tile of this kind lands. The next one has to land after it.</summary>
     static float lastTimeGemEnd;
 
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
-    /// <summary>What the clips move; it fills the tile.</summary>
+    /// <summary>The part that the clips animate. It fills the tile.</summary>
     public Rectangle body = null!;
-    /// <summary>Lie over the tile while it is lit, greyed or hinted.</summary>
+    /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
     public TileLook? highlightedLook, inactiveLook, hintLook;
-    /// <summary>Seen while the tile is carried.</summary>
+    /// <summary>Shows the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
     public float bounceSize = 1.032f, bounceTime = 0.024f;
@@ -52,7 +52,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         };
     }
 
-    /// <summary>A screen that was away ended the routines of its tiles; what was used up meanwhile still has to go.</summary>
+    /// <summary>Resumes the removal of a used-up tile, because disabling the screen has stopped its routines.</summary>
     protected override void OnEnabled()
     {
         if (tileData is { IsAlive: false }) Run(DestroyWhenIdle());
@@ -72,17 +72,17 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public virtual void PlayStartAnimation() { }
     public virtual void SetVisibility(bool isVisible) { }
 
-    /// <summary>Called while the tile is still in the player's hand.</summary>
+    /// <summary>Called while the tile is still in the dragged figure.</summary>
     public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         this.flyTarget = flyTarget;
-        if (tileData.IsAlive) Highlighted.Value = false;   // a tile leaves as it was lit
+        if (tileData.IsAlive) Highlighted.Value = false;   // a used-up tile stays highlighted
         Run(CollectRoutine(collectiblesAmount));
     }
 
-    /// <summary>The board takes the tile over at once, but it is seen to slide the rest of the way.</summary>
+    /// <summary>Animates the tile sliding from the dragged figure into its cell. The board itself takes it over at once.</summary>
     protected void SlideIntoCell()
     {
         var hand = Rectangle.WorldPosition;
@@ -108,14 +108,14 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         if (!tileData.IsAlive) yield return DestroyWhenIdle();
     }
 
-    /// <summary>A used-up tile goes when nothing of it is on its way any more.</summary>
+    /// <summary>Destroys a used-up tile once all its animations have finished.</summary>
     protected IEnumerator DestroyWhenIdle()
     {
         while (flyToTargetAnimationIsPlaying || animator.Current.Name != Idle) yield return null;
         Object.Destroy();
     }
 
-    /// <summary>Lets the tile itself fly to its goal; tiles that hold things send those instead.</summary>
+    /// <summary>Makes the tile itself fly to its goal. Tiles that contain items send those instead.</summary>
     public override void DoFlyToTarget()
     {
         var item = Get<FlyItem>() ?? Object.Add<FlyItem>();
@@ -127,7 +127,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     protected void PlaySound(Moment moment) => sounds[moment].PlaySound(tileData.Type);
 
-    /// <summary>Tiles of one kind land one after another, however close together they start.</summary>
+    /// <summary>Makes tiles of one kind land one after another, however close together they start.</summary>
     void Fly(FlyItem item, GameProgressView target)
     {
         lastTimeGemEnd = MathF.Max(Time.Now + target.FlyAnimationTime, lastTimeGemEnd + target.FlyAnimationDelay);
@@ -141,7 +141,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
-    /// <summary>The tile turns grey with the end of the game, with a small jolt.</summary>
+    /// <summary>Greys the tile out at the end of the game, with a small bounce.</summary>
     public void SetEndGameState(Material desaturateMat)
     {
         if (originalMaterials.Count > 0) return;

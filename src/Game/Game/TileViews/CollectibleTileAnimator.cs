@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator of a tile that holds things which leave it one by one.</summary>
+/// <summary>The animator of a tile that contains items, which leave it one by one.</summary>
 public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData> where TData : BaseTileData
 {
     public List<FlyItem> FlyItems = [];
 
-    /// <summary>The last one leaves; from an empty tile nothing does.</summary>
+    /// <summary>Sends the last item to the goal; does nothing if the tile is empty.</summary>
     public override void DoFlyToTarget()
     {
         if (FlyItems.Count == 0) return;
@@ -28,10 +28,10 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
     }
 }
 
-/// <summary>A tile whose things hang at places on it.</summary>
+/// <summary>The animator of a tile whose items have fixed places on it.</summary>
 public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : MultiClearTileData
 {
-    /// <summary>One for each kind of thing; the kinds repeat.</summary>
+    /// <summary>One template per kind of item, used in turn.</summary>
     public List<FlyItem> collectibleTemplates = [];
     public List<Rectangle> collectiblePlaces = [];
 
@@ -42,14 +42,14 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
         animator.Set("CollectibleCount", data.ClearsLeft);
     }
 
-    /// <summary>What leaves makes room for another one, if the tile has more to give than places.</summary>
+    /// <summary>Sends an item, and fills its place again if the tile has more items than places.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
         FillPlaces();
     }
 
-    /// <summary>The count tells the graph whether the tile goes with the last thing.</summary>
+    /// <summary>Sets the number of items left, which tells the animator graph whether the tile leaves with this one.</summary>
     protected override void SetMergeAnimationTrigger()
     {
         animator.Set("CollectibleCount", tileData.IsAlive ? tileData.ClearsLeft : 0);
@@ -63,7 +63,7 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
     }
 }
 
-/// <summary>A tile that makes the thing it gives away.</summary>
+/// <summary>The animator of a tile that creates each item at the moment of sending it.</summary>
 public abstract class GivingTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : BaseTileData
 {
     public FlyItem collectibleTemplate = null!;

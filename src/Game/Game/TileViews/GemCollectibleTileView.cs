@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The gem that a goal collects.</summary>
+/// <summary>The icon of a gem that a goal collects.</summary>
 public sealed class GemCollectibleTileView : AbstractCollectibleTileView
 {
     Gem Gem => Get<Gem>()!;

@@ -3,23 +3,23 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The big tile: its things lie in a layout made for their number and close up when some have left.</summary>
+/// <summary>The animator of the big tile. Its items are arranged by their number, and rearranged when some have left.</summary>
 public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IValuesAnimated
 {
     const float BurstSeconds = 3;
     const int AppearParticles = 300, BurstParticles = 900;
 
     public FlyItem flyItemTemplate = null!;
-    /// <summary>The layout for n things is entry n - 1.</summary>
+    /// <summary>The layouts of items; the one for n items is at index n - 1.</summary>
     public List<MultiCollect2X2TilePlacement> bigTilePlacements = [];
     public ParticleSystem? appearPs, disappearPs;
     public Image backgroundImage = null!;
-    /// <summary>How high the tile is filled with its colour, from 0 to 1. Clips write it.</summary>
+    /// <summary>How far the tile is filled with its colour, from 0 to 1. Set by animation clips.</summary>
     public float fillProgress = 1;
 
     Material backgroundMaterial = null!;
     MultiCollect2X2TilePlacement currentTilePlacement = null!;
-    /// <summary>Things for which the largest layout has no place yet.</summary>
+    /// <summary>The number of items for which the largest layout has no place yet.</summary>
     int waiting;
 
     protected override void OnCreated()
@@ -56,7 +56,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         waiting = Math.Max(0, count - FlyItems.Count);
     }
 
-    /// <summary>What leaves makes room for the next thing that waits.</summary>
+    /// <summary>Sends an item, and puts the next waiting one in its place.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
@@ -97,7 +97,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
 
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
 
-    /// <summary>Moves what is left into the layout for its number.</summary>
+    /// <summary>Moves the remaining items to the layout for their number.</summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {
         while (cleanup && FlyItems.Count > Math.Max(clearsLeft, 0))

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The places of one layout of a big tile.</summary>
+/// <summary>One layout of the items on a big tile.</summary>
 public sealed class MultiCollect2X2TilePlacement : Component
 {
     const float DropHeight = 100, ShakeStrength = 10, ShakeSeconds = 0.5f, MoveSeconds = 0.3f;
 
     public List<Rectangle> collectiblePlaces = [];
 
-    /// <summary>Fills the places with copies; animated ones drop in one after another.</summary>
+    /// <summary>Puts an item in each place. Animated items drop in one after another.</summary>
     public List<FlyItem> CreateCollectibles(FlyItem template, int count, bool animated)
     {
         List<FlyItem> items = [];
@@ -22,7 +22,7 @@ public sealed class MultiCollect2X2TilePlacement : Component
         return items;
     }
 
-    /// <summary>The place falls and becomes visible while the thing on it shakes.</summary>
+    /// <summary>Makes the place drop and fade in while the item in it shakes.</summary>
     static void AnimateCollectible(Rectangle place, Rectangle item, float seconds, int index)
     {
         var (delay, rest) = (seconds / 2 * index, place.AnchoredPosition);
@@ -32,7 +32,7 @@ public sealed class MultiCollect2X2TilePlacement : Component
         Tweens.ShakeAnchored(item, seconds / 2, new(ShakeStrength)).Delay(delay);
     }
 
-    /// <summary>Takes over the last things of another layout: a short shake, then each goes to its place.</summary>
+    /// <summary>Takes over the last items of another layout. Each shakes briefly and then moves to its new place.</summary>
     public void AdoptCollectibles(List<FlyItem> flyItems)
     {
         var first = Math.Max(0, flyItems.Count - collectiblePlaces.Count);

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator of tiles that lie closed on a new board and open in a wave from the top left.</summary>
+/// <summary>The animator of tiles that are closed on a new board and open in a wave from the upper left.</summary>
 public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where TData : BaseTileData
 {
     public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;
 
     bool waitsToOpen;
 
-    /// <summary>A tile on several cells is told by each of them.</summary>
+    /// <summary>Opens the tile. Repeated calls are ignored, because a tile that spans several cells gets one from each.</summary>
     public override void PlayStartAnimation()
     {
         if (waitsToOpen) return;

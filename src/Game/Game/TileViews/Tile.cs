@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A tile view over the model and the animator of its kind.</summary>
+/// <summary>A tile view that uses the data and the animator of its kind.</summary>
 public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
-    /// <summary>The merge is shown also when the tile's goal is full.</summary>
+    /// <summary>Whether to play the merge animation even if the tile's goal has been reached.</summary>
     public bool doMergeAnimationAfterGoalReaching = true;
 
     readonly BoolObserved baseLayerHasTileObserver = new(false);
@@ -38,7 +38,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 
     /// <summary>
-    /// Plain tiles fly to the score that wins the level, others to the counter of their kind; without a target they go where they are.
+    /// Makes plain tiles fly to the target score and others to the counter of their kind. Without a target, tiles disappear where they are.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {
@@ -53,7 +53,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 }
 
-/// <summary>A tile that loses one of its clears at a time.</summary>
+/// <summary>A tile that takes several clears before it is used up.</summary>
 public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
     where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
 {

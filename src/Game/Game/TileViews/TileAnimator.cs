@@ -1,16 +1,16 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the clips of a tile call.</summary>
+/// <summary>The functions of a tile that its animation clips call.</summary>
 public abstract class TileAnimator : Component
 {
-    /// <summary>Flies up from the tile once. It lies outside the template, so that a tile at rest carries no particles.</summary>
+    /// <summary>The particles emitted by the tile. Kept outside the tile's template, so that idle tiles carry no particle system.</summary>
     public ParticleSystem? particleEffect;
 
-    /// <summary>One thing leaves the tile: for its goal, or it shrinks away.</summary>
+    /// <summary>Sends one item from the tile to its goal, or makes it shrink if there is none.</summary>
     public abstract void DoFlyToTarget();
     public abstract void PlayOpenSound();
 
-    /// <summary>The particles stay behind when the tile goes.</summary>
+    /// <summary>Emits the particles, which remain when the tile is destroyed.</summary>
     public void TriggerParticles()
     {
         if (particleEffect.Alive()) TileParticles.Burst(particleEffect, Rectangle);

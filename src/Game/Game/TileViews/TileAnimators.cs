@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 
 public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 {
-    /// <summary>Learns of the tiles that count for a collection event.</summary>
+    /// <summary>Notified of cleared tiles that count towards a collection event.</summary>
     public CollectionEventsProgressView? ProgressView { private get; set; }
 
     public override void PlayPlaceAnimation()
@@ -18,13 +18,13 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
     {
         base.DoFlyToTarget();
         if (tileData.IsCollectible && ProgressView?.EmitParticles(Rectangle.WorldPosition, 1) == true)
-            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // it is on its way
+            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // the item is flying now
     }
 }
 
 public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
 {
-    /// <summary>Holds the gem.</summary>
+    /// <summary>The parent of the gem.</summary>
     public SceneObject bed = null!;
 
     public void Init(int month, GemsConfig gemsConfig) => gemsConfig.CreateInGameGem(month, bed, addSocket: false);
@@ -42,7 +42,7 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
         base.DoFlyToTarget();
     }
 
-    /// <summary>The gem goes alone. Its bed shrinks where it lay, like the plain tiles beside it.</summary>
+    /// <summary>Separates the gem from its bed. The bed shrinks in place, like the plain tiles around it.</summary>
     void LeaveBed()
     {
         var face = body.Object.Get<Image>()!;
@@ -82,7 +82,7 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
 
     bool isClosed, waitsToClose;
 
-    /// <summary>No more letters are wanted: the box closes, after the last one has left.</summary>
+    /// <summary>Closes the box when no more letters are needed, after the last one has left.</summary>
     public override void SetCollectedState(bool collectAnim)
     {
         if (isClosed || waitsToClose) return;
@@ -97,7 +97,7 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
         if (waitsToClose) Close();
     }
 
-    /// <summary>A closed box has nothing left to give, so it only stirs.</summary>
+    /// <summary>A closed box has nothing left to give, so it only shakes.</summary>
     protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
 
     IEnumerator CloseRoutine()

@@ -7,16 +7,16 @@ public interface ITileCreator
     BaseTile CreateTile(BaseTileData tileData);
 }
 
-/// <summary>Makes the views of tiles, and the small pictures that goals show.</summary>
+/// <summary>Creates the views of tiles, and the small icons that goals show.</summary>
 public sealed class TileCreator : Component, ITileCreator
 {
-    /// <summary>The ground that a small picture lies on. All pictures are drawn to be seen on both.</summary>
+    /// <summary>The background behind an icon. All icons are drawn to be visible on both.</summary>
     public enum ViewType { Dark, Light }
 
-    /// <summary>The template that all gems share.</summary>
+    /// <summary>The id of the template that all gems share.</summary>
     const int GemTemplateId = 1;
 
-    /// <summary>Every tile carries its part of the picture that the board is to show.</summary>
+    /// <summary>Whether each tile shows a piece of the board's picture.</summary>
     public bool showsPicture;
 
     GemsConfig? gemsConfig;
@@ -25,7 +25,7 @@ public sealed class TileCreator : Component, ITileCreator
 
     GemsConfig GemsConfig => gemsConfig ?? ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>With the objective of a running collection event, the tiles that count for it show its picture.</summary>
+    /// <summary>If there is an objective of a collection event, the tiles that count towards it show its icon.</summary>
     public void Initialize(
         GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
         CollectionEventsProgressView? collectionProgressView)
@@ -59,7 +59,7 @@ public sealed class TileCreator : Component, ITileCreator
         return tile;
     }
 
-    /// <summary>Not yet anywhere on the screen.</summary>
+    /// <summary>Creates the icon of a tile, without a parent.</summary>
     public AbstractCollectibleTileView CreateCollectibleTileView(
         int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
     {

@@ -3,10 +3,10 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The plain tile.</summary>
 public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
 {
-    /// <summary>What a collection event hides in the tile.</summary>
+    /// <summary>The icon of a collection event, if the tile counts towards one.</summary>
     public Image overlay = null!;
 
-    /// <summary>The picture is seen also while the tile is greyed.</summary>
+    /// <summary>Sets the icon of the collection event. It stays visible while the tile is greyed out.</summary>
     public void SetCollectionTileSet(TileSet? tileSet)
     {
         var picture = Data.IsCollectible ? tileSet?.Tile : null;
@@ -29,17 +29,17 @@ public sealed class ToyBlockTile : MultiClearTile<ToyBlockTileData, ToyBlockTile
 /// <summary>The tile that covers two by two cells.</summary>
 public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData, MultiCollect2X2TileAnimator>
 {
-    /// <summary>The cells that it lies on; none away from a board.</summary>
+    /// <summary>The cells that the tile covers; empty if it is not on a board.</summary>
     public Socket[] Cells { private get; set; } = [];
 
-    /// <summary>Each cell lights and darkens its tile. This one stays lit as long as any of its cells is.</summary>
+    /// <summary>Keeps the tile highlighted as long as any of its cells is, since each cell sets the highlight on its own.</summary>
     protected override void OnLateFrame()
     {
         if (Cells.Length > 0 && Data.IsAlive) Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);
     }
 }
 
-/// <summary>Gives a letter for every clear and stays.</summary>
+/// <summary>Gives a letter with every clear and is never used up.</summary>
 public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimator>
 {
     public override bool Collect() => false;
@@ -51,7 +51,7 @@ public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
     public override bool Collect() => false;
 }
 
-/// <summary>Grows when a tile comes to lie under it.</summary>
+/// <summary>Grows when a tile is placed below it.</summary>
 public sealed class BubbleTile : Tile<BubbleTileData, BubbleTileAnimator>
 {
     protected override void OnCreated() => BaseLayerHasTile.OnChange += covers =>

@@ -1,23 +1,24 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// What lies over a tile for a while: its light, its grey or its hint. It fades in and out; unseen it is switched off and costs nothing.
+/// A temporary overlay on a tile: its highlight, its grey-out or its hint. It fades in and out, and is disabled while invisible so that
+/// it costs nothing.
 /// </summary>
 [Requires(typeof(Image))]
 public sealed class TileLook : Component
 {
     const float PulseSeconds = 1.2f, Faintest = 0.35f;
 
-    /// <summary>Draws the eye while it is on.</summary>
+    /// <summary>Whether the overlay pulses to attract attention.</summary>
     public bool pulses;
     public float fadeSeconds = 0.12f;
-    /// <summary>Hidden while this look covers it whole, else its edge would shine through.</summary>
+    /// <summary>The image below, which is hidden while the overlay covers it completely because its edge would show through.</summary>
     public Image? covered;
 
     bool isOn;
     float shown, phase, createdAt;
 
-    /// <summary>A tile that comes lit was never seen without its light.</summary>
+    /// <summary>Notes the time, because an overlay that is shown in its first frame does not fade in.</summary>
     protected override void OnCreated() => createdAt = Time.Now;
 
     public void Show(bool on)

@@ -2,12 +2,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What flies up from tiles that break, pop or give something away.</summary>
+/// <summary>The particles of tiles that break, pop or give something away.</summary>
 static class TileParticles
 {
     static readonly Curve shrink = new(new(0, 1), new(1, 0));
 
-    /// <summary>Particles of one picture, to be let off by <see cref="Burst"/>.</summary>
+    /// <summary>Creates a particle system with a single image, to be used with <see cref="Burst"/>.</summary>
     public static ParticleSystem Make(Sprite picture, int count, float size, float speed, float gravity = 900, float seconds = 0.5f)
     {
         Box("Particles").Add(out ParticleSystem particles).Add(out ParticleSystemCanvasRenderer _);
@@ -18,8 +18,8 @@ static class TileParticles
     }
 
     /// <summary>
-    /// Particles from the middle of a tile, all that the system has room for unless a number is given. They end by themselves, whatever
-    /// becomes of the tile.
+    /// Emits particles from the centre of a tile: as many as the system allows, unless a number is given. They remain if the tile is
+    /// destroyed, and remove themselves.
     /// </summary>
     public static void Burst(ParticleSystem particles, Rectangle tile, int count = int.MaxValue)
     {

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The shadow of a tile that lands on the board. In the hand the whole figure has one; at rest there is none, which costs nothing.
+/// The shadow of a tile that is landing on the board. A dragged figure has a shadow of its own, and resting tiles have none, which saves
+/// drawing time.
 /// </summary>
 static class TileShadow
 {

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.TileSoundGroupConfig;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the special tiles sound like, by their moments. Plain tiles leave it to the game.</summary>
+/// <summary>The sounds of special tiles, by event. The sounds of plain tiles are played by the game itself.</summary>
 static class TileSounds
 {
     static Dictionary<TileSoundGroupBehaviour, TileSoundGroupConfig>? groups;

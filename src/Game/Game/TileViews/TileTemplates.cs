@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The templates of all tiles, by the id in the catalogue. They fill the cell that they are put on.</summary>
+/// <summary>The templates of all tiles, by their id in the tile catalogue. They fill the cell that they are placed on.</summary>
 static class TileTemplates
 {
     const float Side = 100, Gap = 3;
@@ -40,7 +40,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>The picture by which goals name a tile.</summary>
+    /// <summary>Builds the icon that represents a kind of tile in goals.</summary>
     public static AbstractCollectibleTileView BuildCollectible(TileType type)
     {
         var art = type switch
@@ -62,7 +62,7 @@ static class TileTemplates
         return view;
     }
 
-    /// <summary>A glazed tile: its light lies below what it holds, its grey over everything.</summary>
+    /// <summary>Builds a glazed tile. Its highlight is drawn below its contents, its grey-out above everything.</summary>
     static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] holds)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
@@ -79,7 +79,7 @@ static class TileTemplates
         void Cover(TileLook whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
     }
 
-    /// <summary>What every tile has: a body that moves, its shadow and its hint.</summary>
+    /// <summary>Builds what every tile has: an animated body, a shadow and a hint.</summary>
     static TTile Frame<TTile, TData, TAnimator>(string name, SceneObject body, AnimatorGraph graph)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
@@ -92,7 +92,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Unseen until the tile's animator shows it.</summary>
+    /// <summary>Makes an image an overlay that is hidden until the tile's animator shows it.</summary>
     static TileLook Over(SceneObject picture, bool pulses = false)
     {
         picture.Get<Image>()!.Enabled = false;
@@ -156,7 +156,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>What lies over other tiles comes when these are there.</summary>
+    /// <summary>Makes tiles that lie on top of others open after them.</summary>
     static void OpenLate<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
         (overlay.openAnimationInitialDelay, overlay.openAnimationDelayMultiplier) = (25, 0.075f);
 
@@ -175,8 +175,8 @@ static class TileTemplates
     }
 
     /// <summary>
-    /// Rows of up to three on the tray of a big tile, to and fro, so that things that close up do not cross. A short last row stands in the
-    /// middle.
+    /// Arranges the items of a big tile in rows of up to three. The rows alternate in direction, so that items do not cross when they close
+    /// up. An incomplete last row is centred.
     /// </summary>
     static SceneObject Layout(int count)
     {
@@ -194,7 +194,7 @@ static class TileTemplates
         return layout;
     }
 
-    /// <summary>A square on the tile, counted from its centre in sides of the tile.</summary>
+    /// <summary>Builds a square on the tile. Its position from the tile's centre and its size are fractions of the tile's side.</summary>
     static SceneObject Place(Vector2 at, float size)
     {
         var place = Box("Place").Fill();
@@ -202,7 +202,7 @@ static class TileTemplates
         return place;
     }
 
-    /// <summary>Fills its place, or the tile up to a part of its side.</summary>
+    /// <summary>Builds an item that fills its parent up to a margin, which is a fraction of the side.</summary>
     static FlyItem Thing(Sprite art, float inset = 0)
     {
         Art(art, "Thing").Fill().Add(out FlyItem item);

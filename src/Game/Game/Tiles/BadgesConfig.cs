@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Which moves show a badge, a score and a word; everything is off where the configuration is silent.</summary>
+/// <summary>Configures which moves show a badge, a score and a word. Everything that is missing in the config is off.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BadgesConfig
 {
@@ -24,7 +24,7 @@ public sealed class BadgesConfig
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class StatsBadge
     {
-        /// <summary>"default", or "with_particles".</summary>
+        /// <summary>Either "default" or "with_particles".</summary>
         [JsonProperty("style")] public string? Style;
     }
 

@@ -11,18 +11,18 @@ public interface IMultiCollectTileData
 /// <summary>The plain tile.</summary>
 public sealed class SimpleTileData() : BaseTileData(TileType.Simple)
 {
-    /// <summary>Carries the picture of the current collection event and counts for it when cleared.</summary>
+    /// <summary>Whether the tile shows the icon of the current collection event, and counts towards it when cleared.</summary>
     [JsonProperty("is_collectible")] public bool IsCollectible { get; set; }
 }
 
-/// <summary>A gem; its id names its month.</summary>
+/// <summary>A gem, whose month follows from its id.</summary>
 public sealed class GemTileData() : BaseTileData(TileType.Gem)
 {
-    /// <summary>Ids beyond the year begin again with January.</summary>
+    /// <summary>Returns the month of a gem. Ids above 12 start again with January.</summary>
     public static int MonthOf(int id) => (id - 1) % 12 + 1;
 }
 
-/// <summary>Base of the kinds that hold a number of collectibles.</summary>
+/// <summary>The base of tiles that contain a number of items.</summary>
 public abstract class MultiClearTileData(TileType type) : BaseTileData(type), IMultiCollectTileData
 {
     [JsonProperty("clears")] public virtual int ClearsLeft { get; set; }
@@ -35,10 +35,10 @@ public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush)
     public override int ClearsLeft { get; set; }
 }
 
-/// <summary>Gives a letter for each clear and stays for the whole game.</summary>
+/// <summary>Gives a letter with each clear and stays for the whole game.</summary>
 public sealed class LetterBoxTileData() : MultiClearTileData(TileType.LetterBox);
 
-/// <summary>The big tile that covers two by two cells; its model lives in the top left one.</summary>
+/// <summary>The big tile, which covers two by two cells. Its data is stored in the upper left one.</summary>
 public sealed class MultiCollect2X2TileData() : MultiClearTileData(TileType.Big);
 
 public sealed class ToyBlockTileData() : MultiClearTileData(TileType.ToyBlock);
@@ -50,7 +50,7 @@ public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
     public override bool IsCollectable => false;
 }
 
-/// <summary>Lies over a tile and shields it from the next clear.</summary>
+/// <summary>Lies on another tile and protects it from the next clear.</summary>
 public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)
 {
     static readonly HashSet<TileType> none = [];

@@ -2,20 +2,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes a tile for a catalogue id from what a level says of it.</summary>
+/// <summary>Creates a tile from its id in the tile catalogue and its JSON in a level file.</summary>
 public interface ITileDataFactory
 {
     BaseTileData? CreateTileData(int id, JToken json);
 }
 
-/// <summary>Lets a level give some kinds their own numbers; everything else is as the catalogue defines it.</summary>
+/// <summary>Lets levels override the values of some kinds of tiles. All others are used as the catalogue defines them.</summary>
 public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
 {
     public BaseTileData? CreateTileData(int id, JToken json) =>
         json.HasValues && factories.TryGetValue(id, out var factory) ? factory.CreateTileData(id, json) : fallback.CreateTileData(id, json);
 }
 
-/// <summary>Reads the tile from the level; the id always is the catalogue's.</summary>
+/// <summary>Deserializes the tile from the level's JSON, except for its id.</summary>
 public abstract class BaseTileDataFactory : ITileDataFactory
 {
     protected abstract BaseTileData CreateTIle(JToken json);

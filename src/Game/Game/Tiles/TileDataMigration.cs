@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Turns shapes written as rows of "1" and "0", top row first, into tiles: old saved boards and the shapes of figures.</summary>
+/// <summary>Converts shapes written as rows of "1" and "0", top row first, to tiles: figures, and boards of earlier saves.</summary>
 public static class TileDataMigration
 {
-    /// <summary>The filled cells, column by column; none when the text does not fit the size.</summary>
+    /// <summary>Returns the filled cells, column by column; none if the text does not match the size.</summary>
     public static IEnumerable<Coord> GetFilledSocketsCoords(string field, Coord size)
     {
         var cells = field.Replace("\n", "");
@@ -13,7 +13,7 @@ public static class TileDataMigration
                 if (cells[x + row * size.X] == '1') yield return new(x, size.Y - 1 - row);
     }
 
-    /// <summary>A gem in every filled cell that is marked, a plain tile in the others.</summary>
+    /// <summary>Creates a gem in every filled cell that has a mark, and a plain tile in the others.</summary>
     public static BaseTileData?[,] MigrateFieldData(string field, IReadOnlyList<MarkPoint>? markPoints, Coord size)
     {
         var tiles = new BaseTileData?[size.X, size.Y];
@@ -27,7 +27,7 @@ public static class TileDataMigration
 
     public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) => MigrateFieldData(figureField, null, size);
 
-    /// <summary>A cell everywhere, with a plain tile where the shape is filled.</summary>
+    /// <summary>Creates all cells, with a plain tile in each one that the shape fills.</summary>
     public static SocketData[,] MigrateFigureSocketData(string figureField, Coord size)
     {
         var cells = new SocketData[size.X, size.Y];

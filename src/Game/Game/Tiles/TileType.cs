@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The kind of a tile, saved as its number.</summary>
+/// <summary>The kind of a tile. Saved as a number, so the order must not change.</summary>
 public enum TileType { Simple, Gem, AppleBush, LetterBox, Bubble, Blocker, Ice, Big, ToyBlock }
 
-/// <summary>A cell holds at most one tile on each layer.</summary>
+/// <summary>The layer of a tile. A cell holds at most one tile per layer.</summary>
 public enum TileLayer { Base, Overlay }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Which values the designer of a level can give a tile; its members tell for which kind of tile.</summary>
+/// <summary>The values that level designers can give a tile. The kind of tile follows from the properties in the JSON.</summary>
 [JsonConverter(typeof(Converter))]
 public abstract class ValidationConfig
 {
@@ -13,7 +13,7 @@ public abstract class ValidationConfig
     }
 }
 
-/// <summary>How many apples a bush can bear.</summary>
+/// <summary>The range for the number of apples on a bush.</summary>
 public sealed class AppleBushValidationConfig : ValidationConfig
 {
     [JsonProperty("min_clears")] public int MinClears;

@@ -1,17 +1,17 @@
 /// <summary>The game screen on which new players learn to play.</summary>
 public sealed partial class GameScreenTutorial : GameScreen
 {
-    /// <summary>Shows the words of each lesson, and some praise after the last one.</summary>
+    /// <summary>Shows the text of each lesson, and some praise after the last one.</summary>
     public Animator lessons = null!;
     public TutorialHand hand = null!;
 
-    /// <summary>Fly when the last lesson is learnt.</summary>
+    /// <summary>The sparks shown when the last lesson is completed.</summary>
     public ParticleSystem sparks = null!;
 
-    /// <summary>One for each lesson.</summary>
+    /// <summary>The progress dots, one per lesson.</summary>
     public DottedScrollbar steps = null!;
 
-    /// <summary>Stays as long as there is something to skip.</summary>
+    /// <summary>The skip button; hidden after the last lesson.</summary>
     public SceneObject skip = null!;
 
     public void SetTutorialPage(int index)
@@ -27,7 +27,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         }
     }
 
-    /// <summary>A figure that missed its place went back: the words ask once more.</summary>
+    /// <summary>Bounces the text of the lesson, as a reminder after a figure was dropped in the wrong place.</summary>
     public void Remind()
     {
         Tweens.Kill(lessons.Rectangle, complete: true);
@@ -46,6 +46,6 @@ public sealed partial class GameScreenTutorial : GameScreen
         PayloadString = GetSource(),
     };
 
-    /// <summary>There is nothing to go back to yet.</summary>
+    /// <summary>Offers to skip the tutorial, because there is no screen to go back to yet.</summary>
     protected override void LeaveGame() => OnClickSkipTutorial();
 }

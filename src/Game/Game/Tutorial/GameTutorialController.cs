@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Plays the lessons of the first game, one after the other; idle in every other game.</summary>
+/// <summary>Runs the lessons of the tutorial one after the other. Inactive in all other games.</summary>
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
-    /// <summary>Until the last tile of a lesson has gone.</summary>
+    /// <summary>How long the tiles of a completed lesson take to disappear, in seconds.</summary>
     const float ClearSeconds = 0.4f;
-    /// <summary>So long into a lesson the praise for the last one stays, and its own tiles come after that.</summary>
+    /// <summary>At the start of a lesson, how long the praise for the last one stays, and when the new tiles appear after it.</summary>
     const float PraiseSeconds = 0.3f, TilesDelay = 0.42f;
     const float TileDelay = 0.04f, TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
@@ -30,9 +30,9 @@ public sealed class GameTutorialController : Component
     void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
         (this.tutorialManager, this.gameplayAnalyticsController) = (tutorialManager, gameplayAnalyticsController);
 
-    /// <summary>The lesson that runs, if any.</summary>
+    /// <summary>The current lesson; null if none is running.</summary>
     public TutorialScene? Scene { get; private set; }
-    /// <summary>The move that the player is to make; none while every move is allowed.</summary>
+    /// <summary>The move that the player has to make; null if any move is allowed.</summary>
     public TutorialScene.Move? Move { get; private set; }
     public bool IsSceneActive => Scene is not null;
     public bool IsMoveActive => Move is not null;
@@ -50,7 +50,7 @@ public sealed class GameTutorialController : Component
 
     protected override void OnDestroyed() => GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
 
-    /// <summary>The board has come to life, however long that took: before, the hand would only start once more.</summary>
+    /// <summary>Shows the hand once play has started. If it were shown earlier, its animation would start twice.</summary>
     void Begin()
     {
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
@@ -58,14 +58,14 @@ public sealed class GameTutorialController : Component
         ShowHand(true);
     }
 
-    /// <summary>The hand rests while the player holds a figure or something covers the board.</summary>
+    /// <summary>Shows or hides the hand. It is hidden while the player drags a figure or something covers the board.</summary>
     void ShowHand(bool on)
     {
         if (on) requiredRefresh = IsSceneActive;
         else gameScreen!.hand.Hide();
     }
 
-    /// <summary>Starts the next lesson; false when none is left.</summary>
+    /// <summary>Starts the next lesson. Returns false if there is none left.</summary>
     public bool TryToStartNextTutorial()
     {
         if (tutorialSceneStep >= tutorialScenes.Length) return false;
@@ -74,11 +74,11 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>Whether the lesson lets the player put this figure on these cells.</summary>
+    /// <summary>Returns whether the lesson allows placing this figure on these cells.</summary>
     public bool IsMoveAllowed(List<Coord> coords, FigureController figure) =>
         Move is null || (CornerOf(coords) == Move.Target && figure.Index == Move.Figure);
 
-    /// <summary>Whether these cells and this figure are the move that is asked for, which is then done.</summary>
+    /// <summary>Returns whether this is the move that the lesson asks for. If so, goes on to its next move.</summary>
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
@@ -89,10 +89,10 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>The lesson is learnt: the next one follows after a moment, or the first real game.</summary>
+    /// <summary>Completes the lesson. After a short delay, the next one or the first regular game follows.</summary>
     public void FinishTutorial() => Run(GoOn());
 
-    /// <summary>Ends the lessons, whether the player has finished or skipped them.</summary>
+    /// <summary>Ends the tutorial, whether the player has completed or skipped it.</summary>
     public void EndTutorial()
     {
         if (isEnded) return;
@@ -127,7 +127,7 @@ public sealed class GameTutorialController : Component
         SetSceneMove(scene.Moves.FirstOrDefault());
     }
 
-    /// <summary>The tiles grow from the middle of the board outwards.</summary>
+    /// <summary>Makes the tiles grow in, starting from the middle of the board.</summary>
     void ShowBoard()
     {
         var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
@@ -150,7 +150,7 @@ public sealed class GameTutorialController : Component
         Refresh();
     }
 
-    /// <summary>Points at what the move asks for. What is pointed at already stays as it is: its light would begin anew.</summary>
+    /// <summary>Updates the hints for the current move. Existing hints are kept, because their animation would start again.</summary>
     void Refresh()
     {
         requiredRefresh = false;

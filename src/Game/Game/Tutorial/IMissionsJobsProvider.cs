@@ -3,9 +3,9 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Introduces new players to the daily missions.</summary>
 public interface IMissionsJobsProvider
 {
-    /// <summary>Points at the way to the missions.</summary>
+    /// <summary>Returns the job that points at the button for the missions.</summary>
     IJob GetMissionsShowOnboardingOverlayJob();
 
-    /// <summary>Explains the missions.</summary>
+    /// <summary>Returns the job that explains the missions.</summary>
     IJob GetMissionsShowOnboardingCardJob();
 }

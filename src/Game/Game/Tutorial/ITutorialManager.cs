@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Leads new players through the game.</summary>
+/// <summary>Manages the tutorials for new players.</summary>
 public interface ITutorialManager
 {
-    /// <summary>The player knows how to play: the first real game opens.</summary>
+    /// <summary>Marks the tutorial as completed and opens the first regular game.</summary>
     void CompleteOnboardingTutorial(string sourceScreen);
 
-    /// <summary>Opens the first lessons when the player has not been through them; true when it did.</summary>
+    /// <summary>Opens the tutorial if the player has not completed it yet. Returns whether it was opened.</summary>
     bool CheckOnboarding();
 
     bool IsCollectionEventsFtueTutorialAvailable();
     void SeeCollectionEventsFtueTutorial();
 
-    /// <summary>Shows the cards of those mechanics that the player meets for the first time.</summary>
+    /// <summary>Returns the job that shows the cards of mechanics that are new to the player.</summary>
     IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys);
 }

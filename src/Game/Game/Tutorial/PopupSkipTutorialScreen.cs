@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks before the lessons are left out.</summary>
+/// <summary>Asks the player to confirm that they want to skip the tutorial.</summary>
 public sealed class PopupSkipTutorialScreen : SimplePopup
 {
     public override Event ScreenShownEvent() => new()

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A hand that carries the shadow of a figure to its place, again and again.</summary>
+/// <summary>An animated hand that repeatedly drags a translucent copy of a figure to its place.</summary>
 public sealed class TutorialHand : Component
 {
     const float RestScale = 0.5f;
@@ -25,14 +25,14 @@ public sealed class TutorialHand : Component
     Vector3 from, to;
     float way, lift, height;
 
-    /// <summary>How much of the way lies behind the hand.</summary>
+    /// <summary>How far the hand has moved towards its target, from 0 to 1.</summary>
     float Way
     {
         get => way;
         set => Rectangle.LocalPosition = Vector3.Lerp(from, to, way = value);
     }
 
-    /// <summary>How far the figure is picked up.</summary>
+    /// <summary>How far the figure has been picked up, from 0 to 1.</summary>
     float Lift
     {
         get => lift;
@@ -44,7 +44,7 @@ public sealed class TutorialHand : Component
         }
     }
 
-    /// <summary>The hand, not seen yet.</summary>
+    /// <summary>Builds the hand, which is invisible at first.</summary>
     public static SceneObject Build()
     {
         var root = Box("Guide").Add(out TutorialHand hand).Add(out hand.player).Add(out CanvasGroup group).With(
@@ -56,7 +56,7 @@ public sealed class TutorialHand : Component
         return root;
     }
 
-    /// <summary>Shows how the figure is carried from its slot to the place where its first cell is the target.</summary>
+    /// <summary>Shows how to drag the figure from its slot to the board, with its lower left corner at the target.</summary>
     public void Show(FigureController figure, FieldController field, Coord target)
     {
         var (cells, tile) = (figure.FigureItem!.GetSizeByCurrentRotation(), field.TileSize);

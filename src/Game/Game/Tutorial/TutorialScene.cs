@@ -1,17 +1,17 @@
 using Newtonsoft.Json;
 
-/// <summary>One lesson: a prepared board and bank, and the moves that the player is to make.</summary>
+/// <summary>One lesson: a prepared board and bank, and the moves that the player has to make.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TutorialScene : Asset
 {
     /// <summary>A move that the lesson asks for.</summary>
-    /// <param name="Figure">The slot of the bank.</param>
-    /// <param name="Target">Where the figure's lowest column and lowest row land.</param>
+    /// <param name="Figure">The index of the figure's slot in the bank.</param>
+    /// <param name="Target">The cell where the figure's lower left corner has to land.</param>
     public sealed record Move(int Figure, Coord Target);
 
     [JsonProperty] public Move[] Moves = [];
     [JsonProperty] public GameLogic.ScoreMode gameMode = GameLogic.ScoreMode.Basic;
-    /// <summary>The rows from above, "1" for a tile.</summary>
+    /// <summary>The rows of the board, top row first, with "1" for a tile.</summary>
     [JsonProperty] readonly string[] Board = [];
     [JsonProperty] readonly GameStateVexo State = new();
 
@@ -21,7 +21,7 @@ public sealed class TutorialScene : Asset
         return JSON.Deserialize<TutorialScene>(text)!;
     }
 
-    /// <summary>The game at the beginning of the lesson, a new one at each call.</summary>
+    /// <summary>Returns the state of the game at the start of the lesson. Each call creates a new instance.</summary>
     public GameStateVexo CreateState()
     {
         var state = JSON.Deserialize<GameStateVexo>(JSON.Serialize(State))!;
@@ -31,7 +31,7 @@ public sealed class TutorialScene : Asset
         return state;
     }
 
-    /// <summary>A lesson about collecting begins when some tiles are collected already.</summary>
+    /// <summary>Adds some collected tiles to lessons about collecting.</summary>
     public void SetCustomState(ITilesCollectState state)
     {
         if (gameMode != GameLogic.ScoreMode.TilesCollect) return;

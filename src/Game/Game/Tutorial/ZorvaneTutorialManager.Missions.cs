@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-// How players get to know the daily missions: an overlay points at their button in the lobby, a card explains them.
+// The introduction to the daily missions: an overlay points at their button in the lobby, and a card explains them.
 public sealed partial class ZorvaneTutorialManager
 {
     public enum OnboardingTutorialType { None = 0, OnboardingOverlayAndCardOnly = 1 }
@@ -21,11 +21,11 @@ public sealed partial class ZorvaneTutorialManager
             () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
                 && IsWanted(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
 
-    /// <summary>The way to the missions lies at the lower edge.</summary>
+    /// <summary>Returns what the overlay points at. Its arrow points down, because the button is at the lower edge of the screen.</summary>
     public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent() => new(
         targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, BottomArrow: true);
 
-    /// <summary>Whether the card comes is decided now, not when its turn comes.</summary>
+    /// <summary>Returns the job that shows the card. Whether it is shown is decided now, not when the job runs.</summary>
     public IJob GetMissionsShowOnboardingCardJob()
     {
         var isWanted = IsWanted(MissionsFtueTutorialCardKey);

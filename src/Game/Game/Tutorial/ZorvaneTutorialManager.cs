@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Decides how a new player learns the game, and remembers what has been explained.</summary>
+/// <summary>Decides how new players learn the game, and stores which tutorials they have seen.</summary>
 public sealed partial class ZorvaneTutorialManager(
     IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager,
     IMissionsEntryPoint missionsEntryPoint, LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
 {
-    /// <summary>When something was first explained; the default when that was not recorded.</summary>
+    /// <summary>When a tutorial was first shown; the default value if that was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class TutorialSaveData
     {
@@ -31,12 +31,12 @@ public sealed partial class ZorvaneTutorialManager(
 
     public static bool OnboardingTutorialCompleted { get => tutorialCompleted.Value; set => tutorialCompleted.Value = value; }
 
-    /// <summary>The player's draw for the way to learn the game, made once for each installation.</summary>
+    /// <summary>A random value that selects the kind of tutorial. Drawn once per install.</summary>
     public static float AllocationRandomValue
     {
         get
         {
-            // Merely reading the value would store its default.
+            // Check this first, because reading a missing value would store its default.
             if (allocationRandomValue.HasValue) return allocationRandomValue.Value;
             allocationRandomValue.Value = GlobalRandom.Value;
             var way = NeedShowCardsTutorial() ? "test_new_onboarding" : "control_old_onboarding";
@@ -48,11 +48,11 @@ public sealed partial class ZorvaneTutorialManager(
 
     static Dictionary<string, TutorialSaveData> SaveInfo => saved.Value!;
 
-    /// <summary>Whether the player learns from cards instead of by playing.</summary>
+    /// <summary>Whether the player learns from cards instead of a playable tutorial.</summary>
     public static bool NeedShowCardsTutorial() => AllocationRandomValue <= 0;
 
     public static bool IsTutorialAvailable(string key) => !SaveInfo.ContainsKey(key);
-    /// <summary>What has been explained.</summary>
+    /// <summary>The keys of all tutorials that the player has seen.</summary>
     public static List<string> GetAllAvailableKeys() => [.. SaveInfo.Keys];
     public static string GetTutorialKeyForTile(int tileId) => TilesConfig.IsGem(tileId) ? "tile_Gem" : $"tile_{tileId}";
 
@@ -63,7 +63,7 @@ public sealed partial class ZorvaneTutorialManager(
         saved.Save();
     }
 
-    /// <summary>For everything that the player has met, the latest first, between the basics and the outlook.</summary>
+    /// <summary>Returns the intent for the library: the cards that the player has seen, the basic ones and "coming soon".</summary>
     public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(
         sourceScreen,
         new HashSet<string>([
@@ -72,7 +72,7 @@ public sealed partial class ZorvaneTutorialManager(
             GetKeyForComingSoonCard]),
         TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>For testers: nothing has been explained.</summary>
+    /// <summary>Marks all tutorials as unseen, for testers.</summary>
     public static void Reset()
     {
         SaveInfo.Clear();
@@ -87,7 +87,7 @@ public sealed partial class ZorvaneTutorialManager(
         return true;
     }
 
-    /// <summary>Opens the lessons on the board.</summary>
+    /// <summary>Opens the tutorial that is played on the board.</summary>
     public void OpenPlayableTutorial(string screenName)
     {
         var rules = new ClassicGameLogicComponentsProvider();
@@ -101,7 +101,7 @@ public sealed partial class ZorvaneTutorialManager(
         });
     }
 
-    /// <summary>Opens the lessons on cards.</summary>
+    /// <summary>Opens the tutorial that consists of cards.</summary>
     public void OpenCardsTutorial(string screenName) =>
         navigation.Push<TutorialLibraryScreen, TutorialIntent>(GetIntentForOnboarding(screenName), animated: true);
 
@@ -116,12 +116,15 @@ public sealed partial class ZorvaneTutorialManager(
         TaskExtensions.RunTask(() => OpenGameAfterOnboarding(sourceScreen));
     }
 
-    /// <summary>While a popup closes every action is refused, and the player would be left on a finished lesson.</summary>
+    /// <summary>
+    /// Opens the first regular game. Waits until input is enabled, because navigation is blocked while a popup closes, and the player would
+    /// be stuck in the completed tutorial.
+    /// </summary>
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {
         while (!navigation.InputEnabled) await Time.NextFrame();
         var first = ApplicationActionsManager.GetApplicationAction(remoteConfig.GetString("starting_game_mode_after_onboarding"));
-        // An unknown name gives the fallback action, which would leave the player on the finished lesson.
+        // An unknown name yields the fallback action, which would leave the player in the completed tutorial.
         if (first == ApplicationActionsManager.Action.FallbackAction || !ApplicationActionsManager.RunAction(first, sourceScreen))
             ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction("classic_game_new"), sourceScreen);
     }
@@ -138,7 +141,7 @@ public sealed partial class ZorvaneTutorialManager(
             () => keys.Count > 0);
     }
 
-    /// <summary>Whether there is a card for something that the player has not met.</summary>
+    /// <summary>Returns whether the player has not seen this tutorial yet and there is a card for it.</summary>
     public bool ShouldShowTutorial(string key)
     {
         if (!IsTutorialAvailable(key)) return false;
@@ -147,7 +150,7 @@ public sealed partial class ZorvaneTutorialManager(
         return false;
     }
 
-    /// <summary>Older versions kept flags of their own for gems, and explained a power-up that is gone.</summary>
+    /// <summary>Migrates flags of earlier versions: those for gems were separate, and one was for a power-up that is gone.</summary>
     public static void Initialize()
     {
         if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) SaveInfo[GetTutorialKeyForTile(1)] = new();

@@ -1,16 +1,16 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>
-/// Tells how games go, from the first move to the end. A continue after a loss begins a new cycle of start and end.
+/// Logs the analytics events of a game, from the first move to the end. A play-on after a loss starts a new cycle of start and end events.
 /// </summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
-    /// <summary>Games that earn more points a move are no measure for the milestones.</summary>
+    /// <summary>Games with a higher score per move are excluded from the milestone events.</summary>
     const int MostPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
-    /// <summary>Figures placed in the current game, resumed ones included.</summary>
+    /// <summary>The number of figures placed in the current game, including those from before it was resumed.</summary>
     readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
@@ -18,9 +18,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
     GameControllerVexo controller = null!;
-    /// <summary>Starts of the daily challenge that is played.</summary>
+    /// <summary>How often the current daily challenge was started; null in other games.</summary>
     PrefsValue<int>? gameDCRetries;
-    /// <summary>What is told if the application ends before the game does.</summary>
+    /// <summary>The end-of-game events to send if the app quits during the game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
@@ -41,7 +41,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingInit()
     {
-        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // the player may have played another game meanwhile
+        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // another game may have been played since
         if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
     }
 
@@ -85,7 +85,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         cycle.GameEndLogged = true;
     }
 
-    /// <summary>The highest milestone that a classic game has passed.</summary>
+    /// <summary>Logs the highest milestone that the score of a classic game has reached.</summary>
     public void LoggingScoreReachedEvent(int score)
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
@@ -100,7 +100,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         PayloadString = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
     });
 
-    /// <summary>Without a result the game is left as it is.</summary>
+    /// <param name="final">Null while the game is not over; the events then describe a discontinued game.</param>
     List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
     {
         var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
@@ -124,7 +124,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            // A fact that cannot be told must not keep the player in a game that is over.
+            // Guarded, because a failing step must not block the flow that follows the end of the game.
             Log.Guard(() =>
             {
                 if (step.Validate(payload, eventName)) step.Execute(payload);

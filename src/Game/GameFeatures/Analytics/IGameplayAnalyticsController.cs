@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Tells the analytics what happens in a game, and marks the first move of a game cycle as its start.</summary>
+/// <summary>Logs the analytics events of a game. A game counts as started with its first move.</summary>
 public interface IGameplayAnalyticsController
 {
     void SetGameController(GameControllerVexo controller);

@@ -3,7 +3,7 @@ using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>Adds one part to the payload of gameplay events: in which modes, under which condition, and how.</summary>
+/// <summary>Adds one part to the payload of gameplay events, for certain game modes and events and under an optional condition.</summary>
 public sealed record PayloadBuildingStep(
     IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
 {
@@ -11,7 +11,7 @@ public sealed record PayloadBuildingStep(
         GameModes.Contains(builder.GameMode) && EventNames.Contains(eventName) && (Condition is null || Condition(builder));
 }
 
-/// <summary>What each event of a game tells.</summary>
+/// <summary>Defines the payload of each gameplay event.</summary>
 public static class PayloadBuildingSteps
 {
     static readonly HashSet<Mode>
@@ -24,7 +24,7 @@ public static class PayloadBuildingSteps
         highScore = [ZorvaneAnalyticEvents.NewHighScore],
         gameEndAndHighScore = [.. gameEnd, .. highScore];
 
-    /// <summary>In the order in which they are taken.</summary>
+    /// <summary>The steps in the order in which they run.</summary>
     public static IReadOnlyList<PayloadBuildingStep> All { get; } =
     [
         new(minigame, gameStart, static b => b.WithEmptyDetails()),

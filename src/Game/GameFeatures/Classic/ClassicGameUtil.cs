@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers.Classic;
 
-/// <summary>Opens classic games, all with the same rules.</summary>
+/// <summary>Opens classic games, which all have the same rules.</summary>
 public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
 {
     public const string LevelId = "classic";
@@ -26,8 +26,7 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     }
 
     /// <summary>
-    /// Reads and builds what a game needs, a piece in each frame. The first time costs most by far: without it the first game of a
-    /// run takes twice as long to open.
+    /// Loads and caches what a game needs, one part per frame. Without it, the first game after a launch takes twice as long to open.
     /// </summary>
     public IEnumerator GetReady()
     {

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Runs the steps that follow the end of a game, one after the other, until one breaks the flow or the game is left.</summary>
+/// <summary>Runs the steps that follow the end of a game in order, until one breaks the flow or the game screen is closed.</summary>
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
-    /// <summary>So many seconds a step may keep the player in front of the board. What it shows above the board is his to close.</summary>
+    /// <summary>The timeout of a step in seconds. Screens above the board are exempt, because the player closes them.</summary>
     const float LongestOnBoard = 20;
 
     public async Task Execute(GameFinalResult result)
@@ -14,12 +14,12 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
                 LogFlowInterruption(i);
                 return;
             }
-        // Whatever has failed, nobody stays with a board that is over.
+        // If steps have failed, leave the game here, so that the player is not stuck with a finished board.
         if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false })
             exit.ReturnFromGame(ScreenNames.GameScreen);
     }
 
-    /// <summary>Runs one step. If it fails or does not end in time, that is logged and the next step follows.</summary>
+    /// <summary>Runs one step. If it throws or times out, logs an error and lets the flow continue.</summary>
     async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
     {
         try
@@ -29,11 +29,14 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
             Log.Error($"{step.GetType().Name} does not end: the way on goes without it");
         }
         catch (Exception e) { Log.Exception(e); }
-        navigation.EnableInput(step.GetType().Name);   // steps hold input under their names
+        navigation.EnableInput(step.GetType().Name);   // releases the input lock of the step, whose key is the step's name
         return FlowExecutionResult.Continue;
     }
 
-    /// <summary>The time that passes while the window is minimised does not count, nor does that of an advert above everything.</summary>
+    /// <summary>
+    /// Returns whether the step completes before the timeout. Time does not count while the window is minimised, and starts again after
+    /// a screen or an ad has covered the board.
+    /// </summary>
     static async Task<bool> EndsInTime(Task execution, GameScreen board)
     {
         const float longestFrame = 0.1f;

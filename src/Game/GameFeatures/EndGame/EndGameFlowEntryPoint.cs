@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Starts the steps that follow a game when it is over.</summary>
+/// <summary>Starts the end-of-game flow when a game is over.</summary>
 public sealed class EndGameFlowEntryPoint(GameCycleEvents gameEvents, LazyInject<EndGameController> endGameController)
     : IInitializable, IDisposable
 {

@@ -1,12 +1,11 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Puts the steps together that follow a game of this mode. They run in the order in which they stand here, and so do those that prepare
-/// the result.
+/// Binds the steps that follow a game of this mode and the configurators of its result screen. Both run in binding order.
 /// </summary>
 public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
 {
-    /// <summary>For all games that players play.</summary>
+    /// <summary>Used for all games except the test games of the level editor.</summary>
     public sealed class Provider : IEndGameFlowInstallerProvider
     {
         public Type GetInstallerType() => typeof(EndGameFlowInstaller);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Says which installer puts the steps together that follow a game.</summary>
+/// <summary>Returns the type of the installer that binds the end-of-game steps.</summary>
 public interface IEndGameFlowInstallerProvider
 {
     Type GetInstallerType();

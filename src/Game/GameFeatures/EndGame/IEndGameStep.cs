@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Whether the steps after this one still run.</summary>
+/// <summary>Whether the remaining steps run.</summary>
 public enum FlowExecutionResult { Continue, Break }
 
-/// <summary>One thing that happens between the last move of a game and the player's choice of what comes next.</summary>
+/// <summary>One step between the last move of a game and the player's choice of what to do next.</summary>
 public interface IEndGameStep
 {
     Task<FlowExecutionResult> Execute(GameFinalResult result);

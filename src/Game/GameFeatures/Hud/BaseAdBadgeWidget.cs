@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Marks what leads to an advert, if the settings of the adverts name the mark.</summary>
+/// <summary>A badge that marks buttons leading to an ad. Shown only if the ad config lists it.</summary>
 public class BaseAdBadgeWidget : Component
 {
-    /// <summary>The mark's name there. One without a name is always shown.</summary>
+    /// <summary>The ID of the badge in the ad config. A badge without an ID is always shown.</summary>
     public string adBadgeId = "";
 
     protected override void OnEnabled()
@@ -19,7 +19,7 @@ public class BaseAdBadgeWidget : Component
     public virtual bool ShouldDisplayAdBadge() => adBadgeId == "" || ZorvaneAdManager.Instance?.ShouldDisplayAdBadge(adBadgeId) == true;
 }
 
-/// <summary>Tells on the game screen that an advert follows the game.</summary>
+/// <summary>Indicates on the game screen that an ad follows the game.</summary>
 public sealed class GameScreenAdBadgeWidget : BaseAdBadgeWidget
 {
     public GameScreen gameScreen = null!;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectXStateAnimator
 {
     const int Stages = 3;
-    /// <summary>Until the first part comes, from each to the next, and until it is there.</summary>
+    /// <summary>Seconds before the first picture appears, between two pictures, and for the animation of each.</summary>
     const float Pause = 0.35f, Apart = 0.55f, Coming = 0.3f;
 
     static readonly AnimatorGraph oneByOne = CreateGraph();
@@ -16,7 +16,7 @@ public sealed partial class CollectXStateAnimator
         .Call<CollectXStateAnimator>(Pause + Apart, static a => a.SetStage(2))
         .Call<CollectXStateAnimator>(Pause + Apart * 2, static a => a.SetStage(3));
 
-    /// <summary>Tells in three pictures, which come one by one whenever they are shown, what becomes of what is collected.</summary>
+    /// <summary>Builds a row of pictures that explains what happens to collected items. They appear one by one when it is shown.</summary>
     public static SceneObject Build(SceneObject collected, SceneObject way, SceneObject grown)
     {
         var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
@@ -25,7 +25,7 @@ public sealed partial class CollectXStateAnimator
         (player.Clips, player.PlayOnEnable) = ([story], true);
         return row;
 
-        // The picture may have a motion of its own.
+        // Wrapped in a row of its own, because the picture may already be animated.
         static SceneObject Part(int stage, SceneObject picture) => Row(picture).Named(Stage(stage));
     }
 
@@ -38,7 +38,7 @@ public sealed partial class CollectXStateAnimator
         return graph;
     }
 
-    /// <summary>The part of a stage comes, those before it are there, and those after it are not.</summary>
+    /// <summary>Animates the picture of the given stage. Earlier ones are visible, later ones hidden.</summary>
     static Clip Show(int stage)
     {
         var clip = new Clip(stage == 0 ? Beginning : Stage(stage), stage == 0 ? 0 : Coming);

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Leads a view of a collection event through its three stages. Clips and buttons of templates call it.</summary>
+/// <summary>Takes a view of a collection event through its three stages. Called by clips and buttons of templates.</summary>
 public sealed partial class CollectXStateAnimator : Component
 {
     const string Beginning = "Reset";
 
     public Animator stateAnimator = null!;
 
-    /// <param name="stage">From 1 to 3; any other leads back to the beginning.</param>
+    /// <param name="stage">1 to 3; any other value resets the view.</param>
     public void SetStage(int stage)
     {
         if (stage is 1 or 2 or 3) stateAnimator.Trigger(Stage(stage));

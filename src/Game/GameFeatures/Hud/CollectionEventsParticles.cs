@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lets what was collected for an event fly off the board.</summary>
+/// <summary>Emits the items collected for an event as particles that fly off the board.</summary>
 public sealed class CollectionEventsParticles : Component
 {
     public ParticleSystem particleSystem = null!;

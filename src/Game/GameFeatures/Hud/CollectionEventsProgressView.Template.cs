@@ -5,10 +5,10 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectionEventsProgressView
 {
     const string View = "Place/View", Short = "Short", IsLow = "IsLow";
-    /// <summary>Above the upper edge of the screen.</summary>
+    /// <summary>The offset that moves the view out of the screen, above its upper edge.</summary>
     const float Away = 190;
 
-    /// <summary>Comes when something is collected, and goes when the bar has filled.</summary>
+    /// <summary>Shows the view when something is collected and hides it once the bar has filled.</summary>
     static readonly AnimatorGraph onProgress = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.32f), 0.32f))
@@ -17,8 +17,8 @@ public sealed partial class CollectionEventsProgressView
         .Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Comes when the game begins and stays; it swells a little while it fills. In low windows it leaves the place to the goal, and only
-    /// the numbers stay.
+    /// Shows the view for the whole game and enlarges it a little while the bar fills. In low windows, where it would cover the goal, only
+    /// the numbers are shown.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
@@ -37,7 +37,7 @@ public sealed partial class CollectionEventsProgressView
 
     static readonly Clip caught = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <summary>Lies between the buttons in the upper corners, in low windows on a card over the goal.</summary>
+    /// <summary>Places the view between the buttons in the upper corners or, in low windows, on a card over the goal.</summary>
     public static SceneObject Build(CollectionEventsViewConfigProvider.ViewType type)
     {
         const float side = 92, width = 600;
@@ -56,8 +56,8 @@ public sealed partial class CollectionEventsProgressView
                 .Get(out view.shortPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
-        view.animator.KeepState = true;   // pages may cover the game
-        // Short times: the end of a game waits for the bar, and the player waits for that.
+        view.animator.KeepState = true;   // other screens may cover the game
+        // Kept short, because the end of a game waits for the bar.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
         view.tile.Clips = view.shortTile.Clips = [caught];
         var system = view.particles.particleSystem;

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows during a game how much the player has collected for an event.</summary>
+/// <summary>Shows the progress of a collection event during a game.</summary>
 public sealed partial class CollectionEventsProgressView : Component
 {
     const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
-    /// <summary>How long the view stays open after the last tile, and the bar rests before it fills.</summary>
+    /// <summary>Seconds that the view stays open after the last collected tile, and that pass before the bar fills.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
-    /// <summary>The view lies above the goal in windows that are high enough for both.</summary>
+    /// <summary>The view lies above the goal if the window is high enough for both, otherwise over the goal.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
-    /// <summary>Of the numbers alone: between the way out of the game and its score.</summary>
+    /// <summary>The position of the view that shows only the numbers: between the back button and the score.</summary>
     const float ShortX = -330, ShortY = GameScreen.ScoreY, ShortGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
-    /// <summary>What is collected flies to the tile of the bar, or to that of the numbers.</summary>
+    /// <summary>The targets that collected items fly to: beside the bar, and above the numbers.</summary>
     public ClipPlayer tile = null!, shortTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
-    /// <summary>What is collected.</summary>
+    /// <summary>The icon of the collected item.</summary>
     public Image icon = null!, shortIcon = null!;
     public TextLabel shortText = null!;
     public Rectangle place = null!, shortPlace = null!;
@@ -31,19 +31,19 @@ public sealed partial class CollectionEventsProgressView : Component
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
-    /// <summary>Of the last collection, until its first tile has left the board.</summary>
+    /// <summary>The size of the last collection; 0 once its first tile has left the board.</summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
-    /// <summary>The bar would cover the goal.</summary>
+    /// <summary>Whether the bar is left out because it would cover the goal.</summary>
     bool hasOnlyNumbers;
-    /// <summary>Stands where the numbers would lie, in games that have two goals.</summary>
+    /// <summary>The view of the second goal, in games that have two. The numbers are moved beside it.</summary>
     Rectangle? goalBesideScore;
 
     [Inject]
     void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
         (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
 
-    /// <summary>What the end of the game waits for; nothing while the view is at rest.</summary>
+    /// <summary>Completes when the progress animation has finished; null while none is running. The end of the game waits for it.</summary>
     public Task? ActiveBusyTask { get; private set; }
 
     public void Initialize(CollectionEventsAssets? assets)
@@ -53,7 +53,7 @@ public sealed partial class CollectionEventsProgressView : Component
         cycle.GameStartSequenceCompleted += Rest;
     }
 
-    /// <summary>Over the goal it is small enough to leave the score free.</summary>
+    /// <summary>Scales the view down where it lies over the goal, so that it does not cover the score.</summary>
     protected override void OnRectangleChanged()
     {
         var height = Rectangle.Size.Y;
@@ -89,7 +89,7 @@ public sealed partial class CollectionEventsProgressView : Component
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
     }
 
-    /// <summary>Shows how far the objective is; nothing without one.</summary>
+    /// <summary>Shows the progress of the objective, or hides the view if there is none.</summary>
     public void SetObjective(Objective? objective)
     {
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
@@ -133,11 +133,11 @@ public sealed partial class CollectionEventsProgressView : Component
                 $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>There is something left to collect, or was until just now.</summary>
+    /// <summary>Whether something is left to collect, or the last collection has not left the board yet.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
-    /// <summary>Lets what a tile held fly off the board.</summary>
-    /// <returns>False when nobody collects it any more.</returns>
+    /// <summary>Emits the items that a tile contained as particles.</summary>
+    /// <returns>False if there are none, or if the objective does not need them.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
         if (count == 0 || !HasValidObjective()) return false;
@@ -148,7 +148,7 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
-    /// <summary>Until the busy task ends.</summary>
+    /// <summary>Blocks input until <see cref="ActiveBusyTask"/> completes.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 
@@ -171,7 +171,7 @@ public sealed partial class CollectionEventsProgressView : Component
         animator.Trigger(Close);
     }
 
-    /// <summary>Waits for the bar, and explains it to whoever collects for the first time. Input comes back, whatever fails.</summary>
+    /// <summary>Waits for the bar, and shows a tutorial after the player's first collection. Always enables input again.</summary>
     async Task FinishProgress()
     {
         try

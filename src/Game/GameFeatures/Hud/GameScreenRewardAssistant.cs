@@ -1,10 +1,10 @@
 using static Zorvane.Scripts.Look;
 
-/// <summary>Hands over what the last game has earned, when the next one of its mode opens.</summary>
+/// <summary>Gives the player the rewards of the previous game when the next game of its mode opens.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
     public ShopCoinReward shopCoinReward = null!;
-    /// <summary>The coins come out of it.</summary>
+    /// <summary>The effect from which the coins emerge.</summary>
     public SceneObject initialObjectOnScreenTemplate = null!;
     /// <summary>In seconds.</summary>
     public int delayAfterCoinsAnimation = 1;
@@ -12,7 +12,7 @@ public sealed class GameScreenRewardAssistant : Component
     LazyInject<IWalletDisplayer> wallet = null!;
     INavigation navigation = null!;
 
-    /// <summary>A game can be played without a wallet.</summary>
+    /// <summary>The wallet is resolved lazily, because a game can run without one.</summary>
     [Inject]
     void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
 
@@ -37,7 +37,7 @@ public sealed class GameScreenRewardAssistant : Component
         }
     }
 
-    /// <summary>The page below may have a purse of its own, and two would be in sight while it goes.</summary>
+    /// <summary>Waits until the screen has opened. Until then the previous screen is visible, which may show a wallet of its own.</summary>
     async Task SeeScreenOpen()
     {
         while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();

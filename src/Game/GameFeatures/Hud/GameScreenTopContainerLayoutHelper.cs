@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Gives an area above the board one height while something is shown, and another one while it is not.</summary>
+/// <summary>Sets the height of the area above the board, depending on whether the observed object is active.</summary>
 public sealed class GameScreenTopContainerLayoutHelper : Component
 {
     public SceneObject sceneObjectObserving = null!;
-    /// <summary>The one on the same object when empty.</summary>
+    /// <summary>Defaults to the layout element on the same object.</summary>
     public LayoutElement? layoutElement;
     public int whenActiveHeight = 1400, whenDisabledHeight = 1980;
 

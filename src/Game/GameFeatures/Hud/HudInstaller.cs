@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What surrounds the board of one game besides its goal.</summary>
+/// <summary>Installs the views around the board, except for the goal.</summary>
 public sealed class HudInstaller : ICustomGameplayInstaller
 {
     public static void RegisterTemplates()
@@ -15,7 +15,7 @@ public sealed class HudInstaller : ICustomGameplayInstaller
         container.Bind<CollectionEventsProgressView>().FromMethod(static request =>
         {
             var type = CollectionEventsViewConfigProvider.ViewType.OnProgress;
-            // A game can be played without events.
+            // Guarded, because a game must open even if the collection events fail.
             Log.Guard(() => type = request.Container.Resolve<ICollectionEventsViewConfigProvider>().GetViewType());
             return Make<CollectionEventsProgressView>(request, NameOf(type), static screen => screen.buttons);
         }).AsSingle();

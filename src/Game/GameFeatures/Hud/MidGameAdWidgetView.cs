@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Announces below the board that an advert follows when the bank is empty.</summary>
+/// <summary>Announces below the board that an ad follows once the bank is empty.</summary>
 public sealed class MidGameAdWidgetView : Component
 {
     const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";
@@ -17,7 +17,7 @@ public sealed class MidGameAdWidgetView : Component
         .Go(AnimatorGraph.Any, "Opening", When.Trigger(OpenTrigger))
         .Go("Opening", IdleState);
 
-    /// <summary>Names how many figures are left.</summary>
+    /// <summary>The text with the number of figures left in the bank.</summary>
     public TextParameters textCountdown = null!;
     public Animator animator = null!;
 
@@ -74,6 +74,6 @@ public sealed class MidGameAdWidgetView : Component
     }
 
     public bool IsVisible() => Object.ActiveInHierarchy;
-    /// <summary>It has opened and rests.</summary>
+    /// <summary>Whether the widget is open and its opening animation has finished.</summary>
     public bool IsIdle() => isOpenedState && animator.Current.Name == IdleState;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lays the background of the journey that runs behind its games.</summary>
+/// <summary>Shows the background of the active journey behind its games.</summary>
 public sealed class ProgressionEventGameScreenThemedContainer : Component
 {
     LazyInject<IJourneyManager> journey = null!;

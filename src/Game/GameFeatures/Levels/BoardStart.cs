@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>How the board of a level begins: as a layout gives it, or with tiles scattered over it.</summary>
+/// <summary>The initial board of a level: a fixed layout, or randomly scattered tiles.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BoardStart
 {
@@ -18,16 +18,14 @@ public sealed class BoardStart
 
         public int BoardSize => board.Length;
         public SocketTiles GetSocket(int index) => board[index];
-        /// <summary>The tiles of every cell by their ids.</summary>
+        /// <summary>For each cell, its tiles by ID.</summary>
         public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
     }
 
     JRaw? written;
     LayoutData? layout;
 
-    /// <summary>
-    /// A season has hundreds of boards, so each stays a text until it is first looked at. One that cannot be read is empty.
-    /// </summary>
+    /// <summary>Parsed on first access, because a season has hundreds of boards. Empty if the JSON is invalid.</summary>
     public LayoutData Layout
     {
         get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(written?.ToString(), null) ?? new();
@@ -41,20 +39,20 @@ public sealed class BoardStart
         set => (written, layout) = (value, null);
     }
 
-    /// <summary>Tiles to scatter in place of the layout, and how many of each.</summary>
+    /// <summary>The tiles to scatter instead of using the layout, and the number of each.</summary>
     public OrderedDictionary<BaseTileData, int> GenerateTiles { get; } = [];
-    /// <summary>Scattered tiles get twins on the other half of the board.</summary>
+    /// <summary>Whether scattered tiles are mirrored on the other half of the board.</summary>
     public bool Symmetrical { get; set; }
 }
 
-/// <summary>What a level puts into one cell: for each tile id what it says of that tile, which may be nothing.</summary>
+/// <summary>The tiles that a level places in one cell. Each tile ID maps to the properties that the level overrides, if any.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketTiles
 {
-    /// <summary>Missing in most cells, of which a season has thousands.</summary>
+    /// <summary>Null in most cells, to save memory: a season has thousands of them.</summary>
     [JsonExtensionData] Dictionary<string, JToken>? tiles;
 
-    /// <summary>Adds a tile with all that it says of itself.</summary>
+    /// <summary>Adds a tile with all its properties.</summary>
     public SocketTiles SetTile(BaseTileData tile)
     {
         (tiles ??= [])[$"{tile.Id}"] = JObject.FromObject(tile);
@@ -65,7 +63,7 @@ public sealed class SocketTiles
 
     public bool Has(int id) => tiles?.ContainsKey($"{id}") ?? false;
 
-    /// <summary>The tiles by their ids, ready for a board. Ids that the catalogue lacks are left out.</summary>
+    /// <summary>Returns the tiles by ID, ready to be placed on a board. Skips unknown IDs.</summary>
     public IReadOnlyDictionary<int, BaseTileData> Convert()
     {
         var converted = new OrderedDictionary<int, BaseTileData>();

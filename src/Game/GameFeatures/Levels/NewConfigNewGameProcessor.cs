@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>Begins a level with the board that its file describes.</summary>
+/// <summary>Sets up the initial board that a level defines.</summary>
 public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomInitSteps) : AbstractNewGameProcessor
 {
-    /// <summary>Layouts are written for boards with this row on top.</summary>
+    /// <summary>The Y coordinate of a layout's first row.</summary>
     const int TopRow = 8;
 
     public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
@@ -22,7 +22,7 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
         }
     }
 
-    /// <summary>Cells that the layout does not reach stay empty.</summary>
+    /// <summary>Places the tiles of the layout. Cells outside of it stay empty.</summary>
     void LayOut(IFieldAdapter board)
     {
         var layout = boardStart.Layout;

@@ -4,7 +4,7 @@ public partial class NewGameLogicProvider
 {
     const int GemKinds = 12, GoalsEnd = 7;
 
-    /// <summary>Makes a level up, another one each time.</summary>
+    /// <summary>Generates a random level.</summary>
     public override void GenerateDebugConfig(GameLogic.ScoreMode mode)
     {
         var random = RandomExtensions.Random;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>The rules of a level as its file gives them.</summary>
+/// <summary>The rules of a level, deserialized from its JSON.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 {
@@ -14,21 +14,21 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("board_start")] public BoardStart BoardStart = new();
     [JsonProperty("win_conditions")] public WinConditions WinConditions = new();
     [JsonProperty("tile_probabilities")] public TileProbability[] TileProbabilities = [];
-    /// <summary>The special tiles that an average bank gets at the first attempt.</summary>
+    /// <summary>The average number of special tiles per bank at the first attempt.</summary>
     [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
-    /// <summary>By how much of itself every attempt raises that number and the points of clears.</summary>
+    /// <summary>The relative increase of that number, and of the points for clears, with every further attempt.</summary>
     [JsonProperty("special_multiplier")] public float SpecialMultiplier;
     [JsonProperty("tiles_generation_type")] public string? TilesGenerationWord;
     [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
     [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
-    /// <summary>Draws to skip before the board begins, for another board from the same seed.</summary>
+    /// <summary>The number of random draws to skip before the board is set up, which gives another board for the same seed.</summary>
     [JsonProperty("random_init_steps")] public int RandomInitSteps;
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 
     public TileGenerationType TilesGenerationType =>
         TilesGenerationWord == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
 
-    /// <summary>The figure sets from hard to easy that the level's event offers.</summary>
+    /// <summary>The IDs of the figure sets that the level's event offers, from hard to easy.</summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
 
     public GameLogic.ScoreMode GetModeVariant() =>
@@ -58,7 +58,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
-    /// <summary>A level that names no figures, or only unknown ones, deals as the classic game does.</summary>
+    /// <summary>Falls back to the figure set of classic games if the level names none, or only unknown ones.</summary>
     public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
         GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
 
@@ -99,7 +99,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         .Concat(BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys))
         .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
 
-    /// <summary>The level's styles, each only where its event allows it.</summary>
+    /// <summary>Returns the level's styles, limited to the places where its event allows them.</summary>
     public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
         ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
         {
@@ -108,7 +108,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
             GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
         };
 
-    /// <summary>The whole numbers around an average, with weights that keep it to a thousandth.</summary>
+    /// <summary>Returns the integers next to the average, weighted so that random draws match the average to three decimals.</summary>
     static Dictionary<int, float> SpreadOverBanks(float average)
     {
         var (low, high) = (Truncate(MathF.Floor(average)), Truncate(MathF.Ceiling(average)));
@@ -117,7 +117,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         return new() { [low] = 1000 - share, [high] = share };
     }
 
-    /// <summary>After very many attempts a number can outgrow all bounds; it then counts as the smallest one.</summary>
+    /// <summary>Converts to an integer. After very many attempts the value can be infinite, which gives the smallest integer.</summary>
     static int Truncate(float value) => float.IsFinite(value) ? (int)value : int.MinValue;
 
     static void Log(FormattableString text) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Won with enough points.</summary>
+/// <summary>The game is won once the score reaches the target.</summary>
 public sealed class TargetScoreWinProcessor(int scoreToWin) : AbstractWinProcessor
 {
     public int ScoreToWin => scoreToWin;

@@ -3,12 +3,12 @@ using System.Text;
 namespace Zorvane.Scripts.Managers.TilesCollect;
 
 /// <summary>
-/// Puts the special tiles of a level into new figures.
-/// The same seed and moves give the same tiles: the order and number of draws are fixed.
+/// Places the special tiles of a level in new figures. The same seed and moves must give the same tiles, so the order and number of random
+/// draws are fixed.
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
-    /// <summary>Up to as many tiles go to different figures; more are spread evenly.</summary>
+    /// <summary>Up to this number, each tile goes to a different figure. More tiles are spread evenly.</summary>
     const int MostOnePerFigure = 3;
     const string SingleCell = "1";
 
@@ -18,8 +18,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     readonly WinConditions? winConditions;
     readonly StringBuilder stringBuilder = new();
 
-    /// <param name="counts">The number of special tiles in a bank, by weight.</param>
-    /// <param name="tiles">Those that the catalogue lacks are left out, and big ones, which no cell of a figure can hold.</param>
+    /// <param name="counts">The possible numbers of special tiles in a bank, with their weights.</param>
+    /// <param name="tiles">Unknown tiles are skipped, and so are big ones, because they do not fit into the cell of a figure.</param>
     public TilesCollectFigureProcessor(
         IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
     {
@@ -64,7 +64,7 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         stringBuilder.Clear();
     }
 
-    /// <summary>Every figure gets a tile before any gets a second one, and only on a cell that is still plain.</summary>
+    /// <summary>Gives every figure a tile before any gets a second one. Replaces only plain tiles.</summary>
     void Spread(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem>(out var candidates);
@@ -79,7 +79,7 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         static bool IsSuitable(FigureItem? figure) => figure?.Sockets?.Length > 1 && figure.HasAnyTileOfTypeInBaseLayer(TileType.Simple);
     }
 
-    /// <summary>The last figure left and the last cell of a figure are never drawn; the seeds of levels depend on it.</summary>
+    /// <summary>Never selects the last remaining figure or the last cell of a figure. The seeds of levels depend on that.</summary>
     void PlaceOnePerFigure(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem?>(out var candidates);
@@ -92,7 +92,10 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         }
     }
 
-    /// <summary>One draw. A tile that must lie on others gets one of them below it, by the same draw, or a plain one.</summary>
+    /// <summary>
+    /// Replaces the tile of a cell, with a single random draw. If the new tile must lie on another one, adds a suitable special tile below
+    /// it, selected by the same draw, or a plain one.
+    /// </summary>
     void ReplaceCell(FigureItem figure, Coord at, Random random)
     {
         var value = random.NextDouble();

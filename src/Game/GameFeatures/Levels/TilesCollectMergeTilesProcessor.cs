@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Counts what the player collects; plain tiles are no treasure.</summary>
+/// <summary>Counts the collected tiles, except for plain ones.</summary>
 public sealed class TilesCollectMergeTilesProcessor : AbstractMergeTilesProcessor
 {
     public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)

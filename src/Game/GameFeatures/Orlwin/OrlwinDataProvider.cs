@@ -1,16 +1,16 @@
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Knows how often the presenter comes to the end of a game.</summary>
+/// <summary>Provides the probability with which Orlwin, the presenter, appears on the result screen.</summary>
 public interface IOrlwinDataProvider
 {
-    /// <summary>From 0, never, to 1, always.</summary>
+    /// <summary>Returns a probability from 0 to 1.</summary>
     float GetShowProbability(OrlwinDataProvider.GameEndParameters gameEndParameters);
 }
 
-/// <summary>Reads the probabilities once: what the server changes later counts from the next start on.</summary>
+/// <summary>Reads the probabilities from remote config once. Later changes take effect at the next launch.</summary>
 public sealed class OrlwinDataProvider(IRemoteConfig remoteConfig) : IOrlwinDataProvider
 {
-    /// <summary>How a game ended.</summary>
+    /// <summary>The mode and outcome of a game.</summary>
     public readonly record struct GameEndParameters(GameLogic.GameMode GameMode, bool Success);
 
     readonly Dictionary<GameEndParameters, float> gameEndParametersProbabilityMap = ReadProbabilities(remoteConfig);

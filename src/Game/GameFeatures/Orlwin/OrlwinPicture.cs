@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Orlwin.OrlwinPopupUIStates;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Orlwin, a hedgehog with a straw hat and a green apron. He looks to the right.</summary>
+/// <summary>Draws Orlwin, a hedgehog with a straw hat and a green apron, looking to the right.</summary>
 static class OrlwinPicture
 {
     public const float Width = 300, Height = 360;
@@ -24,7 +24,7 @@ static class OrlwinPicture
 
     enum Eyes { Open, Laughing, Worried }
 
-    /// <summary>Arms behind the body and in front of it, the face, and what he holds.</summary>
+    /// <summary>The arms behind and in front of the body, the face, and the object in his hands, if any.</summary>
     sealed record Pose(string? ArmBehind, string ArmBefore, Eyes Eyes, string Mouth, Action<SKCanvas>? Thing = null);
 
     static readonly Dictionary<EndPopup, Pose> poses = new()
@@ -58,7 +58,7 @@ static class OrlwinPicture
         DrawArms(canvas, pose.ArmBefore);
     }
 
-    /// <summary>A round back. The spikes lie backwards, no two of them alike, and none is seen in front.</summary>
+    /// <summary>Draws the outline of a round back. The spikes point backwards, vary in length and are left out at the front.</summary>
     static void DrawSpikes(SKCanvas canvas, float x, float y, float width, float height)
     {
         const int count = 18;

@@ -2,28 +2,28 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Orlwin, who tends the glasshouse, comes to the end of some games. He fills his screen and stands in a lower corner.</summary>
+/// <summary>Shows Orlwin, the gardener, in a lower corner of some result screens. The object itself fills the screen.</summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
-    /// <summary>The result screens on which he appears, each with a pose of its own.</summary>
+    /// <summary>The result screens on which Orlwin appears, each with a pose of its own.</summary>
     public enum EndPopup { ClassicDefault, DailyChallengeLose, TargetScoreWin, TargetScoreLose, MultiGemWin, MultiGemLose }
 
-    /// <summary>Where he stands on a result screen when the display is short.</summary>
+    /// <summary>The position of Orlwin on a result screen when the display is short.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
-    /// <summary>He comes when the result is there to be seen.</summary>
+    /// <summary>The delay and duration of Orlwin's entrance in seconds. The delay lets the player see the result first.</summary>
     const float ComesAfter = 0.6f, ComesWithin = 0.35f;
 
     static readonly HashSet<EndPopup> statesToFlip =
         [EndPopup.DailyChallengeLose, EndPopup.TargetScoreWin, EndPopup.MultiGemWin, EndPopup.MultiGemLose];
 
     public UIState<EndPopup> endPopupStates = [];
-    /// <summary>As wide as the screen: mirrored, it shows him in the other corner.</summary>
+    /// <summary>As wide as the screen, so that mirroring it moves Orlwin to the other corner.</summary>
     public Rectangle flippableContainer = null!;
     public RatioUIPopupAligner popupAligner = null!;
     public List<AdjustedImagePosition> adjustedImagePositions = [];
 
-    /// <summary>He comes up from below the screen.</summary>
+    /// <summary>Shows or hides Orlwin. He enters from below the screen.</summary>
     public void SetVisible(bool visible)
     {
         Object.SetActive(visible);
@@ -31,8 +31,8 @@ public sealed partial class OrlwinPopupUIStates : Component
             Tweens.MoveAnchoredY(flippableContainer, 0, ComesWithin).From(-2 * OrlwinPicture.Height).Delay(ComesAfter).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Where his corner is taken, he looks over something instead: he comes up from behind it.</summary>
-    /// <param name="edge">Its upper edge. It lies before the thing itself among its siblings.</param>
+    /// <summary>Lets Orlwin look over another element instead, for screens on which his corner is taken.</summary>
+    /// <param name="edge">The upper edge of that element. Must be a sibling before the element, so that Orlwin is drawn behind it.</param>
     public void LookOver(SceneObject edge)
     {
         const float seen = 0.62f, size = 0.66f;
@@ -45,7 +45,7 @@ public sealed partial class OrlwinPopupUIStates : Component
         Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, ComesWithin).From(-height).Delay(ComesAfter).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Where choices leave little of his corner, he stands farther back.</summary>
+    /// <summary>Makes Orlwin smaller, for screens whose buttons leave little room in his corner.</summary>
     public void StandAside()
     {
         popupAligner.Enabled = false;
@@ -67,7 +67,7 @@ public sealed partial class OrlwinPopupUIStates : Component
     public void AdjustImagePosition(EndPopup kind)
     {
         popupAligner.SetMovePosition(adjustedImagePositions.Find(entry => entry.EndGamePopup == kind).ImagePosition);
-        popupAligner.Enabled = false;   // it aligns whenever it is switched on
+        popupAligner.Enabled = false;   // it aligns whenever it is enabled
         popupAligner.Enabled = true;
     }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>How likely the presenter is after each kind of game; what is not named has none.</summary>
+/// <summary>The probability of Orlwin's appearance by game mode and outcome. Missing values count as 0.</summary>
 public sealed record OrlwinShowProbabilityConfig
 {
     [JsonProperty("classic")] public float Classic { get; init; }

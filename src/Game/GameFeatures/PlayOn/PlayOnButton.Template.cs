@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class PlayOnButton
 {
-    /// <summary>The main button of a lost game. It tells what going on costs, and below it what that brings.</summary>
+    /// <summary>Builds the main button after a lost game. It shows the price of the play-on and, below, its effect.</summary>
     public static SceneObject Build()
     {
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))

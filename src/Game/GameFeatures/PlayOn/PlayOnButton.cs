@@ -1,8 +1,8 @@
-/// <summary>Lets the player pay for going on with a lost game.</summary>
+/// <summary>Lets the player pay to continue a lost game.</summary>
 public sealed partial class PlayOnButton : BaseBuyButton
 {
     public CooldownTimerView cooldownTimerView = null!;
-    /// <summary>What helps the player on: a rocket or new figures.</summary>
+    /// <summary>The icon and text for each kind of help: a rocket or new figures.</summary>
     public UIState<PlayOnType> playOnButtonState = [];
 
     GameControllerVexo game = null!;
@@ -13,7 +13,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
     [Inject]
     void Construct(IAdManager ads, IAnalytics analytics) => (this.ads, this.analytics) = (ads, analytics);
 
-    /// <summary>The game can go on.</summary>
+    /// <summary>Raised when the game can continue after the purchase.</summary>
     public event Action? PlayOnPurchased;
 
     PlayOnPowerUp PlayOn => game.GameLogicProvider.PlayOnPowerUp();
@@ -23,7 +23,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
         (game, this.screenName) = (gameController, screenName);
         playOnButtonState.SetState(PlayOn.Config.PlayOnType);
         var (lastUse, now) = (GameLevelStatsManager.Instance.PlayOnUsageData.LastUseTime, Time.Local);
-        // A clock that was set back must not hold the player up for longer.
+        // If the device clock was set back, the last use may lie in the future, which must not prolong the cooldown.
         cooldownTimerView.SetTime((lastUse < now ? lastUse : now).AddSeconds(PlayOn.Config.PurchaseCooldown));
         SetupPurchaseController(purchaseController);
     }

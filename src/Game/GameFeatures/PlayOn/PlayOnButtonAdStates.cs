@@ -1,7 +1,7 @@
-/// <summary>Lets designers see every look of a continue's button without a game: each of its calls is for a button beside it.</summary>
+/// <summary>Previews the states of a play-on button without a game. Designers call its methods with buttons beside it.</summary>
 public sealed class PlayOnButtonAdStates : Component
 {
-    /// <summary>What the button says beside the advert that it costs.</summary>
+    /// <summary>What the button shows beside the ad icon.</summary>
     public enum BubbleStates { None, NoInternet, SandTimer, UnlockTimer }
 
     const float Dimmed = 0.7f;

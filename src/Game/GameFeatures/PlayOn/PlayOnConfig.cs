@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What a bought continue does: a rocket clears part of the board, or the next banks are sure to fit.</summary>
+/// <summary>The effect of a play-on: a rocket clears part of the board, or the next banks are guaranteed to fit.</summary>
 public enum PlayOnType { Rocket, Revive }
 
-/// <summary>The terms on which a lost game can be continued.</summary>
+/// <summary>The conditions under which a lost game can be continued (play-on).</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PlayOnConfig
 {
@@ -19,9 +19,9 @@ public sealed class PlayOnConfig
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class PlayOnLevel
     {
-        /// <summary>The most continues in a game; 9999 for no limit.</summary>
+        /// <summary>The maximum number of play-ons per game; 9999 means unlimited.</summary>
         [JsonProperty("purchase_attempts")] public int PurchaseAttempts;
-        /// <summary>The attempts at a level before a continue is offered.</summary>
+        /// <summary>The number of attempts at a level from which a play-on is offered.</summary>
         [JsonProperty("surface_from_attempt")] public int SurfaceFromAttempt;
     }
 
@@ -36,14 +36,14 @@ public sealed class PlayOnConfig
     [JsonProperty("level")] public PlayOnLevel Level = new();
     [JsonProperty("figure_bank_config")] public PlayOnFigureBank FigureBankConfig = new();
     [JsonProperty("available")] public bool Available;
-    /// <summary>Seconds after a continue during which the next cannot be bought.</summary>
+    /// <summary>Seconds after a play-on during which no other one can be bought.</summary>
     [JsonProperty("purchase_cooldown")] public int PurchaseCooldown;
     [JsonProperty("purchase_type")] public string? PurchaseWord;
-    /// <summary>The price by the number of continues already used; the last one repeats.</summary>
+    /// <summary>The prices by the number of play-ons already used. The last price applies to all further ones.</summary>
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
     /// <summary>
-    /// A kind that this version does not know brings new figures too: it is not offered, but terms can change after a continue was paid.
+    /// Unknown types count as Revive. They are not offered, but the config can change after the player has paid for a play-on.
     /// </summary>
     public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 

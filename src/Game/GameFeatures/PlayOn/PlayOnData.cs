@@ -1,11 +1,11 @@
 using Newtonsoft.Json;
 
-/// <summary>A continue that was bought and not shown yet; saved with the game.</summary>
+/// <summary>A play-on that was bought but not played yet; saved with the game.</summary>
 public readonly record struct PlayOnData
 {
-    /// <summary>The cell in the middle of the board.</summary>
+    /// <summary>The centre cell of the board.</summary>
     [JsonProperty] public Coord Target { get; init; }
-    /// <summary>The pattern that the rocket clears.</summary>
+    /// <summary>The pattern of cells that the rocket clears.</summary>
     [JsonProperty] public string LayoutType { get => field ?? ""; init; }
     [JsonProperty] public PlayOnAnalyticsData AnalyticsData { get; init; }
 

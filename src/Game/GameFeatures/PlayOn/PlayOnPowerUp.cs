@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The rules of one mode for continuing a lost game.</summary>
+/// <summary>The play-on rules of one game mode.</summary>
 public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
 {
     const int MaxPurchaseAttemptsValue = 9999;
 
-    /// <summary>Without the remote terms nothing is offered.</summary>
+    /// <summary>Uses the remote config. Without one, no play-on is offered.</summary>
     public PlayOnPowerUp(bool available) : this(available, ZorvaneConfig.PlayOnConfig ?? new()) { }
 
     public PlayOnConfig Config => config;
@@ -14,7 +14,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public AdType GetAdType() => config.AdType();
 
     /// <summary>
-    /// Whether the terms have all that a continue needs. Otherwise it would fail when the result is shown, or after the player has paid.
+    /// Whether the config has everything that a play-on needs. Otherwise it would fail on the result screen, or after the player has paid.
     /// </summary>
     bool IsComplete => config is { RocketLayout.Type: { } layout, Level: not null, FigureBankConfig: not null }
         && (config.PlayOnType != PlayOnType.Rocket || LayoutConfigProvider.Has(layout, LayoutConfigType.PlayOn))
@@ -44,7 +44,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
         return price;
     }
 
-    /// <param name="activationsCount">The continues already used in the game.</param>
+    /// <param name="activationsCount">The number of play-ons already used in the game.</param>
     public PurchaseControllerData GetPurchaseControllerData(int activationsCount) => new(
         PurchaseType, PurchaseType == PurchaseType.Ad ? GetAdType() : AdType.NotDefined,
         PurchaseType == PurchaseType.Coins ? GetPrice(activationsCount) : 0);

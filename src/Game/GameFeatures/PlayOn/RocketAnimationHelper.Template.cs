@@ -3,22 +3,23 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>Counted from the middle of the board: below the screen, in the place of the figures, above the screen.</summary>
+    /// <summary>Y positions relative to the centre of the board: below the screen, at the bank, and above the screen.</summary>
     const float Hidden = -1300, Ready = -690, Away = 1500;
     /// <summary>
-    /// When its fuse is lit, it takes off, comes back, bursts, and when what it left bursts: both when the delays of the class are over.
+    /// The seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its remains explode. The explosions must match
+    /// the delays in the component's fields.
     /// </summary>
     const float Lit = 1, TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
-    /// <summary>Until it has left the screen.</summary>
+    /// <summary>Seconds from take-off until the rocket has left the screen.</summary>
     const float FlySeconds = 0.9f;
-    /// <summary>Sparks that what the rocket has left throws each time that it crackles, which comes ever faster.</summary>
+    /// <summary>The number of sparks for each crackle of the remains. The crackles come faster and faster.</summary>
     const int Sparkles = 12;
     static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
 
-    /// <summary>The rocket stands in the middle of the board that it is to clear.</summary>
+    /// <summary>Builds the rocket in the centre of the board that it clears.</summary>
     public static SceneObject Build(Rectangle board)
     {
         var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);
@@ -31,7 +32,7 @@ public sealed partial class RocketAnimationHelper
                     .Get(out Rectangle flame),
                 Art(Brush.Once("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
         (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
-        (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows out of the rocket
+        (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows from the rocket's nozzle
         (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Lit);
         (fuse.StartSpeed, fuse.StartSize, fuse.StartLifetime) = (240, 44, 0.5f);
         rocket.rocketTemplate.Graph = flight;

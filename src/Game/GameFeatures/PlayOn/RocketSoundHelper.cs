@@ -1,4 +1,4 @@
-/// <summary>Lets the clip of the rocket be heard.</summary>
+/// <summary>Raises the sound events of the rocket's animation clip.</summary>
 public sealed class RocketSoundHelper : Component
 {
     public readonly WiredEvent
@@ -8,7 +8,7 @@ public sealed class RocketSoundHelper : Component
     public void PlayRocketLaunch() => rocketLaunch.Invoke();
     public void PlayFirstExplosion() => firstExplosion.Invoke();
 
-    /// <summary>The tiles go with it.</summary>
+    /// <summary>Includes the sound of the tiles that are cleared with it.</summary>
     public void PlaySecondExplosion()
     {
         secondExplosion.Invoke();

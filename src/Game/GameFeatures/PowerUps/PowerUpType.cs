@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the player can buy to clear cells of the board.</summary>
+/// <summary>The power-ups that act on the board.</summary>
 public enum PowerUpType { SingleTile, Cannon, Arrow }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What power-ups show in front of the board: themselves in the player's hand, and their effects.</summary>
+/// <summary>What power-ups show in front of the board: the power-up that the player drags, and the effects.</summary>
 public sealed class PowerUpsInFront : Component
 {
     const float HandSize = 130;
@@ -38,7 +38,7 @@ public sealed class PowerUpsInFront : Component
     }
 }
 
-/// <summary>The tile in the player's hand glitters, and turns golden over a cell where it would complete something.</summary>
+/// <summary>Adds sparks to the dragged tile, and turns it golden over a cell where it would complete a region.</summary>
 public sealed class SingleTileDraggableImageEffects : Component
 {
     public SceneObject lit = null!;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Tells of the preview and of the offer of one power-up.</summary>
+/// <summary>Logs when the preview and the purchase popup of one power-up are shown and closed.</summary>
 public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
 {
-    /// <summary>Told again when the preview is closed.</summary>
+    /// <summary>Logged when the preview is shown and again when it is closed.</summary>
     Dictionary<string, string?> previewAnalyticsPayload = [];
 
     static string? GameType => ZorvaneAnalytics.TryGetLoggingGameMode();

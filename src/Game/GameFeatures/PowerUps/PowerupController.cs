@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// One power-up of the current game: its button uses a charge, or buys more when none is left. A use that waits for a cell is given up by
-/// another press; a purchase takes no presses.
+/// One power-up of the current game. Its button uses the power-up, or buys more if none is left. While the player chooses a cell, another
+/// press cancels the use. During a purchase, presses are ignored.
 /// </summary>
 public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
@@ -13,7 +13,7 @@ public sealed partial class PowerupController(
 {
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
-    /// <summary>There while a use is under way.</summary>
+    /// <summary>Not null while the power-up is in use.</summary>
     CancellationTokenSource? usageCancellation;
     bool isBuyProcessActive;
 
@@ -32,13 +32,13 @@ public sealed partial class PowerupController(
             stats.SetAmountOfPurchases(levelId, type.RewardType, 0);
             stats.SetAmountOfUsages(levelId, type.RewardType, 0);
         }
-        economy.InventoryValueObserver.OnChangeObserved += RefreshButton;   // charges can be given at any time
+        economy.InventoryValueObserver.OnChangeObserved += RefreshButton;   // the player can receive power-ups at any time
         RefreshButton();
     }
 
     public void Dispose() => economy.InventoryValueObserver.OnChangeObserved -= RefreshButton;
 
-    /// <summary>Bought charges are seen when they have landed.</summary>
+    /// <summary>Does nothing during a purchase, because the new amount is shown once the purchased power-ups have landed.</summary>
     void RefreshButton()
     {
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
@@ -47,7 +47,7 @@ public sealed partial class PowerupController(
     void HandleButtonTrigger(PowerUpActivationSource source, Action? chosen = null) => TaskExtensions.RunTask(async () =>
     {
         if (isBuyProcessActive || TryCancelActivation()) return;
-        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // two that wait for a cell would both take the next one
+        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // otherwise both power-ups would use the next cell
         if (Charges > 0)
         {
             powerupAnalytics.LogPreviewShown();
@@ -63,7 +63,7 @@ public sealed partial class PowerupController(
         RefreshButton();
     });
 
-    /// <summary>Lets the player use the power-up. Afterwards the button and the screen are as before, even if the effect fails.</summary>
+    /// <summary>Lets the player use the power-up. Restores the button and the screen afterwards, even if the effect fails.</summary>
     async Task Activate(PowerUpActivationSource source)
     {
         using var cancellation = usageCancellation = new();
@@ -138,7 +138,7 @@ public sealed partial class PowerupController(
         }
     }
 
-    /// <summary>Stores charges as soon as they are paid for, before their animation has ended.</summary>
+    /// <summary>Stores purchased power-ups as soon as they are paid for, before their animation has finished.</summary>
     void StoreBoughtCharges()
     {
         economy.StoreReward(

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The power-ups of one game. Nothing of them is made before the game turns out to have some.</summary>
+/// <summary>Installs the power-ups of one game. Their objects are only created if the game has power-ups.</summary>
 public sealed class PowerupInstaller : ICustomGameplayInstaller
 {
     public void Install(Container container)

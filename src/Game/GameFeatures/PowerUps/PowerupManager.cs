@@ -2,14 +2,14 @@ namespace Zorvane.Scripts.Game;
 
 public interface IPowerupManager
 {
-    /// <summary>The terms of the game that is played; they stay the same until the next one.</summary>
+    /// <summary>The config for the current game. It stays the same until the next one begins.</summary>
     PowerupsConfig Config { get; }
-    /// <summary>Takes over the terms that came meanwhile.</summary>
+    /// <summary>Applies the latest config that was received.</summary>
     void BeginGame();
     PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases);
 }
 
-/// <summary>Knows the terms for power-ups, and gives every player the first ones.</summary>
+/// <summary>Provides the config of the power-ups, and gives every player the initial amounts.</summary>
 public sealed class PowerupManager(
     IEconomyInitializeHelper economyInitializeHelper, EconomyManager economy, IRemoteConfig remoteConfig, GameServer gameServer)
     : IPowerupManager, IInitializable
@@ -39,7 +39,7 @@ public sealed class PowerupManager(
         foreach (var powerup in PowerupTypeWrapper.All) AwardFreeAmount(powerup);
     }
 
-    /// <summary>Gives the first charges for free. A player who has ever had the power-up gets none, even if all are used up.</summary>
+    /// <summary>Gives the player the initial amount for free, unless they have ever had the power-up before.</summary>
     void AwardFreeAmount(PowerupTypeWrapper powerup)
     {
         var amount = latest.GetPowerup(powerup.Key).InitialAmount;

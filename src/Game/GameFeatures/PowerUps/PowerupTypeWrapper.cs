@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One power-up by each of its names: in the configuration, in the inventory and on the board.</summary>
+/// <summary>A power-up with its identifiers in the config, in rewards, in the UI and in the inventory.</summary>
 public sealed record PowerupTypeWrapper(string Key, RewardType RewardType, PowerUpType UiType, Type InventoryType)
 {
     public static IReadOnlyList<PowerupTypeWrapper> All { get; } =
@@ -10,7 +10,7 @@ public sealed record PowerupTypeWrapper(string Key, RewardType RewardType, Power
         new("column_clear", RewardType.Cannon, PowerUpType.Cannon, typeof(PowerupDataCannon)),
     ];
 
-    /// <summary>None for a key that this version does not know.</summary>
+    /// <summary>Returns null if this version does not know the key.</summary>
     public static PowerupTypeWrapper? Find(string key) => All.FirstOrDefault(powerup => powerup.Key == key);
 
     public override string ToString() => Key;

@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Which power-ups games have, and on which terms more of them can be had.</summary>
+/// <summary>Defines which games have power-ups and how the player can get more of them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PowerupsConfig
 {
     [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
     [JsonProperty("purchase_type")] public string? PurchaseWord;
-    /// <summary>For versions that lock power-ups at first. This one has them from the start, and only hands their terms on.</summary>
+    /// <summary>For versions in which power-ups have to be unlocked. In this one they are available from the start.</summary>
     [JsonProperty("show_tutorial_on_unlock")] public bool ShowTutorialOnUnlock;
     [JsonProperty("show_unlock_animation")] public bool ShowUnlockAnimation;
 
-    /// <summary>By their keys, in the order in which they are set up.</summary>
+    /// <summary>The power-ups by key, in the order in which they are set up.</summary>
     [JsonProperty("power_ups")] public Dictionary<string, BasePowerupConfig>? Powerups;
 
     public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);
@@ -28,7 +28,7 @@ public sealed class PowerupsConfig
         _ => false,
     };
 
-    /// <summary>The terms of one power-up; empty ones for a power-up that is not offered.</summary>
+    /// <summary>Returns the config of a power-up, or an empty one if the power-up is not offered.</summary>
     public BasePowerupConfig GetPowerup(string key) => Powerups?.GetValueOrDefault(key) ?? new();
 
     public int GetCoinsCost(RewardType type, int purchases)
@@ -43,25 +43,25 @@ public sealed class PowerupsConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BasePowerupConfig
 {
-    /// <summary>Given once to every player.</summary>
+    /// <summary>The amount that every player gets once for free.</summary>
     [JsonProperty("initial_amount")] public int InitialAmount;
     [JsonProperty("purchase_amount")] public int PurchaseAmount;
     [JsonProperty("coins_cost")] public int[]? CoinsCost;
     [JsonProperty("unlock_config")] public UnlockConfig? UnlockConfig;
 
-    /// <summary>The price after so many purchases in a game; the last one repeats.</summary>
+    /// <summary>Returns the price after the given number of purchases in a game. The last price applies to all further ones.</summary>
     public int GetCoinsCost(int purchases) =>
         CoinsCost is not { Length: > 0 } ? 0 : CoinsCost[Math.Clamp(purchases, 0, CoinsCost.Length - 1)];
 }
 
-/// <summary>What a player has to reach before a power-up is his.</summary>
+/// <summary>The condition for unlocking a power-up.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnlockConfig
 {
     [JsonProperty("type")] public string? UnlockWord;
     [JsonProperty("amount")] public int Amount;
 
-    /// <summary>None for a word that this version does not know: the other terms hold all the same.</summary>
+    /// <summary>Null if this version does not know the value. The rest of the config applies nevertheless.</summary>
     public UnlockType? Type => UnlockWord switch
     {
         "classic_score" => UnlockType.ClassicScore,
@@ -73,5 +73,5 @@ public sealed class UnlockConfig
     };
 }
 
-/// <summary>A score in one classic game, or in all of them together, or a number of games of a mode.</summary>
+/// <summary>What is counted: the score of one classic game or of all together, or the number of games in a mode.</summary>
 public enum UnlockType { ClassicScore = 1, ClassicGames, ClassicTotalScore, DcGames, JourneyGames }

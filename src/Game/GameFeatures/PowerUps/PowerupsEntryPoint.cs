@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Decides whether a game has power-ups, and sets them up.</summary>
+/// <summary>Sets up the power-ups of a game, if it has any.</summary>
 public sealed class PowerupsEntryPoint(
     IPowerupManager powerups, GameScreen screen, GameControllerVexo game, LazyInject<PowerUpsContainerView> bar,
     LazyInject<PowerupController.Factory> factory, GameCycleEvents cycle) : IGameControllerLateInitAction, IDisposable
@@ -25,7 +25,7 @@ public sealed class PowerupsEntryPoint(
         foreach (var controller in controllers) controller.Dispose();
     }
 
-    /// <summary>Whatever has hidden them, a game that begins has its power-ups.</summary>
+    /// <summary>Shows the bar again, in case it was hidden before the game started.</summary>
     void HandleGameStarted(IGameLogicComponentsProvider logic) => bar.Value!.ShowPowerUpButtons();
 
     bool ShouldActivatePowerups() =>

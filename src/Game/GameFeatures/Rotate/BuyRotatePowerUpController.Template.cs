@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers.Currency;
 
 public sealed partial class BuyRotatePowerUpController
 {
-    /// <summary>The button with the number of tokens that are left. What lies on the figures comes along, to be put there.</summary>
+    /// <summary>Builds the button with the number of tokens left, and the tokens for the figures, which later move to the bank.</summary>
     public static SceneObject Build()
     {
         var root = Box("Rotate").Fill().Add(out BuyRotatePowerUpController view).Add(out view.rotateTokenStates);

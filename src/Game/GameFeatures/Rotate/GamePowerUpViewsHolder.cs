@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A power-up that works on the figures of the bank.</summary>
+/// <summary>A power-up that acts on the figures of the bank.</summary>
 public abstract class BasePowerUpView : Component
 {
     public abstract RewardType PowerUpType { get; }
 
-    /// <summary>True when it takes part in this game. Called again whenever that may have changed.</summary>
+    /// <summary>Returns whether this game has the power-up. Called again whenever that may have changed.</summary>
     public abstract bool Init(GameControllerVexo gameController);
 }
 
-/// <summary>Lets the power-ups of the bank decide whether they take part in a game.</summary>
+/// <summary>Shows the power-ups for the bank, if the game has any.</summary>
 public sealed partial class GamePowerUpViewsHolder : Component
 {
     public List<BasePowerUpView> powerUpViews = [];
 
-    /// <summary>The game has at least one of them.</summary>
+    /// <summary>Whether the game has at least one of them.</summary>
     public bool IsEnabled { get; set; }
 
-    /// <summary>For templates: takes in the views that lie below and that it does not hold yet.</summary>
+    /// <summary>Adds all views below this object that are not in the list yet. Called by templates.</summary>
     public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(inactive: true).Except(powerUpViews));
 
     public void InitLayout(GameControllerVexo gameController)

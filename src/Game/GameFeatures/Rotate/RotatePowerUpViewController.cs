@@ -2,12 +2,12 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Managers.PowerUps;
 
-/// <summary>What a press on the button of the rotations does.</summary>
+/// <summary>What a press on the rotate button does.</summary>
 public enum ButtonAction { None, Buy, EnablePowerUpUI }
 
 /// <summary>
-/// Lets the player turn the figures of the bank: while its mode is on, a tap turns a figure instead of picking it up. Nothing of it is made
-/// before a game has it.
+/// Lets the player rotate the figures of the bank: while its mode is on, a tap rotates a figure instead of picking it up. The button is
+/// only created once a game has the power-up.
 /// </summary>
 public sealed class RotatePowerUpViewController : BasePowerUpView
 {
@@ -53,7 +53,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
 
-    /// <summary>For scenes that want the player to turn a figure now.</summary>
+    /// <summary>Turns the mode on, and buys a token first if none is left. For screens that ask the player to rotate a figure.</summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
         if (TokensLeft.GetValue() <= 0) await Buy();
@@ -66,7 +66,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
 
-    /// <summary>Turns a figure by a quarter, if a token is left for a rotation that needs one.</summary>
+    /// <summary>Rotates a figure by 90 degrees, unless the new rotation needs a token and none is left.</summary>
     public void RotateFigure(FigureController slot)
     {
         if (slot.IsEmpty || slot.FigureItem is not { } figure) return;
@@ -91,7 +91,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         gameController.FigureBank.RefreshFigureStates();
     }
 
-    /// <summary>Figures keep the rotations that cost nothing.</summary>
+    /// <summary>Turns the mode off. Figures whose rotation needs a token return to the initial one.</summary>
     public void OnClickTurnOffPowerUpButton()
     {
         if (!isRotateViewActive) return;
@@ -108,7 +108,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         RefreshUI(false);
     }
 
-    /// <summary>The figure of this slot lies on the board: its rotation is paid for now.</summary>
+    /// <summary>Called when a figure was placed on the board. Spends the token if its rotation needs one.</summary>
     void PlaceFigure(FigureController slot)
     {
         Tokens.ResetToken(slot.Index);
@@ -160,7 +160,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
     }
 
-    /// <summary>An icon at a figure says that it can be turned.</summary>
+    /// <summary>Shows an icon beside every figure that can be rotated.</summary>
     void UpdateRotateIcons()
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)

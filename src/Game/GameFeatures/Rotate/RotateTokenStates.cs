@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI;
 
 /// <summary>
-/// Moves what belongs to the rotations: the button, and the tokens that travel from it to the figures and lie there until they are spent.
+/// Animates the rotate power-up: its button, and the tokens that move from there to the figures and stay with them until they are spent.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {
@@ -11,13 +11,13 @@ public sealed partial class RotateTokenStates : Component
     const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
 
     public Animator tokenAnimations = null!;
-    /// <summary>Holds all that lies on the bank.</summary>
+    /// <summary>The parent of everything that lies on the bank.</summary>
     public SceneObject onBank = null!;
-    /// <summary>In the order of the slots.</summary>
+    /// <summary>One token per slot, in the order of the slots.</summary>
     public List<TokenUIFollow> tokens = [];
     public List<Rectangle> figureContainers = [];
     public List<SceneObject> spinningTokens = [];
-    /// <summary>As many of them are seen as tokens are left, where a button has room for them.</summary>
+    /// <summary>Optional icons on the button, of which as many are visible as tokens are left.</summary>
     public List<SceneObject> tokenIcons = [];
 
     readonly Dictionary<TokenUIFollow, (Tween Tween, float End)> activeTweenPerToken = [];
@@ -38,8 +38,8 @@ public sealed partial class RotateTokenStates : Component
 
     public void OpenRotateUI() => tokenAnimations.Set(ViewEnabled, true);
 
-    /// <summary>All tokens go back.</summary>
-    /// <param name="callback">For each of them, when it is there.</param>
+    /// <summary>Ends the mode and returns all tokens to the button.</summary>
+    /// <param name="callback">Called for each token when it has arrived.</param>
     public void CloseRotateUI(Action? callback)
     {
         tokenAnimations.Set(ViewEnabled, false);
@@ -76,7 +76,7 @@ public sealed partial class RotateTokenStates : Component
             MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
     }
 
-    /// <summary>The token is in its socket at once.</summary>
+    /// <summary>Puts the token back into its socket without an animation.</summary>
     public void ResetToken(int index)
     {
         var token = tokens[index];
@@ -113,7 +113,7 @@ public sealed partial class RotateTokenStates : Component
         activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
     }
 
-    /// <summary>A token that is on its way there already goes on.</summary>
+    /// <summary>Does nothing if the token is already moving to the same end.</summary>
     void MoveTokenSocketToShapeBank(
         TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {
@@ -131,6 +131,6 @@ public sealed partial class RotateTokenStates : Component
         Tweens.Scale(token.Rectangle, endScale, duration).From(startScale);
     }
 
-    /// <summary>The first slot is the farthest from the button's line.</summary>
+    /// <summary>A third of a second for the first slot, and less for each further one.</summary>
     static float TravelSeconds(int index) => (1 - 0.2f * index) / 3;
 }

@@ -3,14 +3,14 @@ using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.UI;
 
-/// <summary>Keeps a token on its line, which is seen as long as the token is.</summary>
+/// <summary>Keeps a token on its line. The line is visible as long as the token is.</summary>
 public sealed class TokenUIFollow : Component
 {
     const float Unmoved = 1e-10f;
 
     public CorvantisUILine UILine = null!;
     public Rectangle TargetRectTransform = null!;
-    /// <summary>0 at the figure, 1 at the button.</summary>
+    /// <summary>The position on the line: 0 at the figure, 1 at the button.</summary>
     public float factor = 1;
 
     float? lastFactor;

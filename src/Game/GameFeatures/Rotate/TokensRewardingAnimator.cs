@@ -3,15 +3,15 @@ using System.Globalization;
 
 namespace Zorvane.UI;
 
-/// <summary>Hands tokens to the player, one after the other, beside those that he has.</summary>
+/// <summary>Shows how the player receives tokens, one after the other, beside those that they already have.</summary>
 public sealed class TokensRewardingAnimator : Component
 {
     const string Placed = "Placed", Award = "Award";
 
-    /// <summary>One for each place of a token.</summary>
+    /// <summary>One for each slot that can hold a token.</summary>
     public Animator[] animators = [];
     public Rectangle tokensBaseTransform = null!, middle = null!;
-    /// <summary>Where the tokens wait, out of sight.</summary>
+    /// <summary>The Y position at which the tokens are out of sight.</summary>
     public float tokensBaseStartYPos = -200;
     public Rectangle? shadowContainer, gemMedalContainer;
     public TextLabel textContainer = null!;
@@ -27,7 +27,7 @@ public sealed class TokensRewardingAnimator : Component
 
     public void TokenAwarded(Action? onFinish = null) => Run(AwardTokens(onFinish));
 
-    /// <summary>What comes from the middle comes from its other side.</summary>
+    /// <summary>Mirrors the position of <see cref="middle"/>, so that the next token comes from the other side.</summary>
     public void Flip() => middle.AnchoredPosition = middle.AnchoredPosition with { X = -middle.AnchoredPosition.X };
 
     IEnumerator AwardTokens(Action? onFinish)

@@ -2,12 +2,12 @@ namespace Zorvane.Scripts.Managers.Minigames;
 
 public interface IMinigameAnalytics
 {
-    /// <summary>The player has seen for the first time that there is something new behind the settings.</summary>
+    /// <summary>Logs that the player has seen the badge on the settings button for the first time.</summary>
     void LogNotificationBadgeDisplayedFirstTime(string screenName);
     void LogPlayMinigameButtonPressed();
 }
 
-/// <summary>Tells how players find the minigames.</summary>
+/// <summary>Logs how players discover the minigames.</summary>
 public sealed class MinigameAnalytics(IAnalytics analytics) : IMinigameAnalytics
 {
     public void LogNotificationBadgeDisplayedFirstTime(string screenName) =>

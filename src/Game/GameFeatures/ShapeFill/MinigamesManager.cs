@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>What is kept of the player's minigames.</summary>
+/// <summary>The saved data about the player's minigames.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MinigameData
 {
-    /// <summary>How often one was opened.</summary>
+    /// <summary>How many times the player has opened a minigame.</summary>
     [JsonProperty] public long MinigameEntries { get; set; }
-    /// <summary>The badge that points to minigames was seen.</summary>
+    /// <summary>Whether the player has seen the badge that points to the minigames.</summary>
     [JsonProperty] public bool WasNotificationBadgeDisplayed { get; set; }
 }
 
@@ -34,7 +34,7 @@ public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISa
     }
 }
 
-/// <summary>Opens the picture to complete, where it was left.</summary>
+/// <summary>Opens the picture puzzle, and resumes it if it was begun before.</summary>
 public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation)
     : IMinigameProvider
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Deals the figures of a shape in mixed order, three a bank; after the last one the slots stay empty.</summary>
+/// <summary>Provides the figures of a picture in random order, three per bank. After the last one, the slots stay empty.</summary>
 public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
 {
     const int FiguresInBank = 3;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>A picture to complete: the cells that are there from the start, and the figures that fill the others.</summary>
+/// <summary>A picture to complete: the cells that are filled from the start, and the figures for the others.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShapeFillGameData
 {
@@ -11,17 +11,17 @@ public sealed class ShapeFillGameData
 
     public ShapeFillFigureSet FigureSetWithCoords => figureSetWithCoords;
 
-    /// <summary>The list holds x and y in turn; a last value without its partner does not count.</summary>
+    /// <summary>The cells that are filled from the start. The JSON lists x and y alternately; an unpaired last value is ignored.</summary>
     public IEnumerable<Coord> BoardStart =>
         (boardStart ?? []).Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => new Coord(pair[0], pair[1]));
 }
 
-/// <summary>The figures of a picture and where each belongs.</summary>
+/// <summary>The figures of a picture and their positions.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShapeFillFigureSet
 {
     [JsonProperty("shapes")] readonly string[]? shapes = null;
-    /// <summary>x and y for each shape in turn.</summary>
+    /// <summary>x and y of each shape, alternately.</summary>
     [JsonProperty("coords")] readonly int[]? coords = null;
 
     public int FiguresAmount => shapes?.Length ?? 0;
@@ -39,5 +39,5 @@ public sealed class ShapeFillFigureSet
     }
 }
 
-/// <summary>A figure's shape and the cell of the board that its lower left corner belongs on.</summary>
+/// <summary>The shape of a figure, and the cell on which its lower left corner belongs.</summary>
 public readonly record struct ShapeFillFigure(string Value, Coord Coord);

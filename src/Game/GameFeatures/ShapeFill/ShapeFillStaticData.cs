@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Gives the picture that is being completed.</summary>
+/// <summary>Provides the picture to complete.</summary>
 public interface IShapeFillDataProvider
 {
     ShapeFillGameData Get();
 }
 
-/// <summary>Holds the one picture that ships with the game.</summary>
+/// <summary>Provides the only picture, which ships with the game.</summary>
 public sealed class ShapeFillStaticData : IShapeFillDataProvider
 {
     ShapeFillGameData? data;

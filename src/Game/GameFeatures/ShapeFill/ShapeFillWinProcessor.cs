@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Won when every figure lies where it belongs and no cell is empty.</summary>
+/// <summary>The game is won once all figures have been placed and no cell is empty.</summary>
 public sealed class ShapeFillWinProcessor(IShapeFillDataProvider data) : AbstractWinProcessor
 {
     public override bool IsWinRequirementsMet(GameStateVexo state)

@@ -2,14 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows up to ten medallions of a journey. Each number of them has a row of its own, so that they fill the width.</summary>
+/// <summary>Shows up to ten medallions of a journey. Each count has a layout of its own, so that they always fill the width.</summary>
 public sealed class AwardsBanner : Component
 {
     const int awardsAmount = 10, Columns = 5;
     const float Width = 740, Largest = 200, Spacing = 12;
 
     public Image outline = null!;
-    /// <summary>For one medallion, for two, and so on.</summary>
+    /// <summary>The layouts for one medallion, two medallions, and so on.</summary>
     public AwardsHolder[] awardHolders = [];
 
     AwardsHolder? awardHolder;
@@ -31,7 +31,7 @@ public sealed class AwardsBanner : Component
         awardHolder.SetModel(0, item);
     }
 
-    /// <summary>More than five stand in two rows of about the same length.</summary>
+    /// <summary>More than five medallions are split into two rows of about equal length.</summary>
     static AwardsHolder BuildHolder(int count)
     {
         var columns = count <= Columns ? count : (count + 1) / 2;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey on the page of awards: its name, its time, how far the player came and what he won.</summary>
+/// <summary>A journey on the awards page: its name, its dates, the level that the player reached and their medallions.</summary>
 public sealed class AwardsCollectionCell : MedallionsCell
 {
     const int Columns = 5, Places = 14;
@@ -44,7 +44,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
     protected override void OnCreated() => Localization.Changed += WriteDates;
     protected override void OnDestroyed() => Localization.Changed -= WriteDates;
 
-    /// <summary>As the language writes them. The last day is the one before the end.</summary>
+    /// <summary>Formats the dates for the current language. The last day is the one before the end time.</summary>
     void WriteDates()
     {
         if (Model is not { EventSaveData: var journey }) return;
@@ -62,7 +62,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
         return badge;
     }
 
-    /// <summary>The places take their turns from left to right.</summary>
+    /// <summary>The places shine one after the other, from left to right.</summary>
     static ProgressionEventAwardShineAnimation BuildShine(SceneObject place, int index)
     {
         const float Reach = 190, Step = 0.07f;

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The last medallions of a journey in a row, into which they swing one after the other.</summary>
+/// <summary>Shows the last medallions of a journey in a row. They swing into place one after the other.</summary>
 public sealed class AwardsHolder : MedallionsCell
 {
     const int AwardCountToDisplay = 10;
 
-    /// <summary>Seconds from one medallion to the next, and for each of them.</summary>
+    /// <summary>The delay from one medallion to the next and the duration of each animation, in seconds.</summary>
     public float interval = 0.15f, clipLength = 0.5f;
     /// <summary>In degrees.</summary>
     public float startAngle = -50;

@@ -4,12 +4,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the months of a page, and their year.</summary>
+/// <summary>Shows the months and the year of a page.</summary>
 public sealed class AwardsPageHeaderView : Component
 {
     const int ShownLetters = 3;
 
-    /// <summary>The term whose translation says where months (M) and year (y) stand.</summary>
+    /// <summary>The translation key of the pattern, which has placeholders for the months (M) and the year (y).</summary>
     public string i2lPattern = "Journey/Awards/Months";
     public TextLabel headerLabel = null!;
     public IReadOnlyList<string> monthsTerms = DateTimeLocalizedViewer.Months;
@@ -35,7 +35,7 @@ public sealed class AwardsPageHeaderView : Component
 
     void OnLocalize() => UpdateHeaderLabel(firstDateOnPage);
 
-    /// <summary>A run of one letter becomes one value; there are no days.</summary>
+    /// <summary>Replaces each run of the same placeholder letter by one value. Days are left out.</summary>
     string Fill(string pattern)
     {
         var text = new StringBuilder();

@@ -3,19 +3,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the medallions of a journey as grey shapes under glass to players who have not won any of them yet.</summary>
+/// <summary>Previews the medallions of a journey as grey shapes under glass, for players who have not won any yet.</summary>
 public sealed class AwardsToCome : Component
 {
     const int MostInRow = 5;
     const float Width = 692, Between = 36, LargestSide = 180;
 
-    /// <summary>Seen where the pictures of the journey are not here.</summary>
+    /// <summary>Shown if there are no medallions to preview, for example because their bundle is missing.</summary>
     public SceneObject instead = null!;
 
     public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out AwardsToCome awards).With(
         Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.instead));
 
-    /// <param name="journey">Null while none runs.</param>
+    /// <param name="journey">Null if no journey is running.</param>
     public void Show(ZorvaneProgressionEventData? journey, string? rewardsBundleId)
     {
         foreach (var old in Object.Children.Where(child => child != instead).ToArray()) old.Destroy();

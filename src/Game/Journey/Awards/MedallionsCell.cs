@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the medallions of a journey.</summary>
+/// <summary>Base class for cells that show the medallions of a journey.</summary>
 public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
 {
-    /// <summary>A medallion whose picture is not here leaves its place empty.</summary>
+    /// <summary>Shows the medallions. One whose template is missing leaves its place empty.</summary>
     protected void Show(IEnumerable<LevelReward> awards)
     {
         foreach (var award in awards)

@@ -8,7 +8,7 @@ public sealed partial class ProgressionEventAward
 {
     const float Side = 200;
 
-    /// <summary>Until it is won, a medallion waits below a glass bell.</summary>
+    /// <summary>Builds a medallion, which is covered by a glass bell until it is won.</summary>
     public static SceneObject BuildMedallion(SceneObject picture)
     {
         var whole = Build(picture, out var award).With(Bell().Fill(-16, -16, -34, -6).Get(out SceneObject bell));
@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventAward
         return whole;
     }
 
-    /// <summary>A chest leaves the map when its level is won.</summary>
+    /// <summary>Builds a chest, which disappears from the map when its level is won.</summary>
     public static SceneObject BuildChest(SceneObject picture)
     {
         var whole = Build(picture, out var award);

@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A medallion or a chest of a journey, as it stands on the map, in lists and in popups.</summary>
+/// <summary>A medallion or chest of a journey, as shown on the map, in lists and in popups.</summary>
 public sealed partial class ProgressionEventAward : FlyItem
 {
     const string AwardName = "Award";
 
     public UIState<ProgressionEventNodeController.State> awardState = new();
-    /// <summary>Without one, the picture of the child that is named "Award".</summary>
+    /// <summary>If null, the sprite of the child named "Award" is used.</summary>
     public Sprite? awardSprite;
     public Sprite? awardShadow;
 
     public void SetState(ProgressionEventNodeController.State state) => awardState.SetState(state);
 
-    /// <summary>A grey shape that lets the player guess what he can win.</summary>
+    /// <summary>Shows the award as a grey silhouette.</summary>
     public void ShowAsUnknown() => GetAwardImage()!.Color = Look.Unknown;
 
     public Sprite? GetShadowSprite() => awardShadow;
@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventAward : FlyItem
     public Sprite? GetAwardSprite() =>
         awardSprite ?? GetAllInChildren<Image>().Find(static image => image.Name == AwardName)?.Sprite;
 
-    /// <summary>The image that shows the award.</summary>
+    /// <summary>Returns the image that shows the award's sprite; null if there is none.</summary>
     public Image? GetAwardImage()
     {
         List<Image> images = [];

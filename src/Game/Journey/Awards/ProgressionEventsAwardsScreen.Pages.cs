@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-// The awards, and the months among which they are spread.
+// The list of awards, divided into pages of three months.
 public sealed partial class ProgressionEventsAwardsScreen
 {
     const int monthsOnPage = 3;
-    /// <summary>The player has scrolled when so much of the way is left.</summary>
+    /// <summary>The list counts as scrolled once its normalized position is below this. The top is 1.</summary>
     const float Scrolled = 0.9f;
 
     public AwardsPageHeaderView headerView = null!;
@@ -15,10 +15,10 @@ public sealed partial class ProgressionEventsAwardsScreen
     public SceneObject nextPageButton = null!, previousPageButton = null!;
 
     DateTime currentPageFirstDate;
-    /// <summary>All journeys with awards, the newest first.</summary>
+    /// <summary>All journeys with awards, newest first.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
-    /// <summary>On all these journeys together, when the player saw them last.</summary>
+    /// <summary>The total number of levels won on these journeys when the newest page was last opened.</summary>
     int levelsWon;
     bool logScrollOnce, logPageChangeOnce = true;
 
@@ -37,7 +37,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     public void OnClickNextPageButton() => TurnPage(monthsOnPage);
     public void OnCLickPreviousPageButton() => TurnPage(-monthsOnPage);
 
-    /// <summary>Lets go of the looks of journeys that are not shown any more.</summary>
+    /// <summary>Updates the list and unloads the award bundles that are no longer needed.</summary>
     public override void SetItems()
     {
         base.SetItems();
@@ -48,7 +48,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         loadedBundles = kept;
     }
 
-    /// <summary>A journey that reaches over two pages is on both.</summary>
+    /// <summary>A journey that extends over two pages appears on both.</summary>
     protected override IReadOnlyList<AwardsCollectionItem> GetItems() => [.. collectionItems.Where(item =>
         item.EventSaveData.EndTime >= currentPageFirstDate && item.EventSaveData.StartTime < currentPageFirstDate.AddMonths(monthsOnPage))];
 
@@ -59,7 +59,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         LogInteraction("scroll");
     }
 
-    /// <summary>Opens the newest page when the player has come further: he may have played on from here.</summary>
+    /// <summary>Opens the newest page if the player has won more levels, because they can start a level from this screen.</summary>
     void ShowNewAwards()
     {
         collectionItems =

@@ -36,19 +36,19 @@ public sealed partial class ProgressionEventsAwardsScreen
         return page.With(awards, header, nothing, BuildFooter(screen));
     }
 
-    /// <summary>The list ends where the footer begins, which is lower without a level to play.</summary>
+    /// <summary>Ends the list where the footer begins. The footer is lower if there is no level to play.</summary>
     void MakeRoomForFooter()
     {
         Layout.RebuildNow(footer);
         scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + AboveFooter);
     }
 
-    /// <summary>Leads on with the journey that runs, and tells how long it does.</summary>
+    /// <summary>Builds the footer with the play button and the timer of the running journey.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
         var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
-        // Without a level to play, the time stands in its place.
+        // Hides the whole button, so that the timer takes its place.
         screen.playButtonView.playButtonVisibleState = new() { { Bool.True, play }, { Bool.False } };
         var running = Column(
             Row(

@@ -3,14 +3,14 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The page of the journey with everything that the player has won on the way, three months at a time.</summary>
+/// <summary>The awards page of the journey: everything that the player has won, three months per page.</summary>
 public sealed partial class ProgressionEventsAwardsScreen
     : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
-    /// <summary>Popups that are to wait longer than this do not come at all.</summary>
+    /// <summary>If the configured delay of the popups is longer than this, they are not shown at all.</summary>
     const float NeverSeconds = 999;
 
-    /// <summary>The player has any award.</summary>
+    /// <summary>Whether the player has any awards.</summary>
     public UIStateBool awardsState = [];
     public AwardsToCome awardsToCome = null!;
     public ProgressionEventsPlayButtonView playButtonView = null!;
@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         ShowNewAwards();
         TaskExtensions.RunTask(ShowScreenSequence);
         eventStates.SetState(Intent!.GetEventState());
-        playButtonView.Refresh();   // it takes the journey's colour once it is seen
+        playButtonView.Refresh();   // must be visible to take the journey's colour
         SetUpTimer();
         MakeRoomForFooter();
         awardsState.SetState(available);
@@ -71,7 +71,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>A swipe to the right leads to the map, which lies to the left of this page.</summary>
+    /// <summary>A swipe to the right opens the map, which lies to the left of this page.</summary>
     public void OnSwipe(SwipeComponent.SwipeType way)
     {
         if (way == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
@@ -123,12 +123,12 @@ public sealed partial class ProgressionEventsAwardsScreen
                 () => journeyConfigManager.GetNewJourneyPopupDelay() > NeverSeconds)),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
             SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
-            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for what came meanwhile
+            SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for rewards that have arrived in the meantime
         ]);
         return screenSequenceJob.Execute();
     }
 
-    /// <summary>After the end of a journey its medallions shine, and the next journey is not announced too soon.</summary>
+    /// <summary>After the end of a journey, lets its medallions shine and delays the announcement of the next journey.</summary>
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;

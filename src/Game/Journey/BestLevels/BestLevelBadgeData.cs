@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Which level of another journey a mark tells of.</summary>
+/// <summary>Which earlier result a badge stands for.</summary>
 public enum BestLevelBadgeState { None = 0, PreviousBest = 1, BestEver = 2, Awards = 3 }
 
-/// <summary>The mark of a level that the player once reached; a new one is empty.</summary>
+/// <summary>A badge on a level that the player reached on an earlier journey. The default value means no badge.</summary>
 public readonly record struct BestLevelBadgeData(int Level, BestLevelBadgeState State);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Where a journey marks the player's best levels.</summary>
+/// <summary>Where badges mark the player's best levels.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BestLevelBadgesConfig
 {

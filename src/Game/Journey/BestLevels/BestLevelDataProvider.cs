@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Tells which level of earlier journeys the player may pass next.</summary>
+/// <summary>Provides the badges for the player's best levels on earlier journeys.</summary>
 public interface IBestLevelDataProvider
 {
     BestLevelBadgeData GetBestLevelBadgeDataMap();
-    /// <summary>The mark that the win of a level has passed; an empty one where it passed none.</summary>
+    /// <summary>Returns the badge that the player has passed by winning a level; an empty one if there is none.</summary>
     BestLevelBadgeData GetBestLevelBadgeDataGame(int level);
 }
 
-/// <summary>The marks are the level that the player reached on his last journey, and after it the best one of all.</summary>
+/// <summary>The first badge marks the level reached on the previous journey, the next one the best level of all journeys.</summary>
 public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
     : IBestLevelDataProvider
 {
@@ -26,7 +26,7 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
         return CreateDataForLevel(level).State == passed.State ? default : passed;
     }
 
-    /// <summary>The next mark for a player who has won this many levels.</summary>
+    /// <summary>Returns the next badge for a player who has won the given number of levels.</summary>
     BestLevelBadgeData CreateDataForLevel(int completed)
     {
         if (ActiveId is null || !Others.Any()) return default;

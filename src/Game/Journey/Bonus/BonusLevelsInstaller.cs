@@ -2,7 +2,7 @@ using Zorvane.Scripts.Managers.BonusLevels;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The levels beside the journey.</summary>
+/// <summary>Installs the bonus levels, which are played independently of the journey's map.</summary>
 public sealed class BonusLevelsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -37,7 +37,7 @@ public sealed class BonusLevelsInstaller : AreaInstaller
             static (listener, shown) => listener.HandleLobbyShown(shown));
     }
 
-    /// <summary>Points at a button that leads nowhere.</summary>
+    /// <summary>Adds a button without function for the introduction to point at.</summary>
     static OnboardingTutorialScreenIntent PrepareIntroduction()
     {
         var button = Look.RoundButton(Look.Icons.Star);

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells of the bonus levels on the journey's map.</summary>
+/// <summary>Provides the jobs that show popups about the bonus levels on the journey's map.</summary>
 public interface IBonusLevelsJobsProvider
 {
-    /// <summary>Shows once where they are, while they are still closed.</summary>
+    /// <summary>Points out the button of the bonus levels, once, while they are still locked.</summary>
     IJob GetShowFtuePopupJob();
-    /// <summary>Shows them to the player who asked for it.</summary>
+    /// <summary>Opens the list of bonus levels if the player has asked for it.</summary>
     IJob GetShowBonusLevelsPopupJob();
 }
 
@@ -14,10 +14,10 @@ public sealed class BonusLevelsJobsProvider(
     IBonusLevelsManager bonusLevels, IJourneyManager journey, ISavedValue<BonusLevelsSavedData> saved, TutorialTargetsManager targets,
     IZorvaneNavigation navigation) : IBonusLevelsJobsProvider
 {
-    /// <summary>The button, as something that can be pointed at.</summary>
+    /// <summary>The key of the button as a tutorial target.</summary>
     public const string FtueKey = "bonus_levels_ftue_onboarding_tutorial_seen";
 
-    /// <summary>The button lies in an upper corner: only below it is there room for an arrow.</summary>
+    /// <summary>The button is in an upper corner, so there is only room for an arrow below it.</summary>
     public IJob GetShowFtuePopupJob() => ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
         navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false), IsFtueDue);
 

@@ -8,7 +8,7 @@ public sealed class BonusLevelsManager(
     public bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     public ZorvaneBonusLevelsData? CurrentBonusLevelsData => loader.CurrentBonusLevelsData;
 
-    /// <summary>True on a regular journey: the short one for new players does not open bonus levels.</summary>
+    /// <summary>Whether a regular journey is active. Activation events do not unlock bonus levels.</summary>
     bool IsValidJourneyActive => journey.Value!.IsEventActive() && journey.Value.GetActiveEventSaveData() is { ActivationType: false };
     int LastJourneyLevelWon => journey.Value!.GetActiveEventSaveData()?.LevelCompleted ?? -1;
 
@@ -21,7 +21,7 @@ public sealed class BonusLevelsManager(
     public bool AreBonusLevelsCompleted() =>
         CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
 
-    /// <summary>Once shown, they stay between two journeys.</summary>
+    /// <summary>Once the button has been shown, it stays visible between two journeys.</summary>
     public bool AreBonusLevelsConfigured() =>
         loader.IsDataLoaded
         && (DebugOptions.ForceBonusLevelsUnlocked
@@ -40,7 +40,7 @@ public sealed class BonusLevelsManager(
     public void OpenGame(int levelNumber, string screenName, string placement) => navigation.Value!.PushNewGame(
         GetGameLevelIntent(levelNumber, screenName), placement, onAdWatched: null, skipOfflineBlockCheck: false);
 
-    /// <summary>The level as it was left, or a new game of it.</summary>
+    /// <summary>Returns the intent for a level: its saved game, or a new one.</summary>
     GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var bank = CurrentBonusLevelsData?.Data;

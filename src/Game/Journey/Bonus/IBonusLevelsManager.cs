@@ -1,20 +1,22 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The levels beside the journey: whether they are open, and the way into the next one.</summary>
+/// <summary>The bonus levels: whether they are unlocked, and access to the next one.</summary>
 public interface IBonusLevelsManager
 {
-    /// <summary>The player wants to see them as soon as he is on the map.</summary>
+    /// <summary>Whether the list of bonus levels should open as soon as the player is on the map.</summary>
     bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     ZorvaneBonusLevelsData? CurrentBonusLevelsData { get; }
 
-    /// <summary>The level to be played next; one more than there are when the player has won them all. False without any levels.</summary>
+    /// <summary>
+    /// Gets the number of the next level to play; one more than the last number if all are won. Returns false if there are no levels.
+    /// </summary>
     bool TryGetNextBonusLevelNumber(out int next);
     void OpenNextGame(string screenName, string placement);
     void OpenGame(int levelNumber, string screenName, string placement);
 
     bool AreBonusLevelsCompleted();
-    /// <summary>The player may know of them.</summary>
+    /// <summary>Whether there are bonus levels that the player may know about, even if they are still locked.</summary>
     bool AreBonusLevelsConfigured();
-    /// <summary>The player may play them.</summary>
+    /// <summary>Whether the player may play the bonus levels.</summary>
     bool AreBonusLevelsUnlocked();
 }

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Chooses among events that could be offered.</summary>
+/// <summary>Selects from the events that could be offered.</summary>
 static class CandidateEvents
 {
     /// <summary>
-    /// The event to offer, and the one to announce after it: first what runs and is not completed, then what is announced already, then
-    /// whatever there is.
+    /// Returns the event to offer, and in <paramref name="nextEvent"/> the one to announce after it. Prefers running events that are not
+    /// completed, then events in their countdown, then any other.
     /// </summary>
     public static ProgressionEvent? FindAvailableEventData(IReadOnlyList<ProgressionEvent> events, out ProgressionEvent? nextEvent)
     {

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Gives activation events their times. Each keeps for good the moment when it first began, unless that is still to come: then the clock
-/// has been put right since.
+/// Sets the times of activation events. The time at which an event first started is stored and kept. If it lies in the future, it was
+/// stored while the device clock was wrong, and is replaced.
 /// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
@@ -17,7 +17,8 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     }
 
     /// <summary>
-    /// A flexible event lasts until the next regular one begins. Those that would begin before its time is up are taken out of the list.
+    /// Sets the times of the last activation event. A flexible one lasts until the next regular event starts; regular events that would
+    /// start before its duration is over are removed from <paramref name="regularEvents"/>.
     /// </summary>
     public void ActivateLastEvent(ProgressionEvent journey, List<ProgressionEvent> regularEvents)
     {
@@ -37,7 +38,7 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     DateTime GetStartTime(int id)
     {
-        // A lost clock leaves a known start as it is, and one that it gave counts only until the clock is right again.
+        // While the clock is lost, a stored start is kept. A start stored by a lost clock is replaced once the clock is right again.
         if (activatedEvents.Value!.TryGetValue(id, out var start)
             && (TimeUtils.IsClockLost || (start <= Time.Local && !TimeUtils.IsFromLostClock(start))))
             return TimeUtils.Min(start, Time.Local);

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Reads the activation events that came with the program.</summary>
-/// <param name="isAllowed">Whether the player is new enough for an event, or on it already.</param>
+/// <summary>Loads the activation events shipped with the game.</summary>
+/// <param name="isAllowed">Whether the install is recent enough for an event, or the player has already started it.</param>
 public sealed class BakedInProgressionEventConfigLoader(
     IResourcesConfigProvider<ZorvaneProgressionEvent> resources, Func<ProgressionEvent, bool> isAllowed)
 {

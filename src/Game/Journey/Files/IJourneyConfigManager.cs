@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The looks of the journeys and the rules by which they open.</summary>
+/// <summary>Provides the assets of journeys and the rules for unlocking them.</summary>
 public interface IJourneyConfigManager
 {
-    /// <summary>Map and popups; null while the bundle is not there, as with all looks.</summary>
+    /// <summary>Returns the assets for the map and popups. Like all assets here, they are null while the bundle is not available.</summary>
     ProgressionEventsConfig? GetMainConfig(string? assetBundleId);
     GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId);
-    /// <summary>Those that come with the program for a journey that has no bundle of its own.</summary>
+    /// <summary>Returns the awards; those shipped with the game if the journey has no bundle of its own.</summary>
     ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId);
-    /// <summary>The medallion as the map shows it on a level; null for any other reward.</summary>
+    /// <summary>Returns the medallion's icon for a level on the map; null for other rewards.</summary>
     Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId);
     ProgressionEventPopupsConfig? GetPopupsConfig(string? assetBundleId);
 
     UnlockJourneyType GetUnlockJourneyType();
-    /// <summary>The number in the rule by which the journey opens.</summary>
+    /// <summary>Returns the number X of the unlock rule.</summary>
     int GetXForUnlockJourney();
-    /// <summary>In seconds.</summary>
+    /// <summary>Returns the delay in seconds.</summary>
     float GetNewJourneyPopupDelay();
 }
 
-/// <summary>How the journey opens to a new player.</summary>
+/// <summary>How the journey is unlocked for a new player.</summary>
 public enum UnlockJourneyType { None = 0, WithXDailyChallengeWins = 1, XHoursAfterInstall = 2, XCalendarDaysAfterInstall = 3 }

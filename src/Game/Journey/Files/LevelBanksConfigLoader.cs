@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads events with their levels. A level that names no figures is dealt those of its event.</summary>
+/// <summary>Loads events with their levels. Levels without figure sets get those of their event.</summary>
 public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgressionEvent>(fileKey)
 {
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data) => Complete(data?.Events ?? []);

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads journey events in the order of their priority. Of those that run for everybody, one at a time is left.</summary>
+/// <summary>Loads journey events, sorted by priority. Removes regular events that overlap with their predecessor in that order.</summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
     public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => ReadAhead();
 
-    /// <summary>The server has named the file, be its copy damaged or gone.</summary>
+    /// <summary>Whether the server has provided a URL for the file, even if the cached copy is damaged or missing.</summary>
     public bool IsKnown => CachedFileUrl != "";
 
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data)
@@ -25,7 +25,9 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
         return false;
     }
 
-    /// <summary>Neighbours are compared; what was removed may have parted two others that overlap as well.</summary>
+    /// <summary>
+    /// Removes events that overlap with their predecessor. Returns whether any were removed, because new neighbours may overlap as well.
+    /// </summary>
     static bool RemoveOverlapping(List<ProgressionEvent> events)
     {
         var count = events.Count;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Finds the looks in the bundles of the events, and the rules in the remote settings.</summary>
+/// <summary>Reads the assets from the events' bundles and the rules from remote config.</summary>
 public sealed class ProgressionEventConfigManager(IAssetBundleProvider bundleProvider, IRemoteConfig remoteConfig) : IJourneyConfigManager
 {
     readonly Dictionary<string, AssetBundleWrapper<ProgressionEventsConfig>> mainBundles = [];

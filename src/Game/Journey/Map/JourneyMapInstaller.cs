@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The map on which the player walks from level to level.</summary>
+/// <summary>Installs the texts of the journey's map.</summary>
 public sealed class JourneyMapInstaller : AreaInstaller
 {
     public override void RegisterResources() => LoadTexts("JourneyMap");

@@ -17,13 +17,13 @@ public sealed partial class MapGround
     }
 
     /// <summary>
-    /// Painted in the colour of the season: a picture without clear parts is copied while the map scrolls, and one that a colour multiplies
-    /// takes many times as long without a graphics card.
+    /// Draws the lawn in its final colour instead of tinting a white sprite: without a graphics card, an opaque image is simply copied
+    /// while the map scrolls, whereas a tinted one takes many times as long.
     /// </summary>
     static Sprite Lawn(Color color) =>
         Brush.Once("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToBytes())), (int)(uint)color.ToBytes());
 
-    /// <summary>Each edge goes on where the one across from it begins.</summary>
+    /// <summary>Draws the lawn so that it can be tiled without visible seams.</summary>
     static void DrawLawn(SKCanvas canvas, SKColor color)
     {
         canvas.Round(new(0, 0, Width, Height), 0, color);
@@ -32,13 +32,13 @@ public sealed partial class MapGround
             Repeat(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
         for (var i = 0; i < 64; i++)
         {
-            // Spread evenly, and yet in no order that one sees.
+            // Evenly distributed, but without a visible pattern.
             var (x, y, size) = (i * 0.618034f % 1 * Width, i * 0.754878f % 1 * Height, 0.75f + i * 0.569840f % 1 * 0.5f);
             Repeat(canvas, x, y, reach: 30 * size, c => DrawTuft(c, size));
         }
     }
 
-    /// <summary>Draws what is seen of a thing that reaches over an edge, and goes on across from it.</summary>
+    /// <summary>Draws a shape, and repeats what extends over an edge at the opposite edge.</summary>
     static void Repeat(SKCanvas canvas, float x, float y, float reach, Action<SKCanvas> draw)
     {
         foreach (var right in (ReadOnlySpan<float>)[-Width, 0, Width])

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lawn below the way: one picture that goes on and on, however long the map is.</summary>
+/// <summary>The lawn below the path: one image that is repeated over the whole length of the map.</summary>
 public sealed partial class MapGround : Component
 {
-    /// <summary>In wide windows the ground is seen beside the tabs of the lobby, too.</summary>
+    /// <summary>How far the ground extends below the view, because wide windows show it beside the tabs of the lobby.</summary>
     const float BelowView = 180;
 
-    /// <summary>As many as the tallest window so far needs.</summary>
+    /// <summary>As many images as the tallest window so far has needed.</summary>
     public Image[] pictures = [];
 
     (int Lowest, int Count) laid;
@@ -16,13 +16,13 @@ public sealed partial class MapGround : Component
         foreach (var picture in pictures) picture.Sprite = Lawn(mapConfig.GroundColor);
     }
 
-    /// <summary>Lays the pictures where they are seen.</summary>
-    /// <param name="scrolled">How far above the lower end of the map the view begins.</param>
+    /// <summary>Moves the images to the visible part of the map.</summary>
+    /// <param name="scrolled">The distance from the lower end of the map to that of the view.</param>
     /// <param name="seen">The height of the view.</param>
     public void Cover(float scrolled, float seen)
     {
         var height = pictures[0].Rectangle.Size.Y;
-        // The view may begin anywhere on the lowest picture, which therefore counts for nothing.
+        // One more than fit into the view, because it may begin anywhere within the lowest image.
         var needed = 1 + (int)MathF.Ceiling((BelowView + seen) / height);
         while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
         var first = (int)MathF.Floor((scrolled - BelowView) / height);

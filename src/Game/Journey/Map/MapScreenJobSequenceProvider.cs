@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows what the journey's map may have to tell the player, in its order.</summary>
+/// <summary>Provides the jobs that run when the journey's map is shown, such as popups, in their order.</summary>
 public interface IMapScreenJobSequenceProvider
 {
-    /// <param name="playMapAnimationJob">Shows what the player has won.</param>
+    /// <param name="playMapAnimationJob">The job that animates the player's progress on the map.</param>
     IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob);
 }
 
@@ -23,6 +23,6 @@ public sealed class MapScreenJobSequenceProvider(
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowFtuePopupJob()),
         SimpleJob.Prepare(() => bonusLevels.Value!.GetShowBonusLevelsPopupJob()),
         SimpleJob.Prepare(() => missions.Value!.GetMissionsShowOnboardingOverlayJob()),
-        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for what came meanwhile
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for rewards that have arrived in the meantime
     ];
 }

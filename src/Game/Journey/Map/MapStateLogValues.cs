@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What the map shows, in the words of the analytics.</summary>
+/// <summary>The names of the map's states in analytics.</summary>
 public static class MapStateLogValues
 {
     public const string

@@ -3,10 +3,10 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 
 namespace Zorvane.Scripts.Screens;
 
-// The popups that hand out what a won level gives.
+// The popups that present the rewards of a won level.
 public sealed partial class MapViewAnimationController
 {
-    /// <param name="delay">Before the first popup.</param>
+    /// <param name="delay">The delay before the first popup, in seconds.</param>
     IEnumerator PlayAwardsPopupAnimation(MapElementController element, State nodeState, float delay)
     {
         showedAwardPopup = true;
@@ -17,7 +17,7 @@ public sealed partial class MapViewAnimationController
             yield return Wait.Seconds(delay);
             delay = 0;
             yield return Wait.Until(IsInFront);
-            hasChest = economy.HasReward(pendingId);   // if the next journey has begun meanwhile, that has paid it
+            hasChest = economy.HasReward(pendingId);   // it has already been collected if the next journey has started by now
             if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
         if (element.HasMedallionReward)
@@ -28,10 +28,10 @@ public sealed partial class MapViewAnimationController
         }
     }
 
-    /// <summary>Whether the map is in front. Otherwise nothing opens on top of what the player has opened over it.</summary>
+    /// <summary>Whether the map is the top screen. Popups wait for that, so that they do not cover what the player has opened.</summary>
     bool IsInFront() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
-    /// <summary>Another one has other medallions.</summary>
+    /// <summary>Whether the map shows the active journey. The medallions of another journey are different.</summary>
     bool IsJourneyOn => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
@@ -39,7 +39,7 @@ public sealed partial class MapViewAnimationController
         var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
             new(pendingId, element.NodeElement), animated: true);
         element.SetChestState(nodeState);
-        // The next popup takes over while this one fades: the map between them would only flash.
+        // Continues while the popup fades out, because otherwise the map would flash up before the next popup.
         yield return Wait.Until(() => !popup.IsOpen());
     }
 

@@ -4,8 +4,8 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Leads the player over the map to the level that is next: past each level that he has won, with what it gives, and at last to the end of
-/// the way.
+/// Animates the player's progress on the map up to the next level. On the way it presents the rewards of each level that they have won,
+/// and finally the end of the path.
 /// </summary>
 public sealed partial class MapViewAnimationController
 {
@@ -22,7 +22,7 @@ public sealed partial class MapViewAnimationController
     bool showedAwardPopup, mapAnimationCanceled;
     PopupEmpty? emptyScreen;
 
-    /// <summary>What lies above is yet to come.</summary>
+    /// <summary>The level that the running animation has reached; 0 if none is running.</summary>
     public int LastAnimatedLevelWhileAnimationIsInProgress { get; private set; }
 
     ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
@@ -33,7 +33,7 @@ public sealed partial class MapViewAnimationController
         IJourneySaveManager saves, EconomyManager economy) =>
         (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
 
-    /// <param name="progressLineAwardPopupDelay">In which time the map comes to rest before a popup covers it.</param>
+    /// <param name="progressLineAwardPopupDelay">The delay before a popup covers the map, so that scrolling can finish first.</param>
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
         SetupController(out var nextLevelNumber);
@@ -56,7 +56,7 @@ public sealed partial class MapViewAnimationController
     }
 
     /// <summary>
-    /// Ends the animation early, for a player who leaves the map. If it showed the end of the journey, that counts as shown.
+    /// Ends the animation early, because the player leaves the map. If the journey is completed, its celebration counts as shown.
     /// </summary>
     public void Cancel()
     {
@@ -65,7 +65,7 @@ public sealed partial class MapViewAnimationController
         ResetController();
     }
 
-    /// <summary>Moves the head of the line to a level.</summary>
+    /// <summary>Moves the head of the progress line to a level.</summary>
     public void DoMapLineProgress(int levelNumber, float lineMoveDuration)
     {
         var place = layout.GetMapElementPosition(levelNumber);
@@ -74,7 +74,7 @@ public sealed partial class MapViewAnimationController
         if (lineMoveDuration <= 0) move.Complete();
     }
 
-    /// <summary>What is to be shown is kept as shown before it begins: whoever leaves in the middle does not see it again.</summary>
+    /// <summary>Saves the progress as shown before the animation starts, so that it is not repeated if the player leaves early.</summary>
     void SetupController(out int nextLevelNumber)
     {
         ResetController();
@@ -134,7 +134,7 @@ public sealed partial class MapViewAnimationController
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
-        showedAwardPopup = false;   // nothing comes between the player and his awards
+        showedAwardPopup = false;   // skips the rating request, so that nothing comes before the awards page
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs;
 
 public sealed partial class ProgressionEventDefaultConfig
 {
-    /// <summary>Below the first level lie the button that opens it and the tabs of the lobby.</summary>
+    /// <summary>Leaves room below the first level for its play button and the tabs of the lobby.</summary>
     const float FirstHeight = 446;
 
     public static ProgressionEventDefaultConfig Create() => new()
@@ -17,7 +17,7 @@ public sealed partial class ProgressionEventDefaultConfig
         lastElement = MapElementController.Build("LastLevel", 1),
         mapCongrats = MapElementController.BuildEnd(),
         mapPipeStart = MapPipeElementController.Build("WayStart", Points(1, FirstHeight, from: -2.5f, to: 0)),
-        // Levels with odd numbers bring no piece along: the one below them reaches so far.
+        // Levels with odd numbers have no segment, because that of the level below extends up to them.
         mapPipeGroups =
         [
             .. new[] { Period, Period / 2 }.Select(static level =>

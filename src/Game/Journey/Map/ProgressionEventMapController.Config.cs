@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapController
 {
-    /// <summary>Everything that the map of one journey is made from.</summary>
+    /// <summary>Everything that the map of a journey is built from.</summary>
     public sealed record MapControllerConfigProvider
     {
         public required int EventId { get; init; }

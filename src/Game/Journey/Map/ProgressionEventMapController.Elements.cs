@@ -2,14 +2,14 @@ using static Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController;
 
 namespace Zorvane.Scripts.Screens;
 
-// How a piece of the map is put together and taken apart.
+// Creates and releases the map elements.
 public sealed partial class ProgressionEventMapController
 {
     public void CreateNewMapElement(int levelNumber)
     {
         var element = elements.GetItem(levelNumber);
         var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
-        // Levels that the player is to see won shortly wait until then, with all that they give.
+        // Levels that the running animation has not reached yet are shown as off, with their rewards.
         if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
             level = level with { State = State.Off };
         config.MapView.SetupMapElementPosition(element);
@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventMapController
         foreach (var reward in level.Rewards)
             if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
                 awards.ReleaseItem(award);
-        // Levels with a medallion have a colour of their own.
+        // Must follow the awards, because levels with a medallion have a different colour.
         if (level.MapConfig is { } look) node.Customize(look);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class ProgressionEventMapController
         ProgressionEventMapView.SetupMapPipePositionByMapElement(pipe, element);
     }
 
-    /// <summary>Draws lower levels above higher ones, since they are nearer to the player.</summary>
+    /// <summary>Draws lower levels in front of higher ones, because they are closer to the viewer.</summary>
     void PutBelowLowerLevels(MapElementController element)
     {
         MapElementController? above = null;

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-// The button by which the player tells others that he has come to the end of his journey.
+// The button with which the player can share that they have completed the journey.
 public sealed partial class ProgressionEventMapController
 {
-    /// <summary>Null until the end of the way has been in view, and where nothing is to be shared.</summary>
+    /// <summary>Null until the end of the path has been visible, and if sharing is disabled.</summary>
     public ShareButtonContainer? ShareButtonContainer { get; private set; }
 
-    /// <summary>It stands at the end of the way, and shows when the player has got there.</summary>
+    /// <summary>Adds the button to the end of the path, and shows it if the player has already arrived there.</summary>
     void TryInitializeShareButton(MapElementController element)
     {
         var sharing = config.ShareButtonContainerConfig;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Makes the pieces of the map that come into view, and takes back those that leave it.</summary>
+/// <summary>Creates the map elements that scroll into view and releases those that leave it.</summary>
 public sealed partial class ProgressionEventMapController
 {
     MapControllerConfigProvider config = null!;
@@ -10,21 +10,21 @@ public sealed partial class ProgressionEventMapController
     MapImageObjectsPoolHelper images = null!;
     bool initialized, enableImages;
 
-    /// <summary>A piece of the map has come into view.</summary>
+    /// <summary>Raised when a map element has been created because it came into view.</summary>
     public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
 
     public bool Initialized => initialized && config.MapView.Initialized;
-    /// <summary>The journey that the map shows; 0 before there is one.</summary>
+    /// <summary>The ID of the journey that the map shows; 0 if it has not been initialized.</summary>
     public int InitializedWithEventId { get; private set; }
     public ProgressionEventMapView MapView => config.MapView;
     public int MinLevelNumber => config.MinLevelNumber;
     public int MaxLevelNumber => config.MaxLevelNumber;
-    /// <summary>The end of the way counts as the level after the last one.</summary>
+    /// <summary>The end of the path counts as the level after the last one.</summary>
     public int MaxLevelNumberIncludeBanner => MaxLevelNumber + 1;
     public bool IsMapAnimationInProgress => config.MapView.IsMapAnimationInProgress;
     public IMapViewInfoProvider MapViewInfoProvider => config.MapViewInfoProvider;
 
-    /// <summary>What is in view, by its level.</summary>
+    /// <summary>The elements in view, by level number.</summary>
     public Dictionary<int, MapElementController> ActiveMapElements { get; } = [];
     public Dictionary<int, MapPipeElementController> ActiveMapPipes { get; } = [];
 

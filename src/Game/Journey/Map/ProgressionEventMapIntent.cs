@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What the journey is opened with. Whoever opens it says what to show; the way there adds the services.</summary>
+/// <summary>The intent of the journey's pages. The caller sets what to show; the screen around the pages adds the services.</summary>
 public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEventMapIntent>
 {
     public enum ScreenTabs { Map = 0, Awards = 1 }
@@ -9,7 +9,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     ChallengesLeftView.UnlockData? unlockStateData;
 
     public ScreenTabs ScreenTab { get; set; }
-    /// <summary>The end of the journey was celebrated just now.</summary>
+    /// <summary>Whether the end of the journey has just been celebrated.</summary>
     public bool IsEventFinished { get; set; }
 
     public IJourneyManager JourneyManager { get; set; } = null!;
@@ -18,16 +18,16 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public IJourneyAnalytics JourneyAnalytics { get; set; } = null!;
     public IMapScreenJobSequenceProvider JobSequenceProvider { get; set; } = null!;
 
-    /// <summary>Holds the page, and stands for it in its popup queue.</summary>
+    /// <summary>The screen that contains the page, and on which the page's popup queue runs.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
-    /// <summary>Stands for the awards in their popup queue, where they are a screen of their own.</summary>
+    /// <summary>The screen on which the popup queue of the awards runs, if they have a screen of their own.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
-    /// <summary>Asks for the page that lies on this side.</summary>
+    /// <summary>Switches to the page on the given side.</summary>
     public Action<SwipeComponent.SwipeType>? SwitchTabAction { get; set; }
 
     public ProgressionEventManager.EventStates GetEventState() => debugState ?? JourneyManager.GetEventState();
 
-    /// <summary>How many daily challenges still stand before the journey, and when the next one can be won.</summary>
+    /// <summary>Returns how many daily challenges must still be won to unlock the journey, and when the next one can be won.</summary>
     public ChallengesLeftView.UnlockData GetUnlockMapData()
     {
         if (unlockStateData is { } forced) return forced;
@@ -42,7 +42,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         });
     }
 
-    /// <summary>For testers: the journey shows a state that it is not in.</summary>
+    /// <summary>Makes the pages show a given state instead of the real one, for testers.</summary>
     public ProgressionEventMapIntent BindDebugState(
         ProgressionEventManager.EventStates? state, ChallengesLeftView.UnlockData? unlockData = null)
     {
@@ -51,7 +51,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         return this;
     }
 
-    /// <summary>Plays the animation of the map without any of its popups, for testers who want to look at it.</summary>
+    /// <summary>Plays the map's animation without any popups, for testers.</summary>
     sealed class DummyPopupSequence : IMapScreenJobSequenceProvider
     {
         public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];

@@ -4,10 +4,10 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapView
 {
-    /// <summary>The map goes on behind a logo above the page.</summary>
+    /// <summary>How far the upper mist extends above the view, because the map continues behind the logo there.</summary>
     const float AboveView = 100;
 
-    /// <summary>Swipes to the side are told by <see cref="SwipeComponent"/> on the same object.</summary>
+    /// <summary>Horizontal swipes are reported by the <see cref="SwipeComponent"/> on the same object.</summary>
     public static SceneObject Build()
     {
         var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)
@@ -30,7 +30,7 @@ public sealed partial class ProgressionEventMapView
         return whole;
     }
 
-    /// <summary>Places on it count from the middle of its lower edge, as they do on the way.</summary>
+    /// <summary>Builds a layer in which positions are relative to the centre of the lower edge, like those of the path.</summary>
     static SceneObject Layer(string name)
     {
         var layer = Box(name).Fill();

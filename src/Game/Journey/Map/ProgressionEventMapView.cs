@@ -2,30 +2,30 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tall picture of a journey's way, of which the player sees a part.</summary>
+/// <summary>The scrollable map of a journey.</summary>
 public sealed partial class ProgressionEventMapView : Component
 {
     public enum RectScrollDirection { None = 0, Down = 1, Up = -1 }
 
-    /// <summary>What the map knows once its journey is there.</summary>
+    /// <summary>What the map needs from its journey.</summary>
     public sealed record MapViewConfigProvider(
         ProgressionEventMapController MapController, MapViewAnimationController MapViewAnimationController,
         IMapElementsLayoutHelper MapElementsLayoutHelper, IMapPipeTemplateProvider MapPipeTemplateProvider,
         MapProgressElementsController MapProgressElementsController, int MinLevelNumber, int MaxLevelNumber);
 
     public ScrollView scrollRect = null!;
-    /// <summary>Lies over the map and takes all touches while it is on.</summary>
+    /// <summary>Covers the map and blocks all touches while it is active.</summary>
     public SceneObject scrollBlocker = null!;
     /// <summary>In seconds.</summary>
     public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
-    /// <summary>How far beyond its edges the view counts.</summary>
+    /// <summary>How far beyond the edges of the view map elements still count as visible.</summary>
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;
     public SceneObject mapPipesContainer = null!, mapElementsContainer = null!, mapAwardsStorage = null!, mapImagesStorage = null!;
-    /// <summary>Above all that stands along the way.</summary>
+    /// <summary>The layer in front of everything along the path.</summary>
     public SceneObject front = null!;
     public MapGround ground = null!;
-    /// <summary>Mist at both ends of the view, where the page says something and offers the way on.</summary>
+    /// <summary>The mist at the top and bottom of the view, behind the heading and the play button.</summary>
     public Image above = null!, below = null!;
 
     MapViewConfigProvider config = null!;
@@ -34,7 +34,7 @@ public sealed partial class ProgressionEventMapView : Component
     RectScrollDirection autoScrollDirection;
     Routine? activeMapAnimation;
 
-    /// <summary>Another part of the map is seen.</summary>
+    /// <summary>Raised when the map has scrolled.</summary>
     public event Action<RectScrollDirection>? OnScrolling;
 
     public bool Initialized { get; private set; }
@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventMapView : Component
         Initialized = true;
     }
 
-    /// <summary>In tall windows the lawn goes on behind the way's end, so that the next level always stands at the same height.</summary>
+    /// <summary>Extends the lawn beyond the path in tall windows, so that the next level is always shown at the same height.</summary>
     void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
         config.MapElementsLayoutHelper.MapElementsRectHeightSum,
         scrollRect.Viewport!.Size.Y + config.MaxLevelNumber * GardenPath.LevelHeight));
@@ -63,7 +63,7 @@ public sealed partial class ProgressionEventMapView : Component
         if (Initialized) SetupScrollContainerSize();
     }
 
-    /// <summary>Leads the line along the way, in the colours of the journey.</summary>
+    /// <summary>Lays the progress line along the path and applies the journey's colours.</summary>
     public void CreateProgressLine(ProgressionEventMapConfig? mapConfig)
     {
         config.MapProgressElementsController.SetControlPoints(lineLayout.MapLineCoords);
@@ -88,7 +88,7 @@ public sealed partial class ProgressionEventMapView : Component
             && from < scrolled + scrollRect.Viewport!.Size.Y + extraViewPortPadding;
     }
 
-    /// <returns>How many seconds it takes to get there. None when the map is on its way to another level, which goes on.</returns>
+    /// <returns>The duration in seconds; 0 if the map is already scrolling to another level, which it continues to do.</returns>
     public float ScrollMapTo(int levelNumber, bool skipAnimation)
     {
         if (scrollTween is not null)
@@ -96,7 +96,7 @@ public sealed partial class ProgressionEventMapView : Component
             ZorvaneLogger.Log("Can't call ScrollMapTo, cause ScrollMapTo already in progress!", ZorvaneLogger.Context.ProgressionEventsMap);
             return 0;
         }
-        var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);   // once the end is celebrated, the level counts on
+        var target = Math.Min((levelNumber - 1f) / config.MaxLevelNumber, 1);   // the end of the path counts as one more level
         scrollTween = UIHelpers.VerticalScrollTo(scrollRect, target, scrollDuration, out var direction).Ease(Ease.Linear).OnComplete(() =>
         {
             scrollTween = null;
@@ -109,7 +109,7 @@ public sealed partial class ProgressionEventMapView : Component
 
     public void SetScrollBlocker(bool enabled) => scrollBlocker.SetActive(enabled);
 
-    /// <summary>Shows the map as it is when this level is the next one.</summary>
+    /// <summary>Shows the map without animation, with the given level as the next one to play.</summary>
     public void SetDefaultMapElementsPosition(int levelNumber)
     {
         scrollTween?.Complete();

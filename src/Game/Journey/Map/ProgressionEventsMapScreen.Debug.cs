@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsMapScreen
 {
-    /// <summary>Wins all levels before this one, for testers, and opens it.</summary>
+    /// <summary>Marks all levels before the given one as won and opens it, for testers.</summary>
     void DebugPlayLevel(int levelNumber)
     {
         ZorvaneLogger.Log(

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-// The map is made when the screen first finds its journey running, and stays from then on.
+// Creates the map when the screen first finds an active journey, and keeps it from then on.
 public sealed partial class ProgressionEventsMapScreen
 {
     const float BeforeCollecting = 1;
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventsMapScreen
             return;
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
-        // A journey without a look of its own, as the one that comes with the game, has no popup that would have told the player of it.
+        // A journey without assets, such as the one shipped with the game, has no popup to announce it, so it is marked as announced here.
         if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
@@ -85,11 +85,11 @@ public sealed partial class ProgressionEventsMapScreen
         animation.Initialize(mapController, line, layout, Journey, Saves, economy);
     }
 
-    /// <summary>The first steps of a new player are nothing to boast of.</summary>
+    /// <summary>Whether completing the journey can be shared. Activation events are too easy to be worth sharing.</summary>
     static bool CanShare(ZorvaneProgressionEventData journey) =>
         ZorvaneConfig.ShareButtonEnabledConfig is { JourneyWin: true } && !journey.EventData.IsEventActivation();
 
-    /// <summary>What was won before the player left the map in the middle of its walk is not lost.</summary>
+    /// <summary>Collects the rewards that were not presented because the player left the map during its animation.</summary>
     IEnumerator CollectSkippedRewards(int lastAnimatedLevel)
     {
         yield return Wait.Seconds(BeforeCollecting);
@@ -98,7 +98,7 @@ public sealed partial class ProgressionEventsMapScreen
             if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
     }
 
-    /// <summary>Ends when the player has seen how far he has come.</summary>
+    /// <summary>Completes when the map has animated the player's progress.</summary>
     async Task PlayMapAnimationTask()
     {
         if (!MapInitialized || !mapView.Object.ActiveInHierarchy) return;

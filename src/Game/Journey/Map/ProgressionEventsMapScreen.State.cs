@@ -3,7 +3,7 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 
 namespace Zorvane.Scripts.Screens;
 
-// What the page shows of the journey, and what it tells the analytics of that.
+// The state that the page shows, and how it is reported to analytics.
 public sealed partial class ProgressionEventsMapScreen
 {
     void SetMapScreenState(bool isNew) => TaskExtensions.RunTask(() => ShowState(isNew));
@@ -14,14 +14,14 @@ public sealed partial class ProgressionEventsMapScreen
         var eventState = Intent!.GetEventState();
         eventStates.SetState(eventState);
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
-        playButtonView.Refresh();   // it takes the journey's colour once it is seen
+        playButtonView.Refresh();   // must be visible to take the journey's colour
         SetTimers(eventState);
         if (!IsWalking) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
-        // One for the whole life of the page: whatever brings it back while popups come does not begin them anew.
+        // The queue is kept for the lifetime of the page, so that returning to the page does not restart popups in progress.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
-        // Popups come after their page, which begins to open in the next frame.
+        // The page starts to open in the next frame. It is logged now, so that it comes before its popups.
         if (isNew) TryLogScreenShown(eventState);
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute();
@@ -51,7 +51,7 @@ public sealed partial class ProgressionEventsMapScreen
     }
 
     /// <param name="onTimeEnd">
-    /// Called by the one timer that is seen, but not for a time that is past already: the page would ask without end.
+    /// Called when the time is up, by the visible timer. Not called for a time in the past, because the page would refresh endlessly.
     /// </param>
     void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
@@ -61,11 +61,11 @@ public sealed partial class ProgressionEventsMapScreen
         timerState.SetState(state);
     }
 
-    /// <summary>Once for each state that the player sees.</summary>
+    /// <summary>Returns an event once for each state that the player sees.</summary>
     public override Event? ScreenShownEvent() => TakeNewState(Intent!.GetEventState()) is { } word
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
 
-    /// <summary>For what lay over the map and leads to it: that counts as opening it.</summary>
+    /// <summary>Logs the map as opened from a screen that covered it.</summary>
     public void TellOpenedFrom(string source)
     {
         (OpenSource, lastLoggedMapState) = (source, null);

@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventsMapScreen
             screen.levelCompleteSoundEffect.Object, screen.bannerCompleteSoundEffect.Object);
     }
 
-    /// <summary>Stands in the mist below the tabs: names the journey, tells how long it lasts, and which level there is to beat.</summary>
+    /// <summary>Builds the heading with the journey's name, its remaining time and the level to beat.</summary>
     static SceneObject Heading(ProgressionEventsMapScreen screen, out SceneObject next, out SceneObject time)
     {
         const float width = 760;
@@ -67,7 +67,7 @@ public sealed partial class ProgressionEventsMapScreen
             Row(time, BestLevel(screen)).AsRow(spacing: 0)).Named("Heading").AsColumn(spacing: 0).Pin(Align.Top, 0, 178).Hidden();
     }
 
-    /// <summary>The level that is to be beaten: the one of the last journey, and after it the best one of all.</summary>
+    /// <summary>Builds the badge for the level to beat: first that of the previous journey, then the best one of all.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
         var whole = Row(
@@ -87,7 +87,7 @@ public sealed partial class ProgressionEventsMapScreen
         ).AsRow(spacing: 12).Padded(36, 0, 0, 0).Hidden();
     }
 
-    /// <summary>Stands where the map will be. Orlwin looks after the garden meanwhile.</summary>
+    /// <summary>Builds a card with a picture of Orlwin, which is shown instead of the map.</summary>
     static SceneObject Notice(EndPopup pose, params ReadOnlySpan<SceneObject> parts) =>
         Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).Hidden()
             .With(OrlwinPicture.Of(pose)).With(parts);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The page of the journey on which the player walks from level to level. In other states it tells what he waits for.</summary>
+/// <summary>
+/// The map page of the journey, on which the player advances from level to level. Shows the reason if no journey can be played.
+/// </summary>
 public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
     const int BetweenPlaysMilliseconds = 1000;
@@ -19,16 +21,16 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public ChallengesLeftView challengesLeftView = null!;
     public Localized journeyName = null!;
     public TimerView timeLeftView = null!;
-    /// <summary>On the card that stands where the map will be.</summary>
+    /// <summary>The timer on the card that is shown instead of the map.</summary>
     public TimerView? secondaryTimeLeftView;
     public ProgressionEventsDownloadView downloadProgressView = null!;
     public SwipeComponent swipe = null!;
     public BestLevelBadge[] bestLevelBadges = [];
     public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
     public ShareButtonContainer shareButtonContainerTemplate = null!;
-    /// <summary>At the end of the way.</summary>
+    /// <summary>The position relative to the end of the path.</summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
-    /// <summary>What grows while the player is on his way.</summary>
+    /// <summary>Shows the collection event that runs alongside the journey.</summary>
     public CollectionEventWidgetView collectionEventWidgetView = null!;
 
     IUpdateManager updates = null!;
@@ -46,7 +48,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     public override string ScreenName() => ScreenNames.ProgressionEventMap;
 
-    /// <summary>Whether the player has seen the map of this journey in this run.</summary>
+    /// <summary>Whether the player has opened the map of this journey since launch.</summary>
     public static bool OpenedMapForEvent(int eventId) => mapOpenedEventIds.Contains(eventId);
 
     [Inject]
@@ -99,7 +101,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return Task.CompletedTask;
     }
 
-    /// <summary>A page was swept to the left: the awards follow from the right.</summary>
+    /// <summary>A swipe to the left opens the awards, which lie to the right of this page.</summary>
     public void OnSwipe(SwipeComponent.SwipeType way)
     {
         if (way == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);
@@ -107,7 +109,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
 
-    /// <summary>A second click that follows at once is the same one.</summary>
+    /// <summary>Ignores further clicks for a moment, so that a double click does not start two games.</summary>
     public void OnClickPlayLevelButton() => TaskExtensions.RunTask(async () =>
     {
         if (isTryOpenNextGameClicked) return;
@@ -134,7 +136,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>When another journey has begun meanwhile, all pages open anew with it.</summary>
+    /// <summary>Reopens all pages if another journey has become active. Returns whether it has.</summary>
     bool CheckNewEventReInit()
     {
         if (!MapInitialized || IsWalking) return false;
@@ -144,13 +146,13 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return true;
     }
 
-    /// <summary>What the page counted down to has come. Below another screen it asks again when that goes.</summary>
+    /// <summary>Refreshes the page when its timer has run out. If another screen covers it, it refreshes on resume instead.</summary>
     void OnTimeUp()
     {
         if (Intent!.ProgressionEventNavigationScreen.IsActive()) AskAgain();
     }
 
-    /// <summary>A walk over the map comes to its end first, also when its journey has ended.</summary>
+    /// <summary>Refreshes the page. If the journey has ended during the map's animation, the animation finishes first.</summary>
     void AskAgain()
     {
         if (!(IsWalking && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);

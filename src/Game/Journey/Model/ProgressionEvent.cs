@@ -4,60 +4,60 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// A timed map of levels. All readers share the one object of its file: when an activation event begins, its times are written into it.
-/// All times are those of the player's clock.
+/// A timed map of levels. All times are in the player's local time. All readers of a file share the same instances, and starting an
+/// activation event writes its times into them.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEvent
 {
     [JsonProperty("id")] public int Id { get; set; }
-    /// <summary>The higher one goes first.</summary>
+    /// <summary>Events with a higher priority come first.</summary>
     [JsonProperty("priority")] public int Priority { get; set; }
 
-    /// <summary>From then until the start the event is announced.</summary>
+    /// <summary>When the countdown to the start of the event is first shown.</summary>
     [JsonProperty("countdown_start_time")] public DateTime CountdownStartTime { get; set; }
     [JsonProperty("start_time")] public DateTime StartTime { get; set; }
     [JsonProperty("end_time")] public DateTime EndTime { get; set; }
 
-    /// <summary>Above 0 for an activation event: it runs for so many seconds from when the player first got it.</summary>
+    /// <summary>The duration of an activation event in seconds, from the moment the player first gets it; 0 for regular events.</summary>
     [JsonProperty("duration")] public int Duration { get; set; }
-    /// <summary>An activation event is only begun by players whose install is no more days old.</summary>
+    /// <summary>The maximum age of the install, in days, at which a player can still start this activation event.</summary>
     [JsonProperty("cohort_day_activation_rule")] public int CohortDayActivationRule { get; set; }
-    /// <summary>The last activation event ends on time, also when no regular event follows at once.</summary>
+    /// <summary>Whether the last activation event ends on time even if no regular event follows immediately.</summary>
     [JsonProperty("disable_flexible_rule")] public bool DisableFlexibleRule { get; set; }
     [JsonProperty("min_app_version")] public string? MinimumSupportedVersion { get; set; }
 
     [JsonProperty("title_translation_key")] public string? TitleTranslationKey { get; set; }
     [JsonProperty("awards_date_translation_key")] public string? AwardsDateTranslationKey { get; set; }
     [JsonProperty("subtitle_translation_key")] public string? SubtitleTranslationKey { get; set; }
-    /// <summary>Serves where the term has no translation.</summary>
+    /// <summary>The fallback if the key has no translation.</summary>
     [JsonProperty("default_title")] public string? TitleTranslationText { get; set; }
     /// <inheritdoc cref="TitleTranslationText"/>
     [JsonProperty("default_subtitle")] public string? SubtitleTranslationText { get; set; }
 
-    /// <summary>Where earlier versions found the bundles.</summary>
+    /// <summary>The base URL of the bundles in earlier versions.</summary>
     [JsonProperty("asset_bundle_url")] public string? AssetBundleUrl { get; set; }
     [JsonProperty("asset_bundle_main")] public string? AssetBundleMain { get; set; }
     [JsonProperty("asset_bundle_rewards")] public string? AssetBundleRewards { get; set; }
 
     [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public ProgressionEventConfig Config { get; set; } = new();
     [JsonProperty("level_bank_id")] public int LevelBankId { get; set; }
-    /// <summary>In the order of the map, numbered from 1.</summary>
+    /// <summary>The levels in map order, numbered from 1.</summary>
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)]
     public List<Level<IGameLogicComponentsProvider>> Levels { get; set; } = [];
 
-    /// <summary>The regular events follow this activation event.</summary>
+    /// <summary>Whether this is the last activation event, which is followed by the regular events.</summary>
     public bool IsLastActivationEvent { get; set; }
-    /// <summary>The event may last until a regular one follows.</summary>
+    /// <summary>Whether the event may be extended until the next regular event starts.</summary>
     public bool IsFlexibleActivationEvent { get; set; }
-    /// <summary>How many others play its levels; null until somebody asks for it.</summary>
+    /// <summary>How many others play the levels; null until first requested.</summary>
     public SocialValidationDataProvider? SocialValidationDataProvider { get; set; }
 
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
         Levels.RemoveAll(static level => level is null);
-        // It begins when its player gets it, whatever times the file gives.
+        // An activation event starts when the player gets it, so the times in the file are ignored.
         if (Duration > 0) StartTime = EndTime = default;
     }
 }

@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventConfig
 {
-    /// <summary>A notification that tells of the event.</summary>
-    /// <param name="Type">"event_start" or "time_before_end".</param>
-    /// <param name="X">How many seconds before the end it comes.</param>
+    /// <summary>A notification about the event.</summary>
+    /// <param name="Type">Either "event_start" or "time_before_end".</param>
+    /// <param name="X">For "time_before_end": how many seconds before the end it is sent.</param>
     public readonly record struct PushSettingsConfig(
         [property: JsonProperty("type")] string? Type,
         [property: JsonProperty("translation_key_title")] string? TranslationKeyTitle,

@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventConfig
 {
-    /// <summary>Where the tables are that tell how many others play and retry a level, and how often the end of a game says so.</summary>
+    /// <summary>
+    /// The URLs of the tables with the numbers of players who are playing and retrying each level, and how often the popup at the end of
+    /// a game shows these numbers.
+    /// </summary>
     public readonly record struct SocialValidationConfig(
         [property: JsonProperty("playing_config_url")] string? PlayingConfigUrl,
         [property: JsonProperty("retrying_config_url")] string? RetryingConfigUrl,

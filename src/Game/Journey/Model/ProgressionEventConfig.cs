@@ -6,16 +6,16 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class ProgressionEventConfig
 {
-    /// <summary>Where the levels of the event may look special.</summary>
+    /// <summary>Where special levels of the event may have their special look.</summary>
     public readonly record struct SpecialLevelAvailabilityConfig(
         [property: JsonProperty("map")] bool Map,
         [property: JsonProperty("game_popups")] bool GamePopups,
         [property: JsonProperty("game_screen")] bool GameScreen);
 
-    /// <summary>Figure sets from hard to easy, which levels refer to by the name of the list.</summary>
+    /// <summary>Figure sets from hard to easy. Levels refer to them by their key in <see cref="DynamicLevelConfigs"/>.</summary>
     public readonly record struct DynamicLevelConfig([property: JsonProperty("figure_sets")] string[]? FigureSets);
 
-    /// <summary>For the levels that name no figures of their own.</summary>
+    /// <summary>The figure sets for levels that define none.</summary>
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray { get; set; }
     [JsonProperty("dynamic_level_configs")] public Dictionary<string, DynamicLevelConfig>? DynamicLevelConfigs { get; set; }
 
@@ -23,9 +23,9 @@ public sealed partial class ProgressionEventConfig
     [JsonProperty("asset_bundle_popups")] public string? AssetBundlePopups { get; set; }
     [JsonProperty("asset_bundle_ui_theme")] public string? AssetBundleUiTheme { get; set; }
 
-    /// <summary>From then on the player may be reminded that the event ends.</summary>
+    /// <summary>The time from which the player may be reminded that the event ends soon.</summary>
     [JsonProperty("not_long_left_time")] public DateTime NotLongLeftTime { get; set; }
-    /// <summary>The same for activation events, in seconds before their end.</summary>
+    /// <summary>The equivalent of <see cref="NotLongLeftTime"/> for activation events, in seconds before their end.</summary>
     [JsonProperty("not_long_left_before_end")] public int NotLongLeftBeforeEnd { get; set; }
     [JsonProperty("push_settings", NullValueHandling = NullValueHandling.Ignore)]
     public PushSettingsConfig[] PushSettings { get; set; } = [];
@@ -39,9 +39,9 @@ public sealed partial class ProgressionEventConfig
 
     [JsonProperty("special_level_enabled")] public SpecialLevelAvailabilityConfig SpecialLevel { get; set; }
     [JsonProperty("social_config")] public SocialValidationConfig SocialValidation { get; set; }
-    /// <summary>Widgets tell how long the event still runs.</summary>
+    /// <summary>Whether widgets show the remaining time of the event.</summary>
     [JsonProperty("show_timer")] public bool ShowTimer { get; set; }
 
-    /// <summary>The event came with the program.</summary>
+    /// <summary>Whether the event was shipped with the game.</summary>
     public bool IsBakedIn { get; set; }
 }

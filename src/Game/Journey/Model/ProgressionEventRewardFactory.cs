@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Makes what a won level adds to the inventory; equal kinds are added up. Medallions are no part of it, nor are coins before there is an
-/// economy.
+/// Creates the inventory rewards for a won level and adds up those of the same kind. Skips medallions, and coins while the economy is not
+/// available.
 /// </summary>
 public sealed class ProgressionEventRewardFactory : SimpleRewardCreator
 {

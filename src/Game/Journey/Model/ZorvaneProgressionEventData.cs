@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The event that was chosen, and what is asked of it.</summary>
+/// <summary>An event that was selected to be played, with queries about its levels.</summary>
 public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 {
     public ProgressionEvent EventData => eventData;
@@ -10,7 +10,10 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
     public Level<IGameLogicComponentsProvider>? GetLevelInfo(int levelNumber) =>
         eventData.Levels.Find(level => level.Number == levelNumber);
 
-    /// <summary>The number that follows another one. After the last it is one more, or the last again if it must name a level.</summary>
+    /// <summary>
+    /// Returns the number of the level after the given one. After the last level, returns the last number again if clamped, otherwise one
+    /// more.
+    /// </summary>
     public int GetNextLevelNumber(int nextToLevelNumber, bool useClampCheck)
     {
         var numbers = GetLevelsIndexes();
@@ -20,8 +23,8 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
             : numbers[^1] + 1;
     }
 
-    /// <summary>How many levels are to be won until one gives a medallion, that one included.</summary>
-    /// <param name="startIndex">The place in the list of the level to be played next.</param>
+    /// <summary>Counts the levels to win until the next medallion, including the level that awards it.</summary>
+    /// <param name="startIndex">The list index of the next level to play.</param>
     public bool TryCalculateLevelsUntilNextAssetReward(int startIndex, out int levelsUntilNextReward)
     {
         var index = eventData.Levels.FindIndex(
@@ -32,7 +35,7 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 
     public int GetPlayersPlayingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersPlayingAmount(level) ?? 0;
     public int GetPlayersRetryingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersRetryingAmount(level) ?? 0;
-    /// <summary>How likely the end of a game tells one of these numbers.</summary>
+    /// <summary>Returns the probability that the end of a game shows one of these numbers.</summary>
     public float GetSocialValidationStickerShowInfoRate() => eventData.SocialValidationDataProvider?.ShowInfoRate() ?? 0;
     public bool HasSocialValidationData() => eventData.SocialValidationDataProvider?.HasParsedData() ?? false;
 }

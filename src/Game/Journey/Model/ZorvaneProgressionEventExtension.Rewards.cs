@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// How rewards look. Nothing shows them while the bundle is not there.
+// The assets of rewards. All are null until the bundle is available.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneyConfigManager? Looks => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
@@ -11,7 +11,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
-    /// <summary>The medallion as the map shows it on a level.</summary>
+    /// <summary>Returns the medallion's icon for a level on the map.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
         Looks?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// What can be told of the player's progress.
+// Queries about the player's progress.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneySaveManager? Saves => SingleInstance<ProgressionEventManager>.Instance?.ProgressionSaveManager;
 
-    /// <summary>The last level is won.</summary>
+    /// <summary>Whether the last level has been won.</summary>
     public static bool IsCompleted(this ProgressionEventSaveData? save) => save?.Levels is [.., var last] && last == save.LevelCompleted;
 
     public static bool IsEventEndTimeSet(this ProgressionEventSaveData save) => save.EndTime < DateTime.MaxValue;
@@ -19,7 +19,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool RewardsAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
         string.IsNullOrEmpty(save.AssetBundleRewards) || bundleProvider.IsBundleCached(save.AssetBundleRewards);
 
-    /// <summary>The event ended while the player was on his way, and nobody has told him.</summary>
+    /// <summary>Whether the event ended before the player completed it, and they have not been told yet.</summary>
     public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
         save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
         && ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)
@@ -29,14 +29,14 @@ public static partial class ZorvaneProgressionEventExtension
 
     public static bool IsEventCompleted(this ProgressionEvent journey) => journey.IsEventCompleted(out _);
 
-    /// <param name="mapAnimShown">The map has celebrated it.</param>
+    /// <param name="mapAnimShown">Whether the map has played the completion animation.</param>
     public static bool IsEventCompleted(this ProgressionEvent journey, out bool mapAnimShown)
     {
         mapAnimShown = false;
         return Saves?.IsCompleted(journey.Id, out mapAnimShown) ?? false;
     }
 
-    /// <summary>There is nothing left to do on it: another event may take its place.</summary>
+    /// <summary>Whether nothing is left to do on the event, so that another one can replace it.</summary>
     public static bool IsEndedByTimeOrCompleted(this ProgressionEvent journey) =>
         journey.IsEndedByTime() || journey.IsEventCompleted(out var mapAnimShown) && mapAnimShown;
 

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>What the popups of a journey are opened with to look at them.</summary>
+/// <summary>Prepares the intents with which the journey's popups are opened for debugging.</summary>
 static class DebugJourneyPopups
 {
     const string Look = "journey_spring";
 
-    /// <summary>A journey that runs two more days, or is over.</summary>
+    /// <summary>Prepares the intent with a journey that has two more days to run.</summary>
     public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
     {
         var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
@@ -20,7 +20,7 @@ static class DebugJourneyPopups
         return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
     }
 
-    /// <summary>The first medallion of the journey that runs. It has no map to fly to and sinks to the tabs of the lobby.</summary>
+    /// <summary>Prepares the first medallion of the running journey. Without a map to fly to, it flies to the tabs of the lobby.</summary>
     public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-// What the analytics hear of the popups.
+// The analytics events of the popups.
 public abstract partial class PopupProgressionEventsBase
 {
     public override Event? ScreenShownEvent() => new()
@@ -17,7 +17,7 @@ public abstract partial class PopupProgressionEventsBase
         },
     };
 
-    /// <summary>Names the popup as the place from which the player came to the journey.</summary>
+    /// <summary>Returns the name under which the popup is reported as the source of a visit to the journey.</summary>
     protected string ScreenNameDetailed() => $"{ScreenNames.EventPopup}_{GetDetails()}".ToLowerInvariant();
 
     static string GetAnalyticsTriggerName(JourneySurfacingTriggerType trigger) => trigger switch

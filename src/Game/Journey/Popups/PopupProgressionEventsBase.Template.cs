@@ -4,11 +4,11 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupProgressionEventsBase
 {
-    /// <summary>Journeys decorate the whole width of a popup: so much of it keeps clear of the button in its corner.</summary>
+    /// <summary>The scale of a journey's decoration, which is as wide as the popup and would otherwise cover the close button.</summary>
     const float BesideCloseButton = 0.82f;
 
-    /// <summary>The journey's name and decoration, what there is to say, and the buttons.</summary>
-    /// <param name="moment">Names the popup's own words.</param>
+    /// <summary>Builds a popup with the journey's name and decoration, a heading, a message and the given elements below.</summary>
+    /// <param name="moment">The part of the translation keys that is specific to the popup.</param>
     protected static SceneObject Build<TPopup>(
         string moment, string heading, string message, out TPopup popup, params ReadOnlySpan<SceneObject> below)
         where TPopup : PopupProgressionEventsBase, new()
@@ -25,7 +25,7 @@ public abstract partial class PopupProgressionEventsBase
         return root.With(below);
     }
 
-    /// <summary>The popup of a journey that can still be played.</summary>
+    /// <summary>Builds the popup for a journey that can still be played, with a timer and a play button.</summary>
     protected static SceneObject Build<TPopup>(string moment, string heading, string message)
         where TPopup : PopupProgressionEventsBase, new()
     {

@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The popups that tell of a journey: that it begins, ends soon, or is over.</summary>
+/// <summary>Base class of the popups which tell the player that a journey begins, ends soon or is over.</summary>
 public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
 {
     public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
 
-    /// <param name="SaveData">What the player did on the journey.</param>
-    /// <param name="Config">The look of the journey.</param>
-    /// <param name="Trigger">What brought the popup up.</param>
+    /// <param name="SaveData">The player's progress on the journey.</param>
+    /// <param name="Config">The assets of the journey.</param>
+    /// <param name="Trigger">What triggered the popup.</param>
     public sealed record PopupProgressionEventIntent(
         ProgressionEventSaveData SaveData, ProgressionEventsConfig Config, JourneySurfacingTriggerType Trigger,
         string? AnalyticsSourceScreen)
     {
         bool? debugHasAwards;
 
-        /// <summary>The player won medallions on the journey.</summary>
+        /// <summary>Whether the player has won medallions on the journey.</summary>
         public bool HasAwards() => debugHasAwards ?? SaveData.CollectibleAwards.Count > 0;
 
-        /// <summary>For testers, whose journey may be another.</summary>
+        /// <summary>Overrides the result of <see cref="HasAwards"/>, for testers.</summary>
         public PopupProgressionEventIntent SetDebugAwardsState(bool hasAwards)
         {
             debugHasAwards = hasAwards;
@@ -25,11 +25,11 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
         }
     }
 
-    /// <summary>Holds what the journey decorates its popups with.</summary>
+    /// <summary>The parent of the journey's decoration.</summary>
     public SceneObject? DecorationParent;
     public Localized? EventNameText, headerLocalization, messageLocalization;
     public TimerView? timerView;
-    /// <summary>A journey without an end has no timer.</summary>
+    /// <summary>Whether the timer is shown. A journey without an end time has none.</summary>
     public UIStateBool timeViewEnabled = [];
 
     IZorvaneNavigation zorvaneNavigation = null!;
@@ -44,19 +44,19 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
         IRemoteConfig remoteConfig, IZorvaneNavigation zorvaneNavigation, IJourneyManager journey, IJourneySaveManager saves) =>
         (RemoteConfig, this.zorvaneNavigation, Journey, this.saves) = (remoteConfig, zorvaneNavigation, journey, saves);
 
-    /// <summary>The word that tells the popups apart in the analytics.</summary>
+    /// <summary>Returns the name that identifies the popup in analytics.</summary>
     protected abstract string GetDetails();
 
-    /// <summary>Without one of its own a popup is decorated like the one that begins the journey.</summary>
+    /// <summary>Returns the popup's own decoration; null to use that of the popup at the start of the journey.</summary>
     protected virtual SceneObject? GetPopupDecoration() => null;
 
-    /// <summary>What the journey itself says in the popup; without a translation the popup's own words stay.</summary>
+    /// <summary>Returns the translation keys of the journey's own texts. Without a translation, the default texts stay.</summary>
     protected abstract (string? Heading, string? Message) GetTerms();
 
-    /// <summary>The player has seen the popup and is not to see it again.</summary>
+    /// <summary>Records that the player has seen the popup, so that it is not shown again.</summary>
     protected abstract void Remember(ref ProgressionEventsSave.EventState state);
 
-    /// <summary>The journey's own template for the popup, if its bundle brings one.</summary>
+    /// <summary>Returns the journey's own template for the popup; null if its bundle has none.</summary>
     protected abstract SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups);
 
     public override SceneObject? ScreenTemplateOverride(PopupProgressionEventIntent? intent) =>

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Leads to the medallions that the player won, if there are any.</summary>
+/// <summary>Tells the player that the journey is over, and leads to the medallions that they won, if any.</summary>
 public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
 {
     public UIStateBool hasAwards = [];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The journey ends soon, and the player is still on it.</summary>
+/// <summary>Reminds the player that their journey ends soon.</summary>
 public sealed class PopupProgressionEventsNotLongLeft : PopupProgressionEventsBase
 {
     public static SceneObject Build() =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey begins: leads to its map, or right into its next level.</summary>
+/// <summary>Announces a new journey. Leads to its map or straight to the next level, depending on remote config.</summary>
 public sealed class PopupProgressionEventsSurfacing : PopupProgressionEventsBase
 {
     IApplicationActionsManager actionsManager = null!;

@@ -5,11 +5,13 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventAwardPopup
 {
     const float Size = 420, Shown = 1.5f;
-    /// <summary>When the stage is dark the award comes, or when the coins of the chest before it have left the middle.</summary>
+    /// <summary>
+    /// When the award appears, in seconds: once the background is dark, or once the coins of the preceding chest have left the centre.
+    /// </summary>
     const float Soon = 0.1f, AfterCoins = 0.75f;
 
-    /// <param name="opening">How the stage gets dark.</param>
-    /// <param name="at">When the award comes.</param>
+    /// <param name="opening">The clip to which the award's animation is added.</param>
+    /// <param name="at">When the award appears, in seconds.</param>
     static AnimatorGraph Motion(Clip opening, float at) => ScreenMotion.Make(
         opening: opening
             .Scale("Award", new(0, 0), new(at, 0), new(at + 0.3f, 1.14f), new(at + 0.5f, 1, Ease.InOutQuad))
@@ -28,7 +30,7 @@ public sealed partial class ProgressionEventAwardPopup
     public static SceneObject Build()
     {
         var root = Build(Motion(Opening(Soon).Darken(Dusk), Soon));
-        // It is dark before the stage of the chest has gone: the map between them would only flash.
+        // Dark from the start, because otherwise the map would flash up while the chest's popup closes.
         root.Get<ProgressionEventAwardPopup>()!.afterCoins = Build(Motion(Opening(AfterCoins), AfterCoins));
         return root;
     }

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Hands out the medallion of a won level, which then flies to its place on the map.</summary>
+/// <summary>Presents the medallion of a won level, which then flies to its place on the map.</summary>
 public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
-    /// <param name="FlyTarget">The level on the map.</param>
-    /// <param name="FollowsCoins">They are still on their way to the wallet.</param>
+    /// <param name="FlyTarget">The level's node on the map.</param>
+    /// <param name="FollowsCoins">Whether coins of a preceding chest are still flying to the wallet.</param>
     public sealed record ProgressionEventAwardPopupData(
         int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
 
-    /// <summary>The template that lets coins pass first.</summary>
+    /// <summary>The template used if coins are still flying to the wallet.</summary>
     public SceneObject? afterCoins;
 
     ProgressionEventAward eventAward = null!;
@@ -22,7 +22,7 @@ public sealed partial class ProgressionEventAwardPopup
     public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
         data is { FollowsCoins: true } ? afterCoins : null;
 
-    /// <summary>The medallion is kept already when the level is won.</summary>
+    /// <summary>Returns null, because the medallion was already saved when the level was won.</summary>
     protected override uint? GetPendingId() => null;
 
     protected override IFlyTarget GetFlyTarget() => Intent!.FlyTarget!;
@@ -39,7 +39,7 @@ public sealed partial class ProgressionEventAwardPopup
         return eventAward;
     }
 
-    /// <summary>Where it is so configured, the medallion flies without being asked to.</summary>
+    /// <summary>Collects the medallion without a click, if remote config says so.</summary>
     public void AutoCollectAward()
     {
         if (remoteConfig.GetBool("journey_awards_auto_collect")) OnCollectClick();

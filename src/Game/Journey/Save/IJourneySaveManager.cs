@@ -1,44 +1,44 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Keeps what the player did on his journeys.</summary>
+/// <summary>Stores the player's progress on all journeys.</summary>
 public interface IJourneySaveManager
 {
-    /// <summary>A level was won and kept.</summary>
+    /// <summary>Raised after a won level has been saved.</summary>
     event Action? LevelCompleted;
 
     IReadOnlyList<ProgressionEventSaveData> EventsSaves { get; }
 
-    /// <summary>The journeys that came with the program may be offered. It is stored with the next change.</summary>
+    /// <summary>Whether the events shipped with the game may be offered. Setting it does not save; the next change does.</summary>
     bool CanPlayBakedActivationJourney { get; set; }
-    /// <summary>The player has played a level of a journey that a server sent.</summary>
+    /// <summary>Whether the player has played a level of a journey from the server.</summary>
     bool IsActivationJourneyPlayedFromServer { get; set; }
 
-    /// <summary>An empty one where nothing is known of the event.</summary>
+    /// <summary>Returns the state of an event; a default state if the event is unknown.</summary>
     ProgressionEventsSave.EventState GetEventState(int id);
     ProgressionEventSaveData? GetEventSaveData(int id);
-    /// <summary>The event that began before another one; the last event where there is no such.</summary>
+    /// <summary>Returns the record of the event before the given one, or the last record if there is none before it.</summary>
     ProgressionEventSaveData? GetPreviousEventSaveData(int? activeEventId);
 
     bool IsCompleted(int eventDataId);
-    /// <param name="completeAnimationPlayed">The map has celebrated it.</param>
+    /// <param name="completeAnimationPlayed">Whether the map has played the completion animation.</param>
     bool IsCompleted(int eventDataId, out bool completeAnimationPlayed);
 
-    /// <summary>Brings the records into today's form and tells of events that ended meanwhile.</summary>
+    /// <summary>Migrates records from earlier versions and reports events that have ended to analytics.</summary>
     void CheckOldSaveData();
-    /// <summary>The player is on this event now.</summary>
+    /// <summary>Creates or updates the record of the active event.</summary>
     void SaveActiveEventData(ZorvaneProgressionEventData eventData);
-    /// <summary>Tells once that the player has begun an event, and that the one before it is over.</summary>
+    /// <summary>Reports to analytics, once per event, that the player has started it and that the previous one is over.</summary>
     void CheckEventStart(int id);
 
     void SaveEventState(int id, ProgressionEventsSaveManager.ProgressionEventsChangeAction changeEventState);
     void SaveEventState(int id, ProgressionEventsSave.EventState eventState);
 
-    /// <summary>Keeps a won level with its medallions, and has the economy hold ready what else it gives.</summary>
+    /// <summary>Saves a won level with its medallions and prepares its other rewards in the economy.</summary>
     void SaveLevelCompleted(LevelInfo levelInfo);
 
-    /// <summary>Gives the player what he won on events before this one, whose maps he will not see again.</summary>
+    /// <summary>Collects the pending rewards of all other events, because the player will not see their maps again.</summary>
     void CollectRewardsOfOthers(int id);
 
-    /// <summary>The event begins anew, for testers.</summary>
+    /// <summary>Resets the progress on the event, for testers.</summary>
     void ResetEventSaveData(ZorvaneProgressionEventData data);
 }

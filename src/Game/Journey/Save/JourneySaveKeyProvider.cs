@@ -1,19 +1,19 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells under which name the journeys are saved.</summary>
+/// <summary>Provides the storage key of the journey save data.</summary>
 public interface IJourneySaveKeyProvider
 {
     string GetSaveKey();
 }
 
-/// <summary>The events that testers made up have a save of their own.</summary>
+/// <summary>Uses a separate key while the local test events are enabled.</summary>
 public sealed class JourneySaveKeyProvider : IJourneySaveKeyProvider
 {
     public string GetSaveKey() =>
         DebugOptions.LocalEventEnabled ? ProgressionEventManager.DebugStorageKey : ProgressionEventManager.StorageKeyRegular;
 }
 
-/// <summary>Always the same name.</summary>
+/// <summary>Always returns the given key.</summary>
 public sealed class ConstantJourneySaveKeyProvider(string key) : IJourneySaveKeyProvider
 {
     public string GetSaveKey() => key;

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventSaveData
 {
-    /// <summary>Brings what earlier versions kept into today's form. What the map has not celebrated by now, it never will.</summary>
+    /// <summary>Migrates save data from earlier versions. Map celebrations that are still pending are dropped.</summary>
     public void ResolveOldSaveData()
     {
         if (string.IsNullOrEmpty(AssetBundle)) AssetBundle = ResolveAndReturnAssetBundleId("");
@@ -18,13 +18,13 @@ public sealed partial class ProgressionEventSaveData
         CorrectTerms();
     }
 
-    /// <summary>Earlier events named one address for all their bundles. Null where there is none.</summary>
+    /// <summary>Registers a bundle of an early event, which had one base URL for all. Returns its ID, or null without a URL.</summary>
     string? ResolveAndReturnAssetBundleId(string postfix) =>
         !string.IsNullOrEmpty(AssetBundleUrl) && SDK.AssetBundles is ZorvaneAssetBundleManager bundles
             ? bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix })
             : null;
 
-    /// <summary>Two early events named terms that have other names now.</summary>
+    /// <summary>Corrects the translation keys of two early events, which have been renamed.</summary>
     void CorrectTerms()
     {
         if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>What the player did on one journey, and what must be known of it when its file is gone.</summary>
+/// <summary>The player's progress on one journey, and the event data that is still needed once its file is gone.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class ProgressionEventSaveData
 {
@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public DateTime StartTime { get; set; }
     [JsonProperty] public DateTime EndTime { get; set; }
     [JsonProperty] public DateTime NotLongLeftTime { get; set; }
-    /// <summary>It was a journey for new players.</summary>
+    /// <summary>Whether this is an activation event, that is, one for new players.</summary>
     [JsonProperty] public bool ActivationType { get; set; }
     [JsonProperty] public string? MinimumSupportedVersion { get; set; }
 
@@ -38,11 +38,11 @@ public sealed partial class ProgressionEventSaveData
 
     /// <summary>The numbers of all levels.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public int[] Levels { get; set; } = [];
-    /// <summary>The number of the level that was won last; 0 for none.</summary>
+    /// <summary>The number of the last level won; 0 if none.</summary>
     [JsonProperty] public int LevelCompleted { get; set; }
-    /// <summary>The medallions, together for each level that gave any.</summary>
+    /// <summary>The medallions won, one array for each level that awarded any.</summary>
     [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
-    /// <summary>What the economy still holds ready for the player, by the numbers of the levels that he won it with.</summary>
+    /// <summary>The IDs of rewards that are still pending in the economy, by level number.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
     [JsonProperty] public ProgressionEventsSave.EventState? EventState { get; set; }
 
@@ -55,16 +55,17 @@ public sealed partial class ProgressionEventSaveData
 
     public int MedallionsCollected => CollectibleAwards.Count(static awards => awards.HasReward(LevelReward.Medallion));
 
-    /// <summary>Negative once the event has ended.</summary>
+    /// <summary>Returns the time until the event ends; negative once it has ended.</summary>
     public TimeSpan GetRemainingTime() => EndTime - Time.Local;
 
-    /// <summary>Takes over what the event's file says; the progress stays.</summary>
+    /// <summary>Updates the record from the event's file. The player's progress is kept.</summary>
     public void UpdateValues(ZorvaneProgressionEventData data)
     {
         var (journey, config) = (data.EventData, data.EventData.Config);
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
-        if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // whoever was further has come to the new end
-        // While the clock is lost, a journey for new players runs in another year. Its awards stay in the months in which they were won.
+        if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
+        // While the clock is lost, an activation event gets dates in a wrong year. Known dates are kept then, so that its awards stay in
+        // the month in which they were won.
         if (!TimeUtils.IsFromLostClock(journey.StartTime) || TimeUtils.IsFromLostClock(StartTime))
             (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;

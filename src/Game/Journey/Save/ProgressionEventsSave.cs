@@ -3,17 +3,17 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>What the player did on all his journeys.</summary>
+/// <summary>The player's progress on all journeys.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEventsSave
 {
-    /// <summary>What has happened to an event once and for all. It is a value: a change counts when it is stored.</summary>
+    /// <summary>What has already happened in an event. This is a value type: a change takes effect only when it is stored.</summary>
     public record struct EventState
     {
-        /// <summary>The last level whose win the map has shown.</summary>
+        /// <summary>The last level whose win the map has animated.</summary>
         [JsonProperty] public int LastAnimatedLevel { get; set; }
         [JsonProperty] public int LastPlayedLevel { get; set; }
-        /// <summary>The map has celebrated the end of the journey.</summary>
+        /// <summary>Whether the map has played the completion animation.</summary>
         [JsonProperty] public bool CompletedAnimated { get; set; }
         [JsonProperty] public bool WasPopupNotLongLeftShown { get; set; }
         [JsonProperty] public bool WasPopupEndShown { get; set; }
@@ -23,7 +23,7 @@ public sealed class ProgressionEventsSave
         [JsonProperty] public bool WasPopupShown { get; set; }
         [JsonProperty] public DateTime StartedAtTime { get; set; }
 
-        /// <summary>The player knows of the event, and begins it now.</summary>
+        /// <summary>Whether the event has been announced to the player. Setting it also records the current time as their start.</summary>
         [JsonIgnore]
         public bool PopupShown
         {
@@ -36,7 +36,7 @@ public sealed class ProgressionEventsSave
         }
     }
 
-    /// <summary>In the order in which the events began for the player.</summary>
+    /// <summary>The records, in the order in which the player started the events.</summary>
     [JsonProperty("Events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEventSaveData> Events { get; set; } = [];
     [JsonProperty("Id")] public int LastActiveEventId { get; set; }
     [JsonProperty("can_play_baked_in_activation_journey")] public bool CanPlayBakedActivationJourney { get; set; }

@@ -3,12 +3,12 @@ using EventState = Zorvane.Scripts.Managers.ProgressEvents.ProgressionEventsSave
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Keeps the journeys of the player as one document, with a record for each event that he was on.</summary>
+/// <summary>Stores the player's journeys in one document, with a record for each event that they were on.</summary>
 public sealed class ProgressionEventsSaveManager(
     IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
     : IJourneySaveManager
 {
-    /// <summary>Changes the state of an event in place.</summary>
+    /// <summary>Modifies the state of an event in place.</summary>
     public delegate void ProgressionEventsChangeAction(ref EventState state);
 
     readonly CachedValueObserved<ProgressionEventsSave> saved = new(new(), saveKey.GetSaveKey());
@@ -63,7 +63,7 @@ public sealed class ProgressionEventsSaveManager(
             CheckEventEnd(record.Id);
     }
 
-    /// <summary>Takes over the journeys of a player on another platform, where the bundles have other addresses.</summary>
+    /// <summary>Adapts save data copied from a player on another platform, where the bundles have different URLs.</summary>
     public void DebugFixSaveFile()
     {
         foreach (var record in Records) record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
@@ -149,7 +149,7 @@ public sealed class ProgressionEventsSaveManager(
     void LogEvent(string name, int id) =>
         analytics.LoggingJourneyEvent(name, Text(id), GetEventSaveData(id) is { } record ? Text(record.LevelBankId) : null);
 
-    /// <summary>The bundles without which the player could not be told how the event ended.</summary>
+    /// <summary>Runs an action for each bundle that is kept until the player has been told how the event ended.</summary>
     static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
     {
         foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>How the journey's tab changes between its pages.</summary>
+/// <summary>Switches between the pages of the journey's tab.</summary>
 public interface IProgressionEventNavigationStrategy
 {
-    /// <summary>Ends when the page is there. One that is seen already stays.</summary>
+    /// <summary>Shows the page and completes once it is in place. Does nothing if the page is already shown.</summary>
     Task NavigateToMap(ProgressionEventMapIntent intent);
     /// <inheritdoc cref="NavigateToMap"/>
     Task NavigateToAwards(ProgressionEventMapIntent intent);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen of the journey's tab: holds the map, the awards, or both in turn.</summary>
+/// <summary>Base class for the screens of the journey's tab, whose pages are the map, the awards, or both.</summary>
 public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIntent>
 {
-    /// <summary>The stack of the pages.</summary>
+    /// <summary>The navigation stack of the pages.</summary>
     public TabNavigationScreen screensNavigation = null!;
 
     IJourneyManager journey = null!;
@@ -16,7 +16,7 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
 
     protected UIScreenWithoutIntent? Page => screensNavigation.Stack.LastOrDefault();
 
-    /// <summary>The place of the pages: all that the tabs of the lobby leave.</summary>
+    /// <summary>Builds the container of the pages, which fills the screen except for the tabs of the lobby.</summary>
     protected static SceneObject BuildPages(out TabNavigationScreen pages) =>
         Look.Box("Pages").Fill(0, 0, 0, 180).Add(out Raycaster _).Add(out pages);
 
@@ -26,7 +26,7 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
         IMapScreenJobSequenceProvider jobs) =>
         (this.journey, this.saves, this.configs, this.analytics, this.jobs) = (journey, saves, configs, analytics, jobs);
 
-    /// <summary>Adds the services to the intent, from which the pages take them.</summary>
+    /// <summary>Adds the services to the intent, because the pages get them from there.</summary>
     public override void OnScreenLoading()
     {
         Intent ??= new();

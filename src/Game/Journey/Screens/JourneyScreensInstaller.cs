@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>What a player sees of the journey around its map.</summary>
+/// <summary>Installs the screens and popups of the journey.</summary>
 public sealed class JourneyScreensInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -37,7 +37,7 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
             () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
 
-    /// <summary>The journey as it is, and as it looks while the player waits for something.</summary>
+    /// <summary>Makes the journey's pages available for debugging, as they are and in each state without a level to play.</summary>
     static void BindPages()
     {
         DebugNavigationOpenScreen.BindScreen(static () =>

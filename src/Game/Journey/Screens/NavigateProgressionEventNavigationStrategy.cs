@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tab always holds the map; the awards open as a screen above it.</summary>
+/// <summary>The tab always shows the map; the awards open as a separate screen on top.</summary>
 public sealed class NavigateProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
 {

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lays the pages of the journey out below the game's logo, or without one, and gives them a title where there is room.</summary>
+/// <summary>Lays out the journey's pages with or without the game's logo, and shows a title if there is room.</summary>
 public sealed class ProgressionEventLogoState : Component
 {
     public UIState<NavigationLogoType> navigationState = [];
     public UIStateBool titleState = [];
-    /// <summary>Makes room for the logo.</summary>
+    /// <summary>Moves the content down to make room for the logo.</summary>
     public VisualStateRectTransformNavigationLogo progressionMapContentState = null!;
 
     public void SetState(NavigationLogoType type)

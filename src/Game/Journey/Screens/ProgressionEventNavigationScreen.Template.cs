@@ -6,7 +6,7 @@ public sealed partial class ProgressionEventNavigationScreen
 {
     const float LogoHeight = 96;
 
-    /// <summary>The pages reach from the upper edge to the tabs of the lobby; what leads on from them floats above.</summary>
+    /// <summary>The pages extend from the top of the screen to the tabs of the lobby. The buttons float above them.</summary>
     public static SceneObject Build()
     {
         var page = LowestPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)

@@ -2,19 +2,19 @@ using ScreenTabs = Zorvane.Scripts.Screens.ProgressionEventMapIntent.ScreenTabs;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The journey's tab. Its pages lie side by side, unless the awards are a screen of their own.</summary>
+/// <summary>The journey's tab. Map and awards are pages side by side, unless the awards have a screen of their own.</summary>
 public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScreen
 {
-    /// <summary>What leads to the awards: tabs, or a button.</summary>
+    /// <summary>Whether tabs or a button lead to the awards.</summary>
     public UIState<NavigationType> navigationState = [];
     public ProgressionEventLogoState progressionEventLogoState = null!;
-    /// <summary>The chosen one names the page that is seen.</summary>
+    /// <summary>The tabs, of which the selected one indicates the current page.</summary>
     public TabFace mapTab = null!, awardsTab = null!;
 
     IProgressionEventNavigationStrategy navigationStrategy = null!;
     IRemoteConfig remoteConfig = null!;
 
-    /// <summary>Null while another page is seen.</summary>
+    /// <summary>The map; null while another page is shown.</summary>
     public ProgressionEventsMapScreen? Map => Page as ProgressionEventsMapScreen;
     public bool NewNavigationEnabled => ZorvaneConfig.NewNavigationEnabled;
     public override string ScreenName() => (Page as IScreenData)?.ScreenName() ?? "";
@@ -32,7 +32,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
             ? new NavigateProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane)
             : new SwipeProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane);
         Open(Intent.ScreenTab);
-        // Nothing leads to awards that cannot be shown.
+        // Shows neither tabs nor button if there is no awards screen.
         if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
             navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
         var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
@@ -56,7 +56,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         await arrival;
     }
 
-    /// <summary>A page was swept aside: the one beyond this edge follows.</summary>
+    /// <summary>Opens the page beyond the given edge after a swipe.</summary>
     void SwipeToScreen(SwipeComponent.SwipeType side)
     {
         if (NewNavigationEnabled) return;

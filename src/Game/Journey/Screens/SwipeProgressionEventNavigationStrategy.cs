@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Map and awards lie side by side, and the next one pushes the last one out. Beside the picture of a wide window the ground of only one of
-/// them can lie: there the last one fades, and the next one comes.
+/// Map and awards lie side by side, and the new page pushes the old one out. In a wide window, the background extends beyond the page and
+/// can belong to only one of them, so there the old page fades out before the new one fades in.
 /// </summary>
 public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
@@ -16,7 +16,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
     public Task NavigateToAwards(ProgressionEventMapIntent intent) =>
         NavigateTo<ProgressionEventsAwardsScreen>(intent, ProgressionEventMapIntent.ScreenTabs.Awards, side: 1);
 
-    /// <param name="side">Where the page lies, seen from the other one: -1 for the left.</param>
+    /// <param name="side">On which side of the other page the new one lies: -1 for left, 1 for right.</param>
     async Task NavigateTo<TScreen>(ProgressionEventMapIntent intent, ProgressionEventMapIntent.ScreenTabs tab, int side)
         where TScreen : UIScreen<ProgressionEventMapIntent>
     {
@@ -49,7 +49,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         await Time.Seconds(SlideSeconds);
     }
 
-    /// <summary>Lets the first frames of a page pass before it slides: they take longest, and the movement would stutter.</summary>
+    /// <summary>Waits for the first frames of a page, which take the longest and would make the animation stutter.</summary>
     static async Task PassFirstFrames()
     {
         await Time.NextFrame();

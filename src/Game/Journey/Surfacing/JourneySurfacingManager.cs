@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Decides whether a screen has come to the moment at which the popups of a journey may show.</summary>
+/// <summary>Decides whether a screen may show the journey's popups at the moment.</summary>
 public static class JourneySurfacingManager
 {
-    /// <summary>What happened in this run that makes it a good moment.</summary>
+    /// <summary>What has happened since launch that allows popups to be shown.</summary>
     public sealed class ConditionsForJourneyTrigger
     {
-        /// <summary>The player saw his month grow by the challenge that he won.</summary>
+        /// <summary>Whether the player has seen the month's progress animation after winning a daily challenge.</summary>
         public bool DcProgressViewAnimationPlayed { get; set; }
     }
 
@@ -14,7 +14,10 @@ public static class JourneySurfacingManager
 
     public static ConditionsForJourneyTrigger ConditionsForTrigger { get; private set; } = new();
 
-    /// <summary>The journey's own pages may always show them; without rules every screen may.</summary>
+    /// <summary>
+    /// Whether the conditions for the trigger are met. Always true on the journey's own pages, and on all screens if remote config has no
+    /// rules.
+    /// </summary>
     public static bool PopupShowConditionsForScreenReached(JourneySurfacingTriggerType triggerType)
     {
         if (triggerType is JourneySurfacingTriggerType.MapOpen or JourneySurfacingTriggerType.AwardsOpen) return Met(triggerType);

@@ -2,24 +2,24 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>When remote configuration lets the popups of a journey come up in the lobby.</summary>
+/// <summary>The remote config rules for showing journey popups in the lobby.</summary>
 public sealed record JourneySurfacingTriggerConfig
 {
     [JsonProperty("triggers")] public IReadOnlyList<JourneySurfacingTrigger?>? Triggers { get; init; }
 
-    /// <summary>The first rule for a trigger. Without a rule the trigger never shows a popup.</summary>
+    /// <summary>Returns the first rule for a trigger. A trigger without a rule never shows a popup.</summary>
     public JourneySurfacingTrigger? Find(JourneySurfacingTriggerType type) =>
         Triggers?.FirstOrDefault(trigger => trigger?.GetTriggerType() == type);
 
     public sealed record JourneySurfacingTrigger
     {
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>How often a day the player has to have looked at the lobby.</summary>
+        /// <summary>How many times the player must have seen the lobby that day.</summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
-        /// <summary>How many classic games the player has to have played that day.</summary>
+        /// <summary>How many classic games the player must have played that day.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }
 
-        /// <summary>Null for a name that this version does not know.</summary>
+        /// <summary>Returns null if this version does not know the name.</summary>
         public JourneySurfacingTriggerType? GetTriggerType() => TriggerName switch
         {
             "surfacing_after_x_lobby_stats_views" => JourneySurfacingTriggerType.LobbyStatsViewADay,

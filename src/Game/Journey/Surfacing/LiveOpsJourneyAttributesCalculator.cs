@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Tells the live-ops service how far the player is on the journey.</summary>
+/// <summary>Reports the player's journey progress to the live-ops service.</summary>
 public static class LiveOpsJourneyAttributesCalculator
 {
-    /// <summary>What is not known stays as it was told last.</summary>
+    /// <summary>Updates the attributes. An attribute whose value is unknown keeps the last one.</summary>
     public static void RecalculateAttributes(
         IReadOnlyList<ProgressionEventSaveData> eventSaves, ZorvaneProgressionEventData? currentEventData, ILiveOpsAttributes attributes)
     {

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Marks the level that the player once reached on another journey.</summary>
+/// <summary>Marks a level that the player reached on an earlier journey.</summary>
 public sealed class BestLevelBadge : Component
 {
-    /// <summary>Sentences with a place for the level.</summary>
+    /// <summary>The texts with a parameter for the level number.</summary>
     public TextParameters[] levelParamsTexts = [];
-    /// <summary>Bare numbers, which the badge's own animation may count up.</summary>
+    /// <summary>The texts that contain only the number, which the badge's animation may count up.</summary>
     public TextLabel[] animatedLevelTexts = [];
     public UIState<BestLevelBadgeState> bestLevelBadgeState = [];
 
@@ -27,7 +27,7 @@ public sealed class BestLevelBadge : Component
         foreach (var label in animatedLevelTexts) label.Text = text;
     }
 
-    /// <summary>For the moment in which the player passes the level.</summary>
+    /// <summary>Shows the next number, for the moment in which the player passes the level.</summary>
     public void IncrementLevelText() => SetLevelText(Write(currentLevelNumber + 1));
 
     static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows how far the bundles are that a screen waits for, and whether they can still come.</summary>
+/// <summary>Shows the download progress of the bundles that a screen is waiting for, or that the device is offline.</summary>
 public sealed class DownloadProgressView : Component
 {
     /// <param name="DownloadProgress">From 0 to 1.</param>
@@ -11,7 +11,7 @@ public sealed class DownloadProgressView : Component
         public ViewState(AssetsDownloadState downloadState, float downloadProgress)
             : this(downloadState, downloadProgress, Device.Network != Network.None) { }
 
-        /// <summary>The bundles are here, or on their way.</summary>
+        /// <summary>Whether the bundles are loaded or can still be downloaded.</summary>
         public bool InternetReachabilityState => DownloadState switch
         {
             AssetsDownloadState.Failed => false,
@@ -36,7 +36,7 @@ public sealed class DownloadProgressView : Component
         return view;
     }
 
-    /// <param name="onAssetsLoaded">Called in every frame in which all bundles are there, for as long as the view is seen.</param>
+    /// <param name="onAssetsLoaded">Called in every frame in which all bundles are loaded, while the view is visible.</param>
     public void Initialize(IReadOnlyList<string> assetBundleIds, Action? onAssetsLoaded)
     {
         (this.assetBundleIds, this.onAssetsLoaded) = (assetBundleIds, onAssetsLoaded);

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A level on the way of the journey: won, the next one, or still to come.</summary>
+/// <summary>A level on the path of the journey widget: won, next or still to come.</summary>
 public sealed class JourneyStation : Component
 {
     enum State { Won, Next, Later }
@@ -19,7 +19,7 @@ public sealed class JourneyStation : Component
         Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
         Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
 
-    /// <param name="level">Null where the journey has fewer levels.</param>
+    /// <param name="level">Null if the journey has fewer levels; the station is hidden then.</param>
     public void Show(Level<IGameLogicComponentsProvider>? level, int levelsWon)
     {
         Object.SetActive(level is not null);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Hides the timer of a journey that is not to tell how long it runs.</summary>
+/// <summary>Hides the timer if the journey's config disables it.</summary>
 public sealed class JourneyTimerHideShowAbTest : Component
 {
     public TimerView timerView = null!;

@@ -7,10 +7,10 @@ public sealed partial class JourneyWidget
 {
     const string Way = "M130 525C150 500 160 480 196 448C270 380 340 344 421 341C520 338 570 350 642 318C740 270 740 200 872 119";
 
-    /// <summary>Along the way, from the upper left of the meadow.</summary>
+    /// <summary>The positions of the levels on the path, relative to the upper left corner of the meadow.</summary>
     static readonly Vector2[] places = [new(196, 448), new(421, 341), new(642, 318), new(812, 172)];
 
-    /// <summary>A meadow with the way of the journey, and the button to its next level.</summary>
+    /// <summary>Builds a meadow with the journey's path, and the button for the next level.</summary>
     public static SceneObject Build()
     {
         var meadow = MeadowButton("Journey");
@@ -37,7 +37,7 @@ public sealed partial class JourneyWidget
         return widget;
     }
 
-    /// <summary>A small button that tells how far the player is and leads to the map.</summary>
+    /// <summary>Builds a small button that shows the player's progress and opens the map.</summary>
     public static SceneObject BuildButton()
     {
         var place = Box("JourneyWidget").Size(0, 106).Add(out JourneyWidget w).With(

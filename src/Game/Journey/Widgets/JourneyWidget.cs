@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows in the lobby where the player is on the journey, and leads on from there.</summary>
+/// <summary>Shows the player's progress on the journey in the lobby, and leads to the map and the next level.</summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
     const float SecondsBetweenLooks = 1;
 
-    /// <summary>What is seen while there is a level to play, and otherwise.</summary>
+    /// <summary>What is shown while there is a level to play, and while there is none.</summary>
     public UIStateBool journeyRuns = [];
-    /// <summary>How many levels are won, of how many.</summary>
+    /// <summary>The text with the number of levels won and the total.</summary>
     public TextParameters progress = null!;
-    /// <summary>Small looks have none of the following.</summary>
+    /// <summary>The small variant has neither this nor any of the following elements.</summary>
     public Localized? title;
     public TimerView? timer;
     public UIStateBool hasTimer = [];
-    /// <summary>The levels around the next one.</summary>
+    /// <summary>Show the levels around the next one.</summary>
     public JourneyStation[] stations = [];
     public ProgressionEventsPlayButtonView? playButton;
 
@@ -25,7 +25,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     IAssetBundleProvider bundles = null!;
     Tween? nextLook;
 
-    /// <summary>There is a level to play, and everything to show it with.</summary>
+    /// <summary>Whether there is a level to play and its assets are available.</summary>
     public bool IsJourneyRunning { get; private set; }
 
     IJourneyManager Journey => journeyManager.Value!;
@@ -38,21 +38,21 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        // Who has set out on a journey is still on it after a restart, and when a lost clock is right again.
+        // Resumes a journey that the player has started, for example after a restart or once a lost clock has been corrected.
         if ((!Journey.IsEventPlayableByConditions(out var isOver) || isOver) && saves.Value!.EventsSaves.Any(IsUnderWay))
             Journey.TrySetNewActiveEvent();
-        // A journey can be active for a mission that needs it; here it waits until the player has been told of it.
+        // A journey may already be active because a mission needs it. It is shown here only after it has been announced to the player.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRuns.SetState(IsJourneyRunning);
         nextLook?.Kill();
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
-        // The server may have new pictures for the journey, which are still on their way.
+        // The journey's assets may still be downloading, because the server has newer ones.
         else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
             nextLook = Tweens.After(this, SecondsBetweenLooks, LookAgain).Unscaled();
     }
 
-    /// <summary>Nothing is looked for during a game: when the player comes back to the tab, it shows how things stand then.</summary>
+    /// <summary>Refreshes if the tab is visible. A hidden tab, as during a game, refreshes when the player returns to it.</summary>
     void LookAgain()
     {
         if (Object.Parent!.ActiveInHierarchy) Refresh();

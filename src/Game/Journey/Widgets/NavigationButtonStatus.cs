@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells that a button of the top bar has come or gone.</summary>
+/// <summary>Raises an event when a button of the top bar is shown or hidden.</summary>
 public sealed class NavigationButtonStatus : Component
 {
     public event Action? OnStatusChanged;

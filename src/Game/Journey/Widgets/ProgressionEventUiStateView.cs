@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What a page shows of the journey in each of its states.</summary>
+/// <summary>What a page shows in each state of the journey.</summary>
 public sealed class ProgressionEventUiStateView : UIState<ProgressionEventManager.EventStates>;
 
-/// <summary>What lies around the time that the journey counts down.</summary>
+/// <summary>What is shown around the journey's timer in each of its states.</summary>
 public sealed class ProgressionEventTimerStateView : UIState<ProgressionEventManager.TimerState>;

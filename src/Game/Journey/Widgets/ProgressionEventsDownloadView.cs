@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows how far the bundles of the journey are that waits to run.</summary>
+/// <summary>Shows the download progress of the pending journey's bundles.</summary>
 public sealed class ProgressionEventsDownloadView : Component
 {
     const float SecondsBetweenTries = 5;
@@ -11,7 +11,7 @@ public sealed class ProgressionEventsDownloadView : Component
 
     Action? assetsLoadedCallback;
 
-    /// <summary>Kept here because it is still needed when the services are already gone, at the end of the program.</summary>
+    /// <summary>Cached, because <see cref="OnDisabled"/> needs it at shutdown, when the services are already gone.</summary>
     readonly ProgressionEventManager? journey = SingleInstance<ProgressionEventManager>.Instance;
 
     public static SceneObject Build()
@@ -27,7 +27,7 @@ public sealed class ProgressionEventsDownloadView : Component
         ProgressionEventDataChanged();
     }
 
-    /// <summary>Downloads the bundles of the event next, since the player is waiting for them.</summary>
+    /// <summary>Downloads the event's bundles without delay, because the player is waiting for them.</summary>
     public void ProgressionEventDataChanged()
     {
         var ids = journey!.PendingEventAssets();
@@ -43,7 +43,7 @@ public sealed class ProgressionEventsDownloadView : Component
 
     protected override void OnDisabled() => journey!.PendingEventChanged -= ProgressionEventDataChanged;
 
-    /// <summary>Whoever waits for bundles that did not come has them as soon as the connection is back.</summary>
+    /// <summary>Retries failed downloads while the device is online.</summary>
     IEnumerator TryAgain()
     {
         while (true)

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the next level of the journey, and glows in its colour.</summary>
+/// <summary>The play button with the number of the journey's next level and a glow in the journey's colour.</summary>
 public sealed class ProgressionEventsPlayButton : Component
 {
     public TextParameters? playLevelButtonText;
@@ -36,9 +36,7 @@ public sealed class ProgressionEventsPlayButton : Component
         if (Object.ActiveInHierarchy) Run(TakeJourneysColor());
     }
 
-    /// <summary>
-    /// Takes the journey's colour a moment later, so that the first screen of a start does not wait for its large bundle.
-    /// </summary>
+    /// <summary>Applies the journey's colour one frame later, so that the first screen does not wait for the large bundle.</summary>
     IEnumerator TakeJourneysColor()
     {
         yield return null;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The way into the next level of the journey. It is there while there is a level to play.</summary>
+/// <summary>The play button for the journey's next level. Visible while there is a level to play.</summary>
 public sealed class ProgressionEventsPlayButtonView : Component
 {
     public UIStateBool playButtonVisibleState = [];
@@ -10,10 +10,10 @@ public sealed class ProgressionEventsPlayButtonView : Component
 
     LazyInject<IJourneyManager> journey = null!;
 
-    /// <summary>Shows or hides the button whatever the journey says.</summary>
+    /// <summary>If set, shows or hides the button regardless of the journey's state.</summary>
     public bool? VisibilityOverride { get; set; }
 
-    /// <summary>The screen adds what a click does.</summary>
+    /// <summary>Builds the button. The screen has to add the click handler.</summary>
     public static SceneObject Build()
     {
         var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view)

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What lies in the top bar: the awards always, the purse and the missions where they are there.</summary>
+/// <summary>What the top bar contains: always the awards, and the wallet and the missions if they are available.</summary>
 public enum TopNavigationBarState { All3, AwardTasks, AwardWallet, Award }
 
-/// <summary>Which of the purse and the bonus levels lie in the top bar.</summary>
+/// <summary>Which of the wallet and the bonus levels the top bar contains.</summary>
 public enum TopNavigationButtonsState { None, Wallet, Bonus, WalletBonus }
 
-/// <summary>Lays the top bar out anew whenever its purse or its other button comes or goes.</summary>
+/// <summary>Updates the layout of the top bar whenever its wallet or its other button is shown or hidden.</summary>
 public abstract class TopBarLayoutHelper<T> : Component where T : notnull
 {
     public NavigationButtonStatus walletContainer = null!;
@@ -32,7 +32,7 @@ public abstract class TopBarLayoutHelper<T> : Component where T : notnull
         topBarState.SetState(GetState(walletContainer.Object.ActiveSelf, OtherButton.Object.ActiveSelf));
 }
 
-/// <summary>For a bar with awards, purse and missions.</summary>
+/// <summary>For a top bar with awards, wallet and missions.</summary>
 public sealed class NavigationButtonsLayoutHelper : TopBarLayoutHelper<TopNavigationBarState>
 {
     public NavigationButtonStatus taskButtonContainer = null!;
@@ -48,7 +48,7 @@ public sealed class NavigationButtonsLayoutHelper : TopBarLayoutHelper<TopNaviga
     };
 }
 
-/// <summary>For a bar with purse and bonus levels.</summary>
+/// <summary>For a top bar with wallet and bonus levels.</summary>
 public sealed class BonusButtonLayoutHelper : TopBarLayoutHelper<TopNavigationButtonsState>
 {
     public NavigationButtonStatus bonusButtonContainer = null!;

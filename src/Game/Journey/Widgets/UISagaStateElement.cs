@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An element that looks another way where journeys are told as a saga.</summary>
+/// <summary>Switches the look of an element if remote config presents journeys as a saga.</summary>
 public sealed class UISagaStateElement : Component
 {
     public UIStateBool journeySagaMode = [];

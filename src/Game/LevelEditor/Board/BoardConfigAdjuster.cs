@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lets the designer lay out the board with which a level begins.</summary>
+/// <summary>Lets the designer edit the initial board of a level.</summary>
 public interface IBoardConfigAdjuster
 {
-    /// <summary>The tile that a press lays down; 0 when none is chosen.</summary>
+    /// <summary>The ID of the tile that a press places. Defaults to 0, the plain tile.</summary>
     int SelectedTileId { get; }
     void SetConfig(BoardStart config);
     BoardStart GetConfig();
 }
 
-/// <summary>Keeps the level's board in step with what is shown.</summary>
+/// <summary>Keeps the level's board config in sync with the displayed board.</summary>
 public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 {
-    /// <summary>The layout of a level is written for boards of this size, beginning with the top row.</summary>
+    /// <summary>The width and height of the board for which layouts are written, beginning with the top row.</summary>
     const int Side = 9;
 
     public LevelEditorGrid grid = null!;
@@ -40,14 +40,14 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         CompleteLayout();
     }
 
-    /// <summary>What is being set of a tile counts, too.</summary>
+    /// <summary>Closes the tile window first, so that its changes are included.</summary>
     public BoardStart GetConfig()
     {
         tileConfigEditorWindow.Close();
         return boardConfig;
     }
 
-    /// <summary>Every cell gets a place in the layout. Scattered tiles stay where they fell, so that they can be edited.</summary>
+    /// <summary>Adds the missing cells to the layout. Scattered tiles become part of the layout, so that they can be edited.</summary>
     void CompleteLayout()
     {
         var layout = boardConfig.Layout;
@@ -74,7 +74,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         else Lay(SelectedTileId, socket);
     }
 
-    /// <summary>A tile takes the place of no other, and ice needs something to freeze.</summary>
+    /// <summary>Places a tile, but does not replace others. Ice can only be placed on another tile.</summary>
     void Lay(int tileId, Socket socket)
     {
         if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket) && (tile.Type != TileType.Ice || socket.IsOccupied))
@@ -87,7 +87,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         EntryOf(socket).SetTile(tile);
     }
 
-    /// <summary>A big tile goes as a whole, with what lies on it.</summary>
+    /// <summary>Removes the tiles of a cell. A big tile is removed from all its cells, together with what lies on it.</summary>
     void Clear(Socket socket)
     {
         var tile = socket.Tile;
@@ -99,7 +99,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         }
     }
 
-    /// <summary>Shows the tiles of a cell as they were edited.</summary>
+    /// <summary>Places the tiles of a cell again, with the values that the designer has edited.</summary>
     void RefreshSocket(Socket socket)
     {
         BaseTileData?[] tiles = [socket.Data.TileData, socket.Data.OverlayTileData];

@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Holds the level that is edited.</summary>
+/// <summary>Holds the level that is being edited.</summary>
 public interface IGeneralConfigAdjuster
 {
     void SetLevelData(LevelData levelData);
     LevelData GetLevelData();
 }
 
-/// <summary>A part of the editor that changes a level.</summary>
+/// <summary>A part of the editor that changes the level.</summary>
 public interface ILevelEditorConfigModifier
 {
-    /// <summary>Shows another level, and changes that one from now on.</summary>
+    /// <summary>Shows the given level. All further changes apply to it.</summary>
     void Init(LevelData levelData);
-    /// <summary>Ends when the level has what it lacked, some of which comes from the server. It never fails.</summary>
+    /// <summary>Completes when the missing values of the level have been filled in, some of them from the server. Never fails.</summary>
     Task Completion { get; }
     void DeInit();
 }
 
-/// <summary>Hands the level to all who change it.</summary>
+/// <summary>Passes the level to all parts of the editor that change it.</summary>
 public sealed class GeneralConfigAdjuster : Component, IGeneralConfigAdjuster
 {
     IReadOnlyList<ILevelEditorConfigModifier> configModifiers = [];

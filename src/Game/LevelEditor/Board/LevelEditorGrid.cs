@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The board on which the beginning of a level is laid out. It has the cells and tiles of a game, but not its rules.</summary>
+/// <summary>The board on which the designer edits the start of a level. It has the cells and tiles of a game, but not its rules.</summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 {
@@ -20,7 +20,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors) =>
         (this.tileCreator, this.boardModel, this.tilePlacementProcessors) = (tileCreator, boardModel, tilePlacementProcessors);
 
-    /// <summary>A cell was pressed, or the pressed pointer came over it.</summary>
+    /// <summary>Raised when a cell is pressed, or when the pointer is dragged over it.</summary>
     public event Action<PointerEvent, Socket>? SocketClicked;
 
     public IEnumerable<Socket> Sockets => fieldController.Sockets;
@@ -32,7 +32,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
         foreach (var cell in Sockets) cell.OnSocketDowned += (e, pressed) => SocketClicked?.Invoke(e, pressed);
     }
 
-    /// <summary>Shows the board with which the level begins.</summary>
+    /// <summary>Shows the initial board of the level.</summary>
     public void LoadConfig(NewGameLogicProvider level)
     {
         fieldController.Clear();
@@ -52,14 +52,14 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 
     public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
 
-    /// <summary>Begins a stroke over several cells, even if the press hit the gap between two of them.</summary>
+    /// <summary>Starts a stroke over several cells, even if the press hit the gap between two of them.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
         dragged = FindPlace(e.PressPosition, e.PressCamera);
         if (e.Button is PointerButton.Left) Touch(CellAt(dragged), e);
     }
 
-    /// <summary>Reports every cell between the last place of the pointer and this one, however fast it moves.</summary>
+    /// <summary>Reports every cell between the previous and the current position of the pointer, however fast it moves.</summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
@@ -82,7 +82,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     static Coord CellAt(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
 }
 
-/// <summary>What the editor's board needs apart from those of test games.</summary>
+/// <summary>Installs the services that the editor's board does not share with the boards of test games.</summary>
 public sealed class LevelEditorGridInstaller : SceneInstaller
 {
     public override void InstallBindings()

@@ -1,20 +1,20 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>All tiles that can lie on a board, to choose the one that is laid next.</summary>
+/// <summary>The palette of all tiles that can be placed on a board.</summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorTilesSelection : Component
 {
-    /// <summary>As many as levels of the game have.</summary>
+    /// <summary>The number of gem types that the levels of the game use.</summary>
     public const int GemKinds = 12;
 
     const int PlainTile = 0;
-    /// <summary>Never offered, should a catalogue have it.</summary>
+    /// <summary>Never offered, even if the catalogue contains it.</summary>
     const int WithheldTile = 201;
 
-    /// <summary>Hold the special tiles and the gems.</summary>
+    /// <summary>The parents of the special tiles and of the gems.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
     public Socket socketPrefab = null!;
-    /// <summary>Tells how to set what the chosen tile holds, if it holds anything.</summary>
+    /// <summary>Explains how to edit the properties of the selected tile. Hidden if it has none.</summary>
     public SceneObject contentHint = null!;
 
     readonly List<Socket> sockets = [];
@@ -44,7 +44,7 @@ public sealed class LevelEditorTilesSelection : Component
         hotkeys.GemTileSelectPressed -= SelectGem;
     }
 
-    /// <summary>The tile that a cell shows: its base tile, or else what lies over others.</summary>
+    /// <summary>Returns the tile that a cell shows: its base tile or, if there is none, its overlay.</summary>
     public static BaseTile ShownTile(Socket socket) => socket.Tile ?? socket.OverlayTile!;
 
     static int IdOf(Socket socket) => ShownTile(socket).GetData().Id;
@@ -72,13 +72,13 @@ public sealed class LevelEditorTilesSelection : Component
         contentHint.SetActive(EditablePropertyAttribute.Of(ShownTile(clicked).GetData()).Any());
     }
 
-    /// <summary>The gems come after all other tiles.</summary>
+    /// <summary>Selects a tile by its index. Gems, which come last, are excluded.</summary>
     void SelectTile(int index) =>
         OnKey(index < sockets.Count(static socket => !TilesConfig.IsGem(IdOf(socket))) ? sockets[index] : null);
 
     void SelectGem(int index) => OnKey(sockets.Find(socket => IdOf(socket) == index + 1));
 
-    /// <summary>What is pressed in a test game, or for a question, chooses no tile.</summary>
+    /// <summary>Ignores keys that are pressed in a test game or a dialog.</summary>
     void OnKey(Socket? socket)
     {
         if (socket is not null && navigation.Stack.Count == 0) OnSocketClick(socket);

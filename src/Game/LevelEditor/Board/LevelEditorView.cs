@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Shows a level, and has it as it was edited.</summary>
+/// <summary>Displays a level, and returns it with the designer's changes.</summary>
 public interface ILevelEditorView
 {
     void PresentData(LevelData data);

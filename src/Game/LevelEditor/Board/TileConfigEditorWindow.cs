@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists what can be set of the tiles in a cell.</summary>
+/// <summary>Lets the designer edit the properties of the tiles in a cell.</summary>
 public sealed class TileConfigEditorWindow : Component
 {
     const string Tag = "[TileConfigEditor]";
@@ -12,10 +12,10 @@ public sealed class TileConfigEditorWindow : Component
 
     Socket? currentSocket;
 
-    /// <summary>The tiles of the cell have their new values.</summary>
+    /// <summary>Raised when the tiles of the cell have their new values.</summary>
     public event Action<Socket>? EditingFinished;
 
-    /// <summary>Covers the editor while it is open.</summary>
+    /// <summary>Builds a window that covers the editor while it is open.</summary>
     public static SceneObject Build()
     {
         var veil = Shaded("TileConfigEditorWindow").Add(out TileConfigEditorWindow window).With(
@@ -26,7 +26,7 @@ public sealed class TileConfigEditorWindow : Component
         return veil.Hidden();
     }
 
-    /// <summary>Opens only if there is something to set.</summary>
+    /// <summary>Does nothing if the tiles of the cell have no editable properties.</summary>
     public void Open(Socket socket)
     {
         List<DebugItem> rows = [.. GetRows(socket.Tile)];
@@ -43,7 +43,7 @@ public sealed class TileConfigEditorWindow : Component
     public void Close()
     {
         if (currentSocket is not { } edited) return;
-        Focus.Set(null);   // a number counts when its typing is over
+        Focus.Set(null);   // number fields apply their value when they lose the focus
         EditingFinished?.Invoke(edited);
         settingsList.Clear();
         Object.SetActive(false);

@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A list that the designer makes longer and shorter. Its lines stand below each other on its object.</summary>
+/// <summary>A list that the designer can extend and shorten. Its rows are children of this object.</summary>
 public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCollectionItem<T>
 {
     public Button addButton = null!;
     public T collectionItemPrefab = null!;
-    /// <summary>Stand above the lines, if there are any.</summary>
+    /// <summary>The titles above the rows. Hidden while the list is empty.</summary>
     public SceneObject titles = null!;
     public int defaultCapacity = 10, maxSize = 30;
 
     readonly List<T> items = [];
 
-    /// <summary>A line was added, removed or changed.</summary>
+    /// <summary>Raised when a row was added, removed or changed.</summary>
     public event Action? OnValueChanged;
 
     public IReadOnlyList<T> Items => items;
@@ -29,7 +29,7 @@ public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCo
         UpdateView();
     }
 
-    /// <summary>For what each line needs once in its life.</summary>
+    /// <summary>Called once for every new row, but not when a row is reused.</summary>
     protected virtual void InitCollectionItem(T newItem) { }
 
     T CreateItem()

@@ -1,16 +1,16 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A dropdown that tells how its list is built.</summary>
+/// <summary>A dropdown that raises events while its list is created and destroyed.</summary>
 public sealed class DropdownCallbacks : Dropdown
 {
-    /// <summary>One line of the open list.</summary>
+    /// <summary>A row of the open list.</summary>
     public readonly record struct ItemWrapper(SceneObject Object, Toggle Toggle, TextLabel Text);
 
     readonly List<ItemWrapper> pendingItems = [];
     bool creatingDropdownList;
 
     public event Action? OnCreateDropdownList, OnDropdownListCreated, OnDestroyDropdownList;
-    /// <summary>The line is there, but says nothing yet; and it is complete.</summary>
+    /// <summary>Raised when a row was created but has no text yet, and when it is complete.</summary>
     public event Action<ItemWrapper>? OnCreateItem, OnItemCreated;
 
     protected override SceneObject CreateList(SceneObject template)

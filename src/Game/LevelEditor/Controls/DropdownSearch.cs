@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Leaves in the open list of a dropdown only what holds the typed text.</summary>
+/// <summary>Filters the open list of a dropdown by the typed text.</summary>
 public sealed class DropdownSearch : Component
 {
     public DropdownCallbacks dropdownCallbacks = null!;
     /// <summary>Shown while the list is open.</summary>
     public SceneObject searchVisibility = null!;
     public TextField searchInput = null!;
-    /// <summary>Stands in the list when that has no line left.</summary>
+    /// <summary>Shown when no row matches.</summary>
     public SceneObject nothingFound = null!;
 
     readonly List<DropdownCallbacks.ItemWrapper> items = [];
@@ -29,7 +29,7 @@ public sealed class DropdownSearch : Component
         searchInput.Text = "";
     }
 
-    /// <summary>The arrow keys go from one found line to the next. The first is in sight, for Return takes it.</summary>
+    /// <summary>Links the matching rows for the arrow keys. Scrolls to the top, because Return moves the focus to the first one.</summary>
     void Filter(string text)
     {
         if (dropdownCallbacks.GetInChildren<ScrollView>() is { } list) list.VerticalPosition = 1;

@@ -2,13 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>What the editor's forms are put together from. It is smaller than on the pages of the game: designers sit at a desk.</summary>
+/// <summary>The building blocks of the editor's forms. They are smaller than those of the game, because designers use a desktop.</summary>
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
     const float FieldWidth = 246, LongFieldWidth = 366, ListWidth = 468;
 
-    /// <summary>A part of a form that folds away with a click on its title.</summary>
+    /// <summary>Builds a section of a form that collapses when its title is clicked.</summary>
     public static SceneObject Section(string title, params ReadOnlySpan<SceneObject> lines)
     {
         var section = Box(title).AsColumn(spacing: 12, stretch: true).Add(out ToggleBasedUIState folding).With(
@@ -17,20 +17,20 @@ static class EditorParts
                 Art(Icons.Down, "Unfolded").Tinted(QuietInk).Size(36, 36).Pin(Align.Left, 12).Get(out SceneObject unfolded),
                 Title(title, Normal).Pin(Align.Left, 60)),
             Box("Lines").AsColumn(spacing: 12, stretch: true).With(lines).Get(out SceneObject content));
-        header.IgnoreParents = true;   // folds also without a level
+        header.IgnoreParents = true;   // can be collapsed even if no level is open
         toggle.SetSilently(true);
         (folding.toggle, folding.state) = (toggle, new() { { Bool.True, unfolded, content }, { Bool.False, folded } });
         return section;
     }
 
-    /// <summary>A control with what it is for.</summary>
+    /// <summary>Builds a row with a label and a control.</summary>
     public static SceneObject Labelled(string label, SceneObject control) => Row(
         Text(label, Small).Wrapped().Aligned(Align.Left).WidthLeft(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
 
     public static SceneObject TextLine(string label, out TextField field) =>
         Labelled(label, Entry("", label).Width(LongFieldWidth).Get(out field));
 
-    /// <summary>Takes any text, but says when it is no number that counts.</summary>
+    /// <summary>Builds a field that accepts any text, but marks invalid numbers.</summary>
     public static SceneObject NumberLine<TValidator>(string label, out TextField field, NumberValueType valid = NumberValueType.Positive)
         where TValidator : BaseNumberInputFieldValueValidator, new() =>
         Labelled(label, Number<TValidator>(label, out field, valid).Width(FieldWidth));
@@ -48,7 +48,7 @@ static class EditorParts
     public static SceneObject ChoiceLine(string label, out Dropdown dropdown) =>
         Labelled(label, SmallChoice(out dropdown).Named(label).Width(FieldWidth));
 
-    /// <summary>Its list is wider than itself.</summary>
+    /// <summary>Builds a dropdown whose list is wider than the control itself.</summary>
     static SceneObject SmallChoice<TDropdown>(out TDropdown dropdown) where TDropdown : Dropdown, new()
     {
         var choice = Choice<TDropdown>().Get(out dropdown);
@@ -58,13 +58,13 @@ static class EditorParts
         return choice;
     }
 
-    /// <summary>A small button beside a line.</summary>
+    /// <summary>Builds a small button for the end of a row.</summary>
     public static SceneObject SmallButton(Sprite icon) =>
         Raised(Glaze.Quiet, "Remove").Size(60, 60 + Glaze.Lip).With(Art(icon, "Icon").Size(36, 36));
 
-    /// <summary>A list of tiles with a number beside each, and what makes it longer.</summary>
-    /// <param name="numbers">What the numbers tell.</param>
-    /// <param name="unfit">Tiles that make no sense in this list, and why.</param>
+    /// <summary>Builds a list of tiles with a number beside each, and a button that adds a row.</summary>
+    /// <param name="numbers">The title above the numbers.</param>
+    /// <param name="unfit">Tiles that make no sense in this list, and the reason.</param>
     public static SceneObject TileList<TField>(
         string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
         where TField : TileTypeIntCollectionField, new()
@@ -91,7 +91,7 @@ static class EditorParts
         return item;
     }
 
-    /// <summary>Says what is wrong while this tile is chosen.</summary>
+    /// <summary>Adds a warning that is shown while this tile is selected.</summary>
     static void Warn(TileTypeIntCollectionItem item, BaseTileData tile, string reason)
     {
         var warning = Text(reason, Small).Tinted(Coral).Named("Warning").Hidden();
@@ -100,7 +100,7 @@ static class EditorParts
             (item.tileType, [(TileTypeIntCollectionItem.LabelOf(tile), new() { { Bool.True, warning }, { Bool.False } })]);
     }
 
-    /// <summary>The open list shows pictures, and can be searched.</summary>
+    /// <summary>Builds a dropdown whose list shows pictures and can be searched.</summary>
     static SceneObject TileChoice(out DropdownCallbacks dropdown)
     {
         var choice = SmallChoice(out dropdown).Add(out DropdownSearch search);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Colours parts of a field while its value is none that counts. It keeps no value from being typed.</summary>
+/// <summary>Colours parts of a field while its value is invalid. Does not prevent the input of invalid values.</summary>
 public abstract class BaseFieldValueValidator : Component
 {
     public Graphic[] colorChangeTargets = [];
@@ -27,17 +27,17 @@ public abstract class BaseFieldValueValidator : Component
     }
 }
 
-/// <summary>Which numbers count. Zero has a switch of its own.</summary>
+/// <summary>The numbers that are valid. Whether 0 is valid is set separately.</summary>
 public enum NumberValueType { Positive, Negative, Any }
 
-/// <summary>Tells whether a field holds a number of the wanted kind.</summary>
+/// <summary>Checks whether a text field contains a valid number.</summary>
 public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidator
 {
     public TextField inputField = null!;
     public NumberValueType validNumberValueType;
     public bool allowZeroValue = true;
 
-    /// <summary>Null for what is no number.</summary>
+    /// <summary>Returns null if the text is not a number.</summary>
     protected abstract float? Parse(string text);
 
     protected override bool IsValid() => Parse(inputField.Text) is { } number
@@ -66,7 +66,7 @@ public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValid
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    /// <summary>A comma in the place of a point, or the other way round, is no number: it would make ten times as much of it.</summary>
+    /// <summary>Rejects thousands separators. Otherwise 1,5 could be read as 15 where the decimal separator is a point.</summary>
     public static bool TryParse(string text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out number) && float.IsFinite(number);
 

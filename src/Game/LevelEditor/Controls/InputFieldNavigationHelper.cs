@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lets the designer go from field to field of a form by the keyboard.</summary>
+/// <summary>Lets the designer move between the fields of a form with the keyboard.</summary>
 public sealed class InputFieldNavigationHelper : Component
 {
     static readonly Key[] forcedForwardKeys = [Key.Tab], forwardKeys = [Key.Down], backwardKeys = [Key.Up];
@@ -10,7 +10,7 @@ public sealed class InputFieldNavigationHelper : Component
         var forced = forcedForwardKeys.Any(Keys.Down);
         if (!forced && !forwardKeys.Any(Keys.Down) && !backwardKeys.Any(Keys.Down)) return;
         if (Focus.Current is not { } focused) return;
-        // An open list and what is typed to search it belong to their dropdown, which keeps the arrow keys.
+        // The open list and the search field belong to their dropdown, which uses the arrow keys itself.
         var current = focused.GetInParents<Dropdown>() ?? focused;
         if (current is Dropdown && !forced) return;
         List<Selectable> fields =
@@ -21,7 +21,7 @@ public sealed class InputFieldNavigationHelper : Component
         Go(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
     }
 
-    /// <summary>What is typed to search a list is no field of the form.</summary>
+    /// <summary>Excludes the search fields of dropdowns.</summary>
     static bool IsField(Selectable control) =>
         control is Dropdown || control is TextField && control.GetInParents<Dropdown>() is null;
 

@@ -19,14 +19,14 @@ public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<Ti
     }
 }
 
-/// <summary>How many tiles of which kind the player is to collect.</summary>
+/// <summary>The tiles that the player has to collect, with the number of each.</summary>
 public sealed class GoalsCollectionField : TileTypeIntCollectionField
 {
     public void SetData(WinConditions conditions) =>
         SetData((conditions.Collect ?? []).Select(static goal => new Line(goal.Key, goal.Value)));
 }
 
-/// <summary>Which tiles new figures can carry, and with what weight each.</summary>
+/// <summary>The tiles that new figures can contain, with the weight of each.</summary>
 public sealed class TileProbabilitiesCollectionField : TileTypeIntCollectionField
 {
     public void SetData(IEnumerable<TileProbability> probabilities) =>

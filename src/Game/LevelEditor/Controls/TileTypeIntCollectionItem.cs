@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A kind of tile and a number that belongs to it.</summary>
+/// <summary>A row with a tile type and a number.</summary>
 public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCollectionItem>
 {
-    /// <param name="TileType">The id of the tile.</param>
+    /// <param name="TileType">The ID of the tile.</param>
     public readonly record struct TileTypeIntCollectionItemData(int TileType, int AuxiliaryValue);
 
     public DropdownCallbacks tileType = null!;
-    /// <summary>Holds the picture of the chosen tile.</summary>
+    /// <summary>The parent of the selected tile's picture.</summary>
     public SceneObject tileTypeVisualRoot = null!;
     public TextField valueField = null!;
     public int defaultValue = 1;
@@ -15,7 +15,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     readonly Dictionary<string, int> tileIdByLabel = [];
     readonly Dictionary<int, string> labelByTileId = [];
 
-    /// <summary>Has the tiles to choose from, and their pictures.</summary>
+    /// <summary>Provides the available tiles and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
     public static string LabelOf(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
@@ -41,7 +41,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         valueField.Changed.Remove(OnValueTyped);
     }
 
-    /// <summary>A tile that is not among those to choose from changes nothing.</summary>
+    /// <summary>Does nothing if the tile is not available.</summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
         if (OptionOf(data.TileType) is not (>= 0 and var option)) return;
@@ -49,7 +49,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
-    /// <summary>Zeros while there is no number in the field.</summary>
+    /// <summary>Returns zeros if the tile or the number is invalid.</summary>
     public TileTypeIntCollectionItemData GetData()
     {
         if (!tileIdByLabel.TryGetValue(TileType, out var id))
@@ -59,7 +59,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         return default;
     }
 
-    /// <summary>-1 for a tile that is not among those to choose from.</summary>
+    /// <summary>Returns the index of the tile among the options, or -1 if it is not available.</summary>
     int OptionOf(int tile) => labelByTileId.TryGetValue(tile, out var label) ? Array.IndexOf([.. tileType.Options], label) : -1;
 
     void PrepareTileTypeOptions()
@@ -79,7 +79,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     BaseTile? FindTile(int id) =>
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
 
-    /// <summary>Tells it even if the same one was chosen before: the options may be others.</summary>
+    /// <summary>Raises the event even if the index stays the same, because the options may have changed.</summary>
     void Choose(int option)
     {
         tileType.SetSilently(option);

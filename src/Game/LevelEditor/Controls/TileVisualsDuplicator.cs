@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Shows a picture of a tile.</summary>
+/// <summary>Shows a copy of a tile's picture.</summary>
 public sealed class TileVisualsDuplicator : Component
 {
     public SceneObject tileVisualsRoot = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Shows something only while a certain option of a dropdown is chosen.</summary>
+/// <summary>Switches UI states on while certain options of a dropdown are selected.</summary>
 public sealed class DropdownBasedUIState : Component
 {
     public Dropdown dropdown = null!;
@@ -18,7 +18,7 @@ public sealed class DropdownBasedUIState : Component
     }
 }
 
-/// <summary>Shows something only while a toggle is on.</summary>
+/// <summary>Switches a UI state together with a toggle.</summary>
 public sealed class ToggleBasedUIState : Component
 {
     public Toggle toggle = null!;

@@ -5,7 +5,7 @@ public sealed class DataTransferLayerController(
     ITokenProvider tokenProvider, ILevelSelector levelSelector, IDataLayerService dataService, IZorvaneGameConfigService gameConfigService)
     : IDataTransferLayer
 {
-    /// <summary>A selector that finds nothing to choose from may answer at once, and would do so for ever.</summary>
+    /// <summary>Limits the attempts, because a selector that has no levels to offer may return immediately every time.</summary>
     const int MostQuestions = 100;
 
     LevelKey currentLevel;
@@ -16,7 +16,7 @@ public sealed class DataTransferLayerController(
         await tokenProvider.GetToken();
         var chosen = await ChooseLevel();
         var level = await dataService.Load(chosen);
-        // Only now: until the level is here, the designer still sees the one before and saves that.
+        // Set only now, because the designer still sees the previous level, and may save it, until the new one is loaded.
         currentLevel = chosen;
         return level;
     }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The banks in which levels are kept.</summary>
+/// <summary>Provides access to the banks, which contain the levels.</summary>
 public interface IBankAPI
 {
     Task<GetBanksResponse> GetBanks(GetBanksRequest request);
@@ -14,13 +14,13 @@ public sealed record GetBanksRequest;
 
 public sealed record GetBanksResponse([property: JsonProperty("banks")] IEnumerable<GetBanksResponse.BanksData> Banks)
 {
-    /// <summary>What is told of a bank without its levels.</summary>
+    /// <summary>The data of a bank without its levels.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class BanksData
     {
         [JsonProperty("id")] public int Id { get; set; }
         [JsonProperty("name")] public string Name { get; set; } = "";
-        /// <summary>The game serves the bank to players.</summary>
+        /// <summary>Whether the game serves the bank to players.</summary>
         [JsonProperty("in_use")] public bool InUse { get; set; }
         [JsonProperty("levels_count")] public int LevelsCount { get; set; }
         [JsonProperty("bank_type")] public string BankType { get; set; } = "";
@@ -32,7 +32,7 @@ public sealed record GetSingleBankRequest(int bankId, string bankType);
 
 public sealed record GetSingleBankResponse([property: JsonProperty("Levels")] IEnumerable<GetSingleBankResponse.LevelsData> Levels)
 {
-    /// <summary>What is told of a level without its rules.</summary>
+    /// <summary>The data of a level without its rules.</summary>
     public sealed record LevelsData(int id, string? name, string? goal);
 }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The figure sets that levels can deal from.</summary>
+/// <summary>Provides the figure sets that levels can use.</summary>
 public interface IConfigsAPI
 {
     Task<GetConfigsResponse> GetConfigs();
@@ -13,7 +13,7 @@ public interface IConfigsAPI
 
 public sealed record GetConfigsResponse([property: JsonProperty("configs")] ConfigsData Configs);
 
-/// <summary>Where the three files about figure sets are.</summary>
+/// <summary>The URLs of the three files about figure sets.</summary>
 public sealed record ConfigsData(
     [property: JsonProperty("figureSetsUrl")] string FigureSetsUrl,
     [property: JsonProperty("figureSetDynamicConfigsUrl")] string FigureSetDynamicConfigsUrl,
@@ -23,7 +23,7 @@ public sealed record GetFigureSetsResponse(int[] Ids);
 
 public sealed record GetFigureSetsDynamicConfigsResponse(IReadOnlyDictionary<int, FigureSetDynamic> FigureSetsDynamic);
 
-/// <summary>Figure sets from hard to easy.</summary>
+/// <summary>A sequence of figure sets, from hard to easy.</summary>
 public sealed record FigureSetDynamic(int[] figure_sets);
 
 public sealed record GetFigureSetNamesResponse(IReadOnlyDictionary<int, string> FigureSetNamesById);

@@ -1,21 +1,21 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists by name the figure sets that a designer can choose from.</summary>
+/// <summary>Lists the figure sets that a designer can choose from, with their names.</summary>
 public interface IConfigsService
 {
-    /// <summary>Adds all figure sets to what is in the list.</summary>
+    /// <summary>Appends all figure sets to the list.</summary>
     Task GetFigureSetConfig(List<FigureSetEditorConfig> outputBuffer);
-    /// <summary>Adds all rows of figure sets, from hard to easy, to what is in the list.</summary>
+    /// <summary>Appends all sequences of figure sets to the list. Each of them goes from hard to easy.</summary>
     Task GetFigureSetDynamicConfig(List<FigureSetEditorDynamicConfig> outputBuffer);
 }
 
 /// <summary>A figure set that a level can start with.</summary>
 public readonly record struct FigureSetEditorConfig(string Name, int Id, IEnumerable<int> FigureSetId);
 
-/// <summary>A row of figure sets through which a level moves as it is lost.</summary>
+/// <summary>A sequence of figure sets. A level advances in it when the player loses.</summary>
 public readonly record struct FigureSetEditorDynamicConfig(string Name, int Id, int[] FigureSetIds);
 
-/// <summary>Gets the figure sets with which a test game deals as the real one does.</summary>
+/// <summary>Loads the figure sets of the game, so that test games deal the same figures as real ones.</summary>
 public interface IZorvaneGameConfigService
 {
     Task LoadFigureSets();

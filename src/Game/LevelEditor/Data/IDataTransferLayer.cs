@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The one way in which the editor opens and saves levels.</summary>
+/// <summary>Opens and saves the levels of the editor.</summary>
 public interface IDataTransferLayer
 {
-    /// <summary>Saves under the level that was opened last.</summary>
+    /// <summary>Overwrites the level that was opened last.</summary>
     Task Save(LevelData data);
-    /// <summary>Lets the designer choose a level and opens it.</summary>
+    /// <summary>Lets the designer choose a level and loads it.</summary>
     Task<LevelData> Load();
 }
 

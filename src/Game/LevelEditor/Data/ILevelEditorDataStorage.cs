@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Keeps texts by name on this computer.</summary>
+/// <summary>Stores text files on this computer.</summary>
 public interface ILevelEditorDataStorage
 {
-    /// <summary>Null when there is no such text.</summary>
+    /// <summary>Returns null if the file does not exist.</summary>
     Task<string?> Load(string filename);
     Task Save(string filename, string data);
 }

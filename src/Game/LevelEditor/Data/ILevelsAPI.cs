@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The levels of the banks, one by one.</summary>
+/// <summary>Provides access to single levels.</summary>
 public interface ILevelsAPI
 {
     Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request);

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Has the token with which a designer may use the server.</summary>
+/// <summary>Provides the token that gives a designer access to the server.</summary>
 public interface ITokenProvider
 {
-    /// <summary>Null when the designer gave none.</summary>
+    /// <summary>Returns null if the designer has entered none.</summary>
     Task<string?> GetToken();
-    /// <summary>Forgets a token that the server refused.</summary>
+    /// <summary>Deletes a token that the server has rejected.</summary>
     void ResetToken();
 }
 
@@ -15,7 +15,7 @@ public interface IAuthTokenEditor
     Task OpenTokenEditor();
 }
 
-/// <summary>Keeps the token for one server.</summary>
+/// <summary>Stores the token for one server.</summary>
 public interface ITokenStorage
 {
     GameServerConfig.ServerEnvironment Environment { get; }

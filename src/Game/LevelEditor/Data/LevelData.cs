@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A level as a designer edits it.</summary>
+/// <summary>A level as edited by a designer.</summary>
 public sealed class LevelData
 {
     public string Name = "";
@@ -8,14 +8,14 @@ public sealed class LevelData
     public NewGameLogicProvider LogicProvider = new();
 }
 
-/// <summary>Tells one bank of levels from another.</summary>
-/// <param name="GameMode">The kind of levels that the bank holds, such as "journey".</param>
+/// <summary>Identifies a bank of levels.</summary>
+/// <param name="GameMode">The type of levels in the bank, such as "journey".</param>
 public readonly record struct BankKey(string GameMode, int Id);
 
-/// <summary>Tells one level from another.</summary>
-/// <param name="GameMode">The kind of levels that the level's bank holds.</param>
+/// <summary>Identifies a level.</summary>
+/// <param name="GameMode">The type of levels in the bank that contains the level.</param>
 public readonly record struct LevelKey(string? GameMode, int Id)
 {
-    /// <summary>No level has been chosen yet.</summary>
+    /// <summary>Whether no level has been selected yet.</summary>
     public bool IsDefault => GameMode is null && Id == 0;
 }

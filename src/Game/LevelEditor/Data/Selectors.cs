@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Finds out which level is to be edited.</summary>
+/// <summary>Determines which level to edit.</summary>
 public interface ILevelSelector
 {
-    /// <summary>Null when the designer chose none.</summary>
+    /// <summary>Returns null if the designer selects none.</summary>
     Task<LevelKey?> SelectLevel();
 }
 
-/// <summary>Finds out from which bank a level is to be chosen.</summary>
+/// <summary>Determines from which bank to select a level.</summary>
 public interface IBankSelector
 {
-    /// <summary>Null when the designer chose none.</summary>
+    /// <summary>Returns null if the designer selects none.</summary>
     Task<BankKey?> SelectBank();
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Keeps each text in a file of its own in one folder. The files are read and written one by one, beside the frames.</summary>
+/// <summary>Stores each text as a file in one folder. The files are read and written in the background, one at a time.</summary>
 public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
 {
     const int TimeoutLimit = 3;
@@ -34,12 +34,12 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
         return Run(() => SafeFile.Write(path, file => file.Write(Encoding.UTF8.GetBytes(data))));
     }
 
-    /// <summary>Names come from files, too, and none of them leads out of the folder.</summary>
+    /// <summary>Ensures that the file is in the folder, because names can also come from files.</summary>
     string GetSavePath(string filename) => SafeFile.TryInside(basePath, filename, out var path)
         ? path
         : throw new ArgumentException($"'{filename}' is no name for a file of the level editor");
 
-    /// <summary>Ends when the disk has done the work, and with the failure that the work met.</summary>
+    /// <summary>Runs the work on the disk queue, and throws the exception that it has thrown.</summary>
     static async Task Run(Action work)
     {
         ExceptionDispatchInfo? failure = null;

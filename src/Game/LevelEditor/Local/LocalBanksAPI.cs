@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Banks of levels in files on this computer: one bank for each kind of levels.</summary>
+/// <summary>Stores the banks in local files: one bank for each type of levels.</summary>
 public sealed class LocalBanksAPI : IBankAPI
 {
     public const string FilenameBanksData = "LocalBanksAPI_data.json";
@@ -11,7 +11,7 @@ public sealed class LocalBanksAPI : IBankAPI
     const string BankName = "[DEV] level editor", FirstBankType = "journey", Goal = "goals";
 
     readonly ILevelEditorDataStorage storage;
-    /// <summary>The names of the level files by the type of their bank. An index that cannot be read fails all who need it.</summary>
+    /// <summary>The names of the level files by bank type. If the index cannot be read, all operations fail.</summary>
     readonly Task<Dictionary<string, List<string>>> levelFiles;
 
     public LocalBanksAPI(ILevelEditorDataStorage storage)
@@ -46,7 +46,7 @@ public sealed class LocalBanksAPI : IBankAPI
         return new(request.LockEditing);
     }
 
-    /// <summary>Ends when the bank is saved with the new level.</summary>
+    /// <summary>Adds a level to the bank and saves the bank.</summary>
     public async Task AddLevelToBank(string bankType, string levelFilename)
     {
         var banks = await levelFiles;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>One figure set, for an editor that no server tells of others.</summary>
+/// <summary>Provides a single figure set, for an editor without a server.</summary>
 public sealed class LocalConfigsAPI : IConfigsAPI
 {
     const int FigureSet = 1, Row = 0;

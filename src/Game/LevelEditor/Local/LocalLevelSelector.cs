@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Takes the first level of the first bank without a question, and begins one when there is none.</summary>
+/// <summary>Selects the first level of the first bank without asking, or creates one if there is none.</summary>
 public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
     public async Task<LevelKey?> SelectLevel()
@@ -8,7 +8,7 @@ public sealed class LocalLevelSelector(IBankAPI bankApi, ILevelsAPI levelsApi) :
         if ((await bankApi.GetBanks(new())).Banks.FirstOrDefault() is not { } bank) return null;
         if ((await bankApi.GetSingleBank(new(bank.Id, bank.BankType))).Levels.FirstOrDefault() is { } level)
         {
-            await levelsApi.GetLevel(new(level.id, bank.BankType));   // one that cannot be opened is told of here
+            await levelsApi.GetLevel(new(level.id, bank.BankType));   // throws if the level cannot be opened
             return new(bank.BankType, level.id);
         }
         var created = await levelsApi.CreateLevel(new(bank.BankType, bank.Id, "SingleLevel", NewLevel.CreateConfig()));

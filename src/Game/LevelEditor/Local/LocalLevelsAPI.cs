@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Levels in files on this computer.</summary>
+/// <summary>Stores the levels in local files.</summary>
 public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAPI banks) : ILevelsAPI
 {
-    /// <summary>What a level file holds.</summary>
+    /// <summary>The content of a level file.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class DataInternal
     {
@@ -26,7 +26,7 @@ public sealed class LocalLevelsAPI(ILevelEditorDataStorage storage, LocalBanksAP
         return new(id, request.name, request.config);
     }
 
-    /// <summary>A level whose file is gone is made up.</summary>
+    /// <summary>Returns a random level if the file does not exist.</summary>
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request)
     {
         if (await storage.Load(GetFilename(request.bankType, request.levelId)) is not { Length: > 0 } text)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Has a token that nobody is asked for: local files need none, and a server inside this program gives it away.</summary>
+/// <summary>Provides a fixed token without asking. Local files need none, and a server inside this program supplies its own.</summary>
 public sealed class LocalTokenProvider(string token = "kiwo") : ITokenProvider, IAuthTokenEditor
 {
     public Task<string?> GetToken() => Task.FromResult<string?>(token);

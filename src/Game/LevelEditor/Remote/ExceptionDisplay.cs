@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Shows every exception that reaches the log, until the designer closes it.</summary>
+/// <summary>Shows every exception that is logged, until the designer closes it.</summary>
 public sealed class ExceptionDisplay : Component
 {
-    /// <summary>What happens to designers now and then, in their words.</summary>
+    /// <summary>Titles that explain common exceptions to designers, by the name of the exception.</summary>
     static readonly Dictionary<string, string> titles = new()
     {
         [nameof(UnreachableServerException)] = "The server cannot be reached",
@@ -18,7 +18,7 @@ public sealed class ExceptionDisplay : Component
 
     string condition = "";
 
-    /// <summary>A card, hidden until something fails. It belongs above all else in the editor.</summary>
+    /// <summary>Builds a card that is hidden until an exception is logged. Must lie above everything else in the editor.</summary>
     public static SceneObject Build()
     {
         var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Tells the designer what went wrong.</summary>
+/// <summary>Informs the designer about an error.</summary>
 public interface IErrorHelper
 {
     Task ShowDialog(string info);
 }
 
-/// <summary>Leaves it to the log.</summary>
+/// <summary>Only logs the error.</summary>
 public sealed class ErrorDebugDialog : IErrorHelper
 {
     public Task ShowDialog(string info)

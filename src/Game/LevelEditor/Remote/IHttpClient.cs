@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Talks to the game server in a designer's name. Paths follow the server's address; no status code is a failure here.</summary>
+/// <summary>Sends requests with the designer's token. Paths are relative to the game server's URL. Error statuses do not throw.</summary>
 public interface IHttpClient
 {
     Task<RemoteResponse> Get(string path);

@@ -6,10 +6,10 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <inheritdoc cref="IHttpClient"/>
 public sealed class LightweightClient(GameServerConfig server, ITokenProvider tokenProvider) : IHttpClient
 {
-    /// <summary>The server wants the colon.</summary>
+    /// <summary>The server requires the colon.</summary>
     public const string AuthTokenPrefix = "Bearer: ";
 
-    /// <summary>The editor is covered while it waits, with all that the designer has not saved.</summary>
+    /// <summary>Limited because the editor, with the designer's unsaved changes, is blocked during a request.</summary>
     public const int TimeoutSeconds = 30;
 
     public Task<RemoteResponse> Get(string path) => SendAsync(path, "GET", null);
@@ -24,7 +24,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
         if (string.IsNullOrEmpty(server.ServerUrl)) return new((long)NotFound, "Server url not set, check GameServerSettings");
 
         using var request = new WebRequest(httpMethod, absoluteUrl) { TimeoutSeconds = TimeoutSeconds };
-        // The files of figures may lie anywhere, and only the server may know the token.
+        // The files with the figure sets may be on any host, but only the game server may receive the token.
         var isServer = absoluteUrl.StartsWith(server.ServerUrl.TrimEnd('/') + '/', StringComparison.OrdinalIgnoreCase);
         if (isServer) request.SetHeader("Authorization", AuthTokenPrefix + await tokenProvider.GetToken());
         if (!string.IsNullOrEmpty(data))
@@ -33,7 +33,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
             request.SetHeader("Content-Type", "application/json");
         }
         await request.Send();
-        // An answer that broke off may have begun with a good status.
+        // An incomplete response may still have a successful status.
         if (request.Result is not (WebResult.Success or WebResult.ProtocolError)) return new(0, request.Error ?? "");
         if (isServer && request.Code == (long)Unauthorized) tokenProvider.ResetToken();
         return new(request.Code, request.Text);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The banks that the game server keeps.</summary>
+/// <summary>Accesses the banks on the game server.</summary>
 public sealed class RemoteBankAPI(IHttpClient client) : IBankAPI
 {
     public const string ResourceRoot = "/api/internal/zorvane/4/levels_editor";
@@ -11,7 +11,7 @@ public sealed class RemoteBankAPI(IHttpClient client) : IBankAPI
     public async Task<GetSingleBankResponse> GetSingleBank(GetSingleBankRequest request) =>
         (await client.Get($"{ResourceRoot}/banks/{request.bankType}/{request.bankId}")).Read<GetSingleBankResponse>();
 
-    /// <summary>The server has no locks yet, so every designer gets the one that he asks for.</summary>
+    /// <summary>The server does not support locks yet, so every request succeeds.</summary>
     public Task<ToggleEditingResponse> ToggleEditing(ToggleEditingRequest request) =>
         Task.FromResult<ToggleEditingResponse>(new(request.LockEditing));
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The figure sets that the game server knows. Files that it does not have count as empty.</summary>
+/// <summary>Fetches the figure sets from the game server. Missing files count as empty.</summary>
 public sealed class RemoteConfigsAPI(IHttpClient client) : IConfigsAPI
 {
     public async Task<GetConfigsResponse> GetConfigs() =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The levels that the game server keeps.</summary>
+/// <summary>Accesses the levels on the game server.</summary>
 public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 {
     public const string ResourceRoot = $"{RemoteBankAPI.ResourceRoot}/banks";

@@ -4,14 +4,14 @@ using static System.Net.HttpStatusCode;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>What came back for one request.</summary>
-/// <param name="Code">The status of the answer; 0 when there was no whole one.</param>
+/// <summary>The response to a request.</summary>
+/// <param name="Code">The HTTP status; 0 if there was no complete response.</param>
 public readonly record struct RemoteResponse(long Code, string Text)
 {
     public bool IsOk => Code == (long)OK;
 
-    /// <summary>The document in a good answer; every other answer throws what it says.</summary>
-    /// <param name="complaint">Tells more of what failed than the answer does.</param>
+    /// <summary>Deserializes the content of a successful response. Throws for any other response.</summary>
+    /// <param name="complaint">An error message with more details than the response has.</param>
     public T Read<T>(string? complaint = null) => Code switch
     {
         (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server's answer is empty"),
@@ -20,7 +20,7 @@ public readonly record struct RemoteResponse(long Code, string Text)
         _ => throw new HttpRequestException(complaint ?? ToString()),
     };
 
-    /// <summary>The same for what the server examines before it takes it.</summary>
+    /// <summary>Like <see cref="Read"/>, but also throws the validation errors of the server.</summary>
     public T ReadExamined<T>(string? complaint = null) => Code == (long)UnprocessableEntity
         ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])
         : Read<T>(complaint);
@@ -28,14 +28,14 @@ public readonly record struct RemoteResponse(long Code, string Text)
     public override string ToString() => $"Code: {Code}, Text: {Text}";
 }
 
-/// <summary>The server lets nobody in with this token.</summary>
+/// <summary>Thrown when the server rejects the token.</summary>
 public sealed class UnknownTokenException : UnauthorizedAccessException;
 
-/// <summary>There was no whole answer.</summary>
+/// <summary>Thrown when there was no complete response.</summary>
 public sealed class UnreachableServerException(string message) : HttpRequestException(message);
 
-/// <summary>The server understood what it was sent, and does not take it.</summary>
-/// <param name="errors">What is wrong, by the names of the members.</param>
+/// <summary>Thrown when the server rejects the content of a request.</summary>
+/// <param name="errors">The errors by the name of the invalid field.</param>
 public sealed class UnprocessableEntityException(JObject errors) : Exception(errors.ToString(Formatting.None))
 {
     public JObject errors => errors;

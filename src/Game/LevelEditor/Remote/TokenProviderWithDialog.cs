@@ -2,18 +2,18 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Asks the designer for the token of each server, once.</summary>
+/// <summary>Asks the designer once for the token of each server.</summary>
 public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
     : ITokenProvider, IAuthTokenEditor
 {
     readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment =
         storages.ToDictionary(static storage => storage.Environment);
 
-    /// <summary>All who need a token while the designer is asked for it wait for the one answer.</summary>
+    /// <summary>The running query. Everything that needs a token in the meantime waits for the same answer.</summary>
     Task<string?>? query;
     DebugScreen? debugScreen;
 
-    /// <summary>The designer can change to the other server at any time.</summary>
+    /// <summary>Looked up every time, because the designer can switch to the other server.</summary>
     ITokenStorage CurrentStorage => storagePerEnvironment[server.Environment];
 
     public async Task<string?> GetToken()
@@ -47,7 +47,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
         return token;
     }
 
-    /// <summary>Null when the designer goes back without an answer.</summary>
+    /// <summary>Returns null if the designer closes the screen without answering.</summary>
     async Task<string?> ShowPopup(IReadOnlyList<DebugItem> rows, Task<string> answer)
     {
         var screen = debugScreen = navigation.PushForm("Authentication", rows);

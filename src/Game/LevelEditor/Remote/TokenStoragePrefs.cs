@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Keeps the designer's token where only he can read it.</summary>
+/// <summary>Stores the designer's token in a file that only the current user can read.</summary>
 public sealed class TokenStoragePrefs(GameServerConfig.ServerEnvironment environment, CredentialFile credentials) : ITokenStorage
 {
     public const string EditorTokenKeyPrefix = "LevelEditorToken";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Gives the editor a wide window.</summary>
+/// <summary>Sets the frame rate and the window size of the editor.</summary>
 public sealed class DisplayInitializer : IInitializable
 {
     const int TargetFramerate = 30, TargetWidth = 1920, TargetHeight = 1080;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A record that ends with the program.</summary>
+/// <summary>A value that is only kept in memory.</summary>
 public sealed class DummySavedValue<T> : ISavedValue<T> where T : new()
 {
     public event Action? OnChangeObserved;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Prepares a test game.</summary>
+/// <summary>Creates the intent for a test game.</summary>
 public interface IGameIntentFactory
 {
     GameIntent BuildGameIntent(NewGameLogicProvider level);
@@ -9,7 +9,7 @@ public interface IGameIntentFactory
 /// <inheritdoc cref="IGameIntentFactory"/>
 public sealed class GameIntentFactory(ISavedValue<GameStateVexo> state, GemsConfig gemsConfig) : IGameIntentFactory
 {
-    /// <summary>Under which attempts at test games are counted.</summary>
+    /// <summary>The level ID under which the attempts at test games are counted.</summary>
     public const string LevelId = "editor";
 
     public GameIntent BuildGameIntent(NewGameLogicProvider level)

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The keys of the editor.</summary>
+/// <summary>Raises events for the keyboard shortcuts of the editor.</summary>
 public interface IHotkeysEmitter
 {
     event Action? SavePressed, OpenPressed, PlayPressed;
-    /// <summary>A place among the tiles, or among the gems.</summary>
+    /// <summary>Raised with the index of the tile or gem.</summary>
     event Action<int>? TileSelectPressed, GemTileSelectPressed;
 }
 
@@ -16,7 +16,7 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
     public event Action? SavePressed, OpenPressed, PlayPressed;
     public event Action<int>? TileSelectPressed, GemTileSelectPressed;
 
-    /// <summary>The key that makes a command of another one.</summary>
+    /// <summary>The label of the modifier key for commands.</summary>
     public static string CommandName => Device.IsMac ? "⌘" : "Ctrl+";
 
     static readonly Key[] commandKeys =
@@ -26,13 +26,13 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
 
     public void Tick()
     {
-        // Quick hands press and let go of both keys between two frames.
+        // Both keys may be pressed and released between two frames.
         var isHeld = commandKeys.Any(Keys.Held);
         var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
         wasCommandHeld = isHeld;
         if (FindDigit() is { } digit)
         {
-            // 1 is the first place, and 0 the tenth.
+            // Key 1 selects the first tile, and key 0 the tenth.
             var place = (digit + Digits - 1) % Digits;
             if (isCommand) GemTileSelectPressed?.Invoke(place);
             else if (!Focus.Typing) TileSelectPressed?.Invoke(place);

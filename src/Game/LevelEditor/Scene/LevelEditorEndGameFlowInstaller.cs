@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>What follows a test game.</summary>
+/// <summary>Binds the steps that follow a test game.</summary>
 public sealed class LevelEditorEndGameFlowInstaller : Installer
 {
     public sealed class Provider : IEndGameFlowInstallerProvider
@@ -15,7 +15,7 @@ public sealed class LevelEditorEndGameFlowInstaller : Installer
     }
 }
 
-/// <summary>Lets the designer look at the end of his test game, and leads back to the editor.</summary>
+/// <summary>Shows the result of a test game, and returns to the editor when the designer closes it.</summary>
 public sealed class LevelEditorEndGameStep(INavigation navigation) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

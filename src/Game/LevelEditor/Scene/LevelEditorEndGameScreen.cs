@@ -2,10 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lies below the board of a finished test game, over the figures that are left, so that all of the board is still seen.</summary>
+/// <summary>Shows the result of a test game in place of the bank, so that the whole board remains visible.</summary>
 public sealed class LevelEditorEndGameScreen : UIScreen<EmptyIntent>
 {
-    /// <summary>Says how the game ended.</summary>
     public TextLabel title = null!;
 
     public static SceneObject Build()
@@ -15,7 +14,7 @@ public sealed class LevelEditorEndGameScreen : UIScreen<EmptyIntent>
                 Title("").Get(out screen.title),
                 MainButton("Back to the level").OnClick(screen, static s => s.Close())));
         cover.Color = Color.Clear;
-        (screen.Transparent, screen.AndroidBackClosesScreen) = (true, false);   // it looks at the keys itself
+        (screen.Transparent, screen.AndroidBackClosesScreen) = (true, false);   // OnFrame handles the keys
         return whole;
     }
 

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// The services of the editor's scene: the editor's own, those that play a level, and stand-ins for all that would reach players, servers
-/// or money from a test game.
+/// Installs the services of the editor's scene: those of the editor, those of the game, and stubs for everything through which a test game
+/// would reach players, servers or money.
 /// </summary>
 public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {
@@ -24,7 +24,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Install(new UiKitInstaller());
     }
 
-    /// <summary>A test game leaves no trace in the records of the player on the same computer, and none at all of itself.</summary>
+    /// <summary>Keeps test games out of the saved data of the player on the same computer. Test games themselves are not saved.</summary>
     void KeepRecordsApart()
     {
         SavesManager.UserInfo = new(new(), "user_editor");
@@ -40,7 +40,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
     }
 
-    /// <summary>The game itself, as players have it.</summary>
+    /// <summary>Installs the game itself, as players have it.</summary>
     void InstallGame()
     {
         var game = new GameInstaller { Container = Container };

@@ -1,20 +1,18 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>
-/// The screens over the editor: a test game and what the editor asks. From a test game the way leads back to the level and to no other game.
-/// </summary>
+/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game always leads back to the level.</summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Lies between the editor and the screens, as long as there are any.</summary>
+    /// <summary>Dims the editor while there are any screens.</summary>
     public Image backdrop = null!;
     /// <summary>Lies above all screens.</summary>
     public ExceptionDisplay errors = null!;
 
     bool coversEditor;
 
-    /// <summary>Designers are asked nothing before they play.</summary>
+    /// <summary>Does nothing, because designers see no popups before a game.</summary>
     public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
 
     [Inject]
@@ -24,7 +22,7 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
         ScreenPushed += StayOnPhone;
     }
 
-    /// <summary>In a very wide window its ground would come once more at both edges.</summary>
+    /// <summary>Keeps the screen's background from being repeated at both edges of a very wide window.</summary>
     static void StayOnPhone(UIScreenWithoutIntent screen)
     {
         foreach (var picture in screen.GetAllInChildren<Graphic>(inactive: true)) picture.GoesOnBeside = false;
@@ -47,7 +45,7 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     public InputLocker LockInput(string key) => default;
 
-    /// <summary>The designer leaves his test game, or what lies above it.</summary>
+    /// <summary>Closes the test game, or the screen above it.</summary>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) =>
         TaskExtensions.RunTask(() => Pop(animated: true));
 

@@ -2,13 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The scene in which designers make levels, in place of the one that the game starts with.</summary>
+/// <summary>The scene in which designers create levels. Loaded instead of the game's start scene.</summary>
 public static class LevelEditorScene
 {
     const float NarrowestPicture = 5 / 4f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
 
-    /// <param name="server">Where the game server is; null for the one that the game's own settings name.</param>
-    /// <param name="token">What lets the designer into it; without it he is asked.</param>
+    /// <param name="server">The URL of the game server; null for the one in the game's settings.</param>
+    /// <param name="token">The designer's token for the server; null to ask for it.</param>
     public static void Load(Uri? server = null, string? token = null)
     {
         GameResources.Register();
@@ -31,7 +31,7 @@ public static class LevelEditorScene
         Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
     }
 
-    /// <summary>Screens are made for phones, so they stand in the middle of the wide picture as on one.</summary>
+    /// <summary>Builds a phone-shaped area in the centre of the wide window, because the screens are made for phones.</summary>
     static void BuildPhone(SceneObject scene)
     {
         var canvas = new SceneObject("Phone", scene);

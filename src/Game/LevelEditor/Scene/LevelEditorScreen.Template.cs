@@ -5,13 +5,13 @@ namespace Zorvane.Scripts.LevelEditor;
 
 public sealed partial class LevelEditorScreen
 {
-    /// <summary>How many units wide the editor is; it gets as high as the window's shape gives.</summary>
+    /// <summary>The width of the editor in canvas units. Its height depends on the shape of the window.</summary>
     public const float Width = 2400;
 
     const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
     const int PaletteColumns = 6, Around = 36;
 
-    /// <summary>The board with its commands in the middle, what goes on it to the left, and the rest of the level on both sides.</summary>
+    /// <summary>Builds the board and its commands in the middle, the palette on the left, and the other settings on both sides.</summary>
     public static SceneObject Build()
     {
         var desk = Page("LevelEditorScreen").Add(out LevelEditorScreen screen).Add(out UserController user)
@@ -48,7 +48,7 @@ public sealed partial class LevelEditorScreen
             Box("Gap").Width(0).Grow().With(
                 Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
             MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()));
-        token.IgnoreParents = open.IgnoreParents = true;   // they lead to a level
+        token.IgnoreParents = open.IgnoreParents = true;   // needed to open a level
         return commands;
     }
 
@@ -80,7 +80,7 @@ public sealed partial class LevelEditorScreen
         return card;
     }
 
-    /// <summary>With a ring around what is chosen.</summary>
+    /// <summary>Builds a cell with a ring that marks the selected tile.</summary>
     static Socket PalettePlace()
     {
         Box("Place").Size(PaletteCell, PaletteCell).Add(out Socket socket).Add(out Image area).With(

@@ -1,16 +1,14 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>
-/// Opens, saves and plays levels, one after the other: whoever saved while another level is on its way would not know which of them.
-/// </summary>
+/// <summary>Opens, saves and plays levels. Only one operation runs at a time, so that it is always clear which level is saved.</summary>
 [FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SignSeconds = 3;
 
-    /// <summary>All that can be used only when there is a level.</summary>
+    /// <summary>The controls that can only be used when a level is open.</summary>
     public CanvasGroup levelControls = null!;
-    /// <summary>Tells for a moment that the level was saved.</summary>
+    /// <summary>Shown for a moment after the level was saved.</summary>
     public SceneObject savedSign = null!;
 
     INavigation navigation = null!;
@@ -19,7 +17,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     IGameIntentFactory gameIntentFactory = null!;
     IReadOnlyList<ILevelEditorConfigModifier> forms = [];
     bool hasLevel, isBusy, isAsking;
-    /// <summary>What is kept of the level, to know whether the designer changed it.</summary>
+    /// <summary>The saved content of the level, to detect unsaved changes.</summary>
     (string Name, string Rules) saved;
 
     [Inject]
@@ -36,20 +34,20 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         App.MayClose = MayClose;
     }
 
-    /// <summary>Nothing lies over the editor, and no level is on its way.</summary>
+    /// <summary>Whether no screen lies above the editor and no operation is running.</summary>
     bool IsAtRest => !isBusy && navigation.Stack.Count == 0;
 
     protected override void OnFirstFrame() => Load();
 
     protected override void OnDestroyed() => App.MayClose = null;
 
-    /// <summary>Lets the designer choose a level and shows it. His tests of it count from the first attempt on.</summary>
+    /// <summary>Lets the designer choose a level and shows it. Resets the number of attempts at test games.</summary>
     public void Load() => RunAlone(async () =>
     {
         if (!await SettleChanges()) return;
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
-        hasLevel = false;   // until it is complete, there is nothing to save
+        hasLevel = false;   // the level cannot be saved before it is complete
         view.PresentData(level);
         foreach (var form in forms) await form.Completion;
         saved = GetContent();
@@ -87,7 +85,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     bool HasChanges => hasLevel && GetContent() != saved;
 
-    /// <summary>Lets the designer save what would be lost. False when he goes back to his level instead.</summary>
+    /// <summary>Asks whether to save the changes, if there are any. Returns false if the designer returns to the level instead.</summary>
     async Task<bool> SettleChanges()
     {
         if (!HasChanges) return true;
@@ -109,7 +107,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         return true;
     }
 
-    /// <summary>The window waits for an answer, but for no server: whoever closes it once more is asked once more.</summary>
+    /// <summary>
+    /// Keeps the window open until the designer has decided about unsaved changes. If they close it again while the level is being saved,
+    /// they are asked again.
+    /// </summary>
     bool MayClose()
     {
         if (!HasChanges) return true;
@@ -121,7 +122,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         return false;
     }
 
-    /// <summary>Takes the focus from the fields, so that keys go to the screen that opens.</summary>
+    /// <summary>Removes the focus from the fields, so that the new screen receives the key presses.</summary>
     void LeaveFields(UIScreenWithoutIntent screen)
     {
         foreach (var dropdown in GetAllInChildren<Dropdown>()) dropdown.Close();

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lets the designer replace the token with which the server knows him.</summary>
+/// <summary>Lets the designer replace the token for the server.</summary>
 public sealed class UserController : Component
 {
-    /// <summary>Missing where the token came with the program.</summary>
+    /// <summary>Hidden if the designer does not have to enter a token.</summary>
     public SceneObject tokenButton = null!;
 
     IAuthTokenEditor tokenEditor = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Prepares what the game prepares when it starts.</summary>
+/// <summary>Initialises what the game itself initialises at launch.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
     GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads)
     : IInitializable

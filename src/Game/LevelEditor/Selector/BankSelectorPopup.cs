@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists the banks, and lets the designer choose one.</summary>
+/// <summary>Lists the banks and lets the designer select one.</summary>
 public sealed class BankSelectorPopup(INavigation navigation, IBankAPI bankApi) : IBankSelector
 {
     public async Task<BankKey?> SelectBank()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists the levels of a bank, and lets the designer choose one or begin another. The bank is chosen once.</summary>
+/// <summary>Lists the levels of a bank and lets the designer select or create one. The bank is only selected once.</summary>
 public sealed class LevelSelectorPopup(
     INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
@@ -27,11 +27,11 @@ public sealed class LevelSelectorPopup(
         return await navigation.Ask("Select level...", rows, answer.Task);
     }
 
-    /// <summary>Chooses the level with the number that was typed. If there is none, the list stays open for another try.</summary>
+    /// <summary>Selects the level with the typed number. If it does not exist, the list stays open for another attempt.</summary>
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
-        await Time.NextFrame();   // Return has ended the typing by then
+        await Time.NextFrame();   // by then, Return has ended the text input
         if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.BeginTyping();
     }
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Asks the designer on a page of rows, one of which gives the answer.</summary>
+/// <summary>Asks the designer a question on a screen of rows, one of which gives the answer.</summary>
 static class Question
 {
-    /// <summary>Null when he goes back without an answer.</summary>
+    /// <summary>Returns null if the designer goes back without answering.</summary>
     public static async Task<T?> Ask<T>(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows, Task<T> answer)
         where T : struct
     {
@@ -13,7 +13,7 @@ static class Question
         return await answer;
     }
 
-    /// <summary>Opens a page whose first text can be typed at once.</summary>
+    /// <summary>Opens a screen of rows with the focus on its first text field.</summary>
     public static DebugScreen PushForm(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows) =>
         navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows) { BeginsTyping = true }, animated: true);
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Has no adverts, and answers so at once.</summary>
+/// <summary>Has no ads. Every request completes immediately.</summary>
 public sealed class StubAdManager : IAdManager
 {
     public event Action? VideoAdOpened { add { } remove { } }

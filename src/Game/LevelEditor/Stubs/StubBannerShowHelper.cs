@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Leaves test games without a banner.</summary>
+/// <summary>Shows no banners in test games.</summary>
 public sealed class StubBannerShowHelper : IBannerShowHelper
 {
     public bool CanShowBanner { get; set; }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>No event runs for which a test game could count.</summary>
+/// <summary>Returns the default, because test games have no collection events.</summary>
 public sealed class StubCollectionEventsViewConfigProvider : ICollectionEventsViewConfigProvider
 {
     public CollectionEventsViewConfigProvider.ViewType GetViewType() => CollectionEventsViewConfigProvider.ViewType.OnProgress;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Recognises no gesture: the editor has no debug menu.</summary>
+/// <summary>Detects no gestures, because the editor has no debug menu.</summary>
 public sealed class StubDebugGestureDetector : IDebugGesturesDetector
 {
     public event Action<string>? GestureSymbolDetected { add { } remove { } }

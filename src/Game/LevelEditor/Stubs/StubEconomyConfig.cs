@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Test games pay nothing.</summary>
+/// <summary>Gives no coins for test games.</summary>
 public sealed class StubEconomyConfig : IEconomyConfig
 {
     public int InitialCoins => 0;

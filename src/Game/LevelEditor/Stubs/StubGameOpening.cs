@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A test game begins at once.</summary>
+/// <summary>Starts test games without any preceding steps.</summary>
 public sealed class StubGameOpening : IGameOpening
 {
     public IEnumerable<IJob> GetJobs(GameScreen screen) => [];

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A live-ops service without shop, events or offers, for test games.</summary>
+/// <summary>A live-ops service without a shop, events or offers, for test games.</summary>
 public sealed class StubLiveOps : ILiveOps
 {
     public event Action<Creative>? CreativeReceived { add { } remove { } }
@@ -11,7 +11,7 @@ public sealed class StubLiveOps : ILiveOps
     public IReadOnlyList<Creative> Creatives => [];
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
     public bool DebugLogsEnabled { get; set; }
-    /// <summary>The service never answers.</summary>
+    /// <summary>Never completes.</summary>
     public Task<bool> InitializedTcs { get; } = new TaskCompletionSource<bool>().Task;
 
     public void Init(string installId) { }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Tells nobody what a designer does.</summary>
+/// <summary>Logs no analytics events for the editor.</summary>
 public sealed class StubMinigameAnalytics : IAnalytics, IMinigameAnalytics
 {
     public event Action? SessionStarted { add { } remove { } }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Test games fulfil no missions.</summary>
+/// <summary>Disables missions in test games.</summary>
 public sealed class StubMissionsEntryPoint : IMissionsEntryPoint
 {
     public bool MissionsEnabled => false;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Never shows the badge that points to something new.</summary>
+/// <summary>Never shows the badge for new content.</summary>
 public sealed class StubNotificationStateProvider : INotificationStateProvider
 {
     public bool ShouldNotificationBeDisplayed() => false;

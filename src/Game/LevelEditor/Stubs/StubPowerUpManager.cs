@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Levels are tried out without power-ups.</summary>
+/// <summary>Disables power-ups in test games.</summary>
 public sealed class StubPowerUpManager : IPowerupManager
 {
     public PowerupsConfig Config { get; } = new();

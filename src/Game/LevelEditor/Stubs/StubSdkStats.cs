@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>An application that has never run before.</summary>
+/// <summary>The statistics of an app that has never been launched before.</summary>
 public sealed class StubSdkStats : ISdkStats
 {
     public DateTime InstallDate => DateTime.UnixEpoch;

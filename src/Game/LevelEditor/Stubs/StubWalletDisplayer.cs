@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>There are no coins to show.</summary>
+/// <summary>Shows no wallet, because test games have no coins.</summary>
 public sealed class StubWalletDisplayer : IWalletDisplayer
 {
     public SceneObject FlyTarget => null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Fields that show a part of the level, and change it with every letter that is typed.</summary>
+/// <summary>A form for a part of the level. Changes apply immediately, while the designer is typing.</summary>
 public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigModifier
 {
     protected LevelData LevelData { get; private set; } = new();
@@ -8,7 +8,7 @@ public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigMo
 
     public Task Completion { get; protected set; } = Task.CompletedTask;
 
-    /// <summary>Filling the fields writes nothing back.</summary>
+    /// <summary>Fills the fields without writing their values back to the level.</summary>
     public virtual void Init(LevelData levelData)
     {
         LevelData = levelData;

@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>From which figures the level deals, and how they get easier with every loss.</summary>
+/// <summary>The form for the figures of the level, and for how they get easier with every loss.</summary>
 public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
-    /// <summary>So many losses are never reached: the figures stay as they are.</summary>
+    /// <summary>A number of losses that is never reached, so that the figures stay the same.</summary>
     const int NeverEasier = 999;
 
     public Dropdown figureSetDynamicConfigField = null!, startFigureSetField = null!;
     public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!, dynamicStepPerLossField = null!;
 
     List<FigureSetEditorConfig> figureSetConfigs = [];
-    /// <summary>Rows of figure sets through which a level moves.</summary>
+    /// <summary>The sequences of figure sets in which a level can advance.</summary>
     List<FigureSetEditorDynamicConfig> figureSetDynamicConfigs = [];
     IConfigsService configsService = null!;
 
     [Inject]
     void Construct(IConfigsService configsService) => this.configsService = configsService;
 
-    /// <summary>Missing until the figure sets are known, if the level has none.</summary>
+    /// <summary>If the level has none, null until the figure sets are loaded.</summary>
     DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
 
     protected override void InitFieldValues() => Completion = Complete();
@@ -40,14 +40,14 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dynamicStepPerLossField.Changed.Remove(OnStepChanged);
     }
 
-    /// <summary>Without figure sets everything else of the level can be edited.</summary>
+    /// <summary>Logs errors instead of throwing them, because the rest of the level can be edited without figure sets.</summary>
     async Task Complete()
     {
         try { await InitFieldValuesAsync(); }
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Fills the fields when the figure sets are known. The level may have been changed for another by then.</summary>
+    /// <summary>Fills the fields once the figure sets are loaded, unless another level was opened in the meantime.</summary>
     async Task InitFieldValuesAsync()
     {
         var level = LogicProvider;
@@ -65,12 +65,12 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
         Offer(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
-        // A row that the server does not know gives way to the one that is shown instead.
+        // If the server does not know the level's sequence, use the one that the field shows instead.
         if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
         OfferStartFigureSets(config);
     }
 
-    /// <summary>The sets of the chosen row. A set that the row lacks gives way to the one that is shown instead.</summary>
+    /// <summary>Offers the sets of the selected sequence. A level whose set is not among them gets the one that the field shows.</summary>
     void OfferStartFigureSets(DynamicLevelConfig config)
     {
         var ids = FigureSetsOf(config);

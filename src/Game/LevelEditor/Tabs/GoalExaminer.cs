@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Finds out before a game whether the goals of a level make sense.</summary>
+/// <summary>Checks whether the goals of a level make sense.</summary>
 public static class GoalExaminer
 {
-    /// <summary>A sentence for the designer; null when all is well.</summary>
+    /// <summary>Returns a message for the designer, or null if the goals are fine.</summary>
     public static string? FindFault(NewGameLogicProvider level)
     {
         var goals = level.WinConditions.Collect ?? [];
@@ -16,7 +16,7 @@ public static class GoalExaminer
         return null;
     }
 
-    /// <summary>A gem is collected once, and of a special tile one may be enough.</summary>
+    /// <summary>Whether the board contains enough tiles for a goal. A gem counts once, but a single special tile may be enough.</summary>
     static bool LieOnBoard(BoardStart board, int id, int count)
     {
         var cells = Enumerable.Range(0, board.Layout.BoardSize).Count(index => board.Layout.GetSocket(index).Has(id));

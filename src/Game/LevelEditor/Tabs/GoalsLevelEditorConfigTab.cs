@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>What wins the level.</summary>
+/// <summary>The form for the goals of the level.</summary>
 public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     const float SecondsBetweenLooks = 0.25f;
 
     public TextField scoreField = null!;
     public GoalsCollectionField goalsField = null!;
-    /// <summary>Says what is wrong with the goals before the level is played.</summary>
+    /// <summary>Describes what is wrong with the goals.</summary>
     public TextLabel complaint = null!;
 
     bool hasLevel;
@@ -20,7 +20,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         hasLevel = true;
     }
 
-    /// <summary>Whether a goal can be reached depends on the board and on the new figures, too.</summary>
+    /// <summary>Checks the goals regularly, because they also depend on the board and on the new figures.</summary>
     protected override void OnFrame()
     {
         if (!hasLevel || Time.Real < nextLook) return;
@@ -52,7 +52,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
             ? $"{tile} is a goal twice: only the first counts."
             : null;
 
-    /// <summary>While no number stands beside a tile, it is no goal.</summary>
+    /// <summary>Ignores tiles without a valid number.</summary>
     void OnGoalsChanged()
     {
         var goals = new Dictionary<int, int>();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Which special tiles new figures carry, and how many.</summary>
+/// <summary>The form for the special tiles in new figures, and their number.</summary>
 public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     public TextField nonStandardTilesPerBankField = null!, multiplierOnEachLossField = null!;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A small still picture of a board.</summary>
+/// <summary>A small static image of a board.</summary>
 public sealed class BoardPicture : Component
 {
     const int Box = 3;
@@ -20,7 +20,7 @@ public sealed class BoardPicture : Component
         _ => Slab.Gold,
     });
 
-    /// <summary>Shows a drawn board, its rows from top to bottom: G is a green tile, Y a golden one.</summary>
+    /// <summary>Shows a board given as text, with its rows from top to bottom: G is a green tile, Y a golden one.</summary>
     public void Show(IReadOnlyList<string> rows) => Show(new(rows[0].Length, rows.Count), at => rows[^(at.Y + 1)][at.X] switch
     {
         'G' => Slab.Green,

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets a board set out from where the player saw one before, and grow or shrink into its own place.</summary>
+/// <summary>Animates a board from the position and size of the previous screen's board to its own.</summary>
 public sealed class BoardTravel : Component
 {
-    /// <summary>What is to cover the other board exactly; in the middle of the travelling object.</summary>
+    /// <summary>The area that must match the other board exactly. It is centred in the animated object.</summary>
     public Rectangle cells = null!;
 
     Rectangle? from;
@@ -14,10 +14,10 @@ public sealed class BoardTravel : Component
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
-    /// <summary>There is another board to come from.</summary>
+    /// <summary>Whether there is another board to start from.</summary>
     public bool HasStart => from is not null;
 
-    /// <summary>0 on the other board, 1 in its own place.</summary>
+    /// <summary>The progress of the animation: 0 at the other board, 1 at the final position.</summary>
     public float Arrival
     {
         get => arrival;
@@ -31,13 +31,13 @@ public sealed class BoardTravel : Component
         }
     }
 
-    /// <summary>Lets a clip lead the board at this path.</summary>
+    /// <summary>Adds keys to a clip that animate <see cref="Arrival"/> of the board at the given path.</summary>
     public static Clip Lead(Clip clip, string path, params ClipKey[] arrival) =>
         clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
 
     public void SetOutFrom(Rectangle? board) => from = board;
 
-    /// <summary>The other board may move, and its screen may go before this one has arrived.</summary>
+    /// <summary>Called on each update, because the other board may move. Its screen may also be closed before the animation ends.</summary>
     void FindStart(Rectangle board)
     {
         var (area, parent) = (board.WorldArea(), Rectangle.Parent!);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen on which the player sees a board. The board of the next such screen sets out from there.</summary>
+/// <summary>A screen that shows a board. On a change to another such screen, the new board animates from the old one's position.</summary>
 public interface IBoardScreen
 {
     Rectangle Board { get; }

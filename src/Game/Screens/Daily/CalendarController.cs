@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Leads the player through the months of a calendar, and keeps the widgets beside it with it.</summary>
+/// <summary>Handles the navigation between the calendar's months and keeps the related widgets up to date.</summary>
 public class CalendarController
 {
     readonly Action<CalendarItemView>? onDateClicked;
 
-    /// <param name="onDateClicked">Takes the days that the player presses.</param>
+    /// <param name="onDateClicked">Called when the player presses a day.</param>
     public CalendarController(
         CalendarModel model, CalendarView view, DailyChallengeWidget? widget, DailyProgressView? progressView,
         Action<CalendarItemView>? onDateClicked)
@@ -29,7 +29,7 @@ public class CalendarController
 
     public virtual void OnBackButtonClicked() => SetupDateView(SelectedDate.AddMonths(-1).FirstDayOfMonth());
 
-    /// <summary>Shows the next month. In the current month, today becomes the chosen day.</summary>
+    /// <summary>Shows the next month. If that is the current month, selects today.</summary>
     public virtual void OnNextButtonClicked()
     {
         var next = SelectedDate.AddMonths(1).FirstDayOfMonth();
@@ -43,7 +43,7 @@ public class CalendarController
         CalendarWidget?.Refresh();
     }
 
-    /// <summary>Shows the month of a date.</summary>
+    /// <summary>Shows the month that contains the date.</summary>
     public virtual void SetupDateView(DateTime date)
     {
         Model.SetupMonthModel(date, onDateClicked);
@@ -51,6 +51,6 @@ public class CalendarController
     }
 
     public void SetupDateViewWithTodayDate() => SetupDateView(TodayDate);
-    /// <summary>Shows the same month as it is now.</summary>
+    /// <summary>Refreshes the displayed month.</summary>
     public void SetupDateViewWithRefreshDate() => SetupDateView(SelectedDate);
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A day in the grid of a month.</summary>
+/// <summary>A day in the calendar's grid.</summary>
 public sealed class CalendarItemData
 {
     public DateTime Date { get; init; }
@@ -8,12 +8,12 @@ public sealed class CalendarItemData
     public CalendarItemView.DayType DayType { get; init; }
     public bool IsSelected { get; init; }
     public bool IsToday { get; init; }
-    /// <summary>A tap calls <see cref="OnDayItemSelect"/>.</summary>
+    /// <summary>Whether a tap calls <see cref="OnDayItemSelect"/>.</summary>
     public bool IsInteractable { get; init; }
-    /// <summary>The challenge of the day is won.</summary>
+    /// <summary>Whether the day's challenge is won.</summary>
     public bool IsCompleted { get; init; }
     public Action<CalendarItemView>? OnDayItemSelect { get; init; }
 
-    /// <summary>A tester has marked the day together with others.</summary>
+    /// <summary>Whether the day is part of a tester's multiple selection.</summary>
     public bool SelectedForDebug { get; set; }
 }

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows a day of the calendar, and what the player made of it.</summary>
+/// <summary>Shows a day of the calendar and whether its challenge is won.</summary>
 public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
 {
     public enum DayType { Hidden, Available, Future }
 
     public UIState<DayType> dayState = new();
-    /// <summary>A day to be pressed that is not today.</summary>
+    /// <summary>Set for days other than today that can be pressed.</summary>
     public UIStateBool challengeReplayableState = [];
     public UIStateBool selectedState = [], todayState = [], challengeCompleteState = [], selectedForDebugState = [];
     public TextLabel dateText = null!, completedDateText = null!;
-    /// <summary>The month's gem, for a day that is won.</summary>
+    /// <summary>The month's gem, shown if the day is won.</summary>
     public Image gem = null!;
     public Button button = null!;
     public ClipPlayer motion = null!;
@@ -32,7 +32,7 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
-        // A day that was won since the player last saw it gets its gem now.
+        // Plays the animation once for a day that was just won.
         if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.TakeNewWin(day.Date))
             motion.PlayAnimationClip(won);
     }

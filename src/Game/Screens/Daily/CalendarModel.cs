@@ -1,23 +1,23 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>One month of daily challenges as whole weeks from Monday to Sunday, and where the player can go from there.</summary>
+/// <summary>A month of daily challenges as full weeks from Monday to Sunday, and whether its neighbouring months are available.</summary>
 public class CalendarModel : IWidgetDateProvider
 {
     const int DaysInWeek = 7;
 
-    /// <summary>The cells from the upper left, with days of the months around it in the first and the last week.</summary>
+    /// <summary>The grid's cells, row by row. The first and the last week may include days of the neighbouring months.</summary>
     public List<CalendarItemData> Dates { get; } = [];
-    /// <summary>The chosen day of the month that is shown.</summary>
+    /// <summary>The selected day. It determines the displayed month.</summary>
     public DateTime SelectedDate { get; private set; }
     public int DaysInMonth => DateTime.DaysInMonth(SelectedDate.Year, SelectedDate.Month);
 
     public static DateTime Today => ZorvaneDailyChallengeManager.TodayDate;
     public virtual DateTime WidgetDate => Today;
 
-    /// <summary>The day of the week on which the date's month begins, Monday being 1.</summary>
+    /// <summary>Returns the weekday of the first day of the date's month, from 1 for Monday to 7.</summary>
     public static int DayOfWeek(DateTime date) => ((int)date.FirstDayOfMonth().DayOfWeek + 6) % DaysInWeek + 1;
 
-    /// <summary>In how many weeks the date's month has days.</summary>
+    /// <summary>Returns the number of weeks that the date's month spans.</summary>
     public static int WeeksInMonth(DateTime date) =>
         (DayOfWeek(date) - 1 + DateTime.DaysInMonth(date.Year, date.Month) + DaysInWeek - 1) / DaysInWeek;
 
@@ -28,7 +28,7 @@ public class CalendarModel : IWidgetDateProvider
 
     public bool IsSelectedDateToday() => SelectedDate.Date == Today;
 
-    /// <summary>Shows the month of a date.</summary>
+    /// <summary>Shows the month that contains the date.</summary>
     public void SetupMonthModel(DateTime date, Action<CalendarItemView>? onDateClicked)
     {
         SelectedDate = date;
@@ -58,7 +58,7 @@ public class CalendarModel : IWidgetDateProvider
         : isAvailable ? CalendarItemView.DayType.Available
         : CalendarItemView.DayType.Future;
 
-    /// <summary>Months before the first win have nothing to show.</summary>
+    /// <summary>Whether there is an earlier month to show. The calendar starts with the month of the player's first win.</summary>
     public virtual bool IsBackButtonIsAvailable() => SelectedDate.AddMonths(-1) >= MonthOldestInfo.Get().FirstDayOfMonth();
 
     public virtual bool IsNextButtonAvailable() => SelectedDate.FirstDayOfMonth() < Today.FirstDayOfMonth();

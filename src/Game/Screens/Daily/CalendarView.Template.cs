@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class CalendarView
 {
     public const float Height = 844;
-    /// <summary>What the days of the longest months take, and the most that a week takes of it.</summary>
+    /// <summary>The height available for the days, and the maximum height of a week.</summary>
     const float DaysHeight = 628, WeekHeight = 120;
 
     public static SceneObject Build()
@@ -25,6 +25,6 @@ public sealed partial class CalendarView
         return card;
     }
 
-    /// <summary>Months with fewer weeks have more air between them.</summary>
+    /// <summary>Sets the height of a row, so that months with fewer weeks are spaced more widely.</summary>
     void SpreadWeeks(int count) => grid.CellSize = grid.CellSize with { Y = Math.Min(WeekHeight, DaysHeight / count - grid.Spacing) };
 }

@@ -1,11 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows a month of daily challenges, with the ways to the months beside it.</summary>
+/// <summary>Shows a month of daily challenges with buttons for the previous and the next month.</summary>
 public sealed partial class CalendarView : Component
 {
-    /// <summary>Stands outside of the calendar.</summary>
+    /// <summary>The template for the days. Not part of the calendar's object tree.</summary>
     public CalendarItemView cell = null!;
-    /// <summary>Holds the days.</summary>
     public GridGroup grid = null!;
     public DateTimeLocalizedViewer monthText = null!;
     public SceneObject prevMonthButton = null!, nextMonthButton = null!;
@@ -17,7 +16,7 @@ public sealed partial class CalendarView : Component
 
     public DateTime SelectedDate => model.SelectedDate;
 
-    /// <summary>Null when the month that is shown does not have it.</summary>
+    /// <summary>Returns null if the date is not in the displayed month.</summary>
     public CalendarItemView? FindDay(DateTime date) =>
         days!.Cells.FirstOrDefault(day => day.Model is { DayType: not CalendarItemView.DayType.Hidden } shown && shown.Date == date);
 
@@ -31,7 +30,7 @@ public sealed partial class CalendarView : Component
     {
         monthText.Init(date);
         days ??= new() { content = grid.Object, cellTemplate = cell };
-        // Days that stay in their places can show what has become of them.
+        // Reuses the cells if possible, so that they can animate changes.
         if (days.Cells.Count == model.Dates.Count) days.RefreshItems(model.Dates);
         else
         {
@@ -46,7 +45,7 @@ public sealed partial class CalendarView : Component
     public void OnClickPrevButton() => OnPrevButtonClicked?.Invoke();
     public void OnClickNextButton() => OnNextButtonClicked?.Invoke();
 
-    /// <summary>Marks a day, or takes the mark away.</summary>
+    /// <summary>Toggles a tester's selection of a day.</summary>
     public void ChangeSelectedForDegubMark(CalendarItemView day)
     {
         day.Model!.SelectedForDebug = !day.Model.SelectedForDebug;
@@ -61,7 +60,7 @@ public sealed partial class CalendarView : Component
 
     public void RefreshItems() => days!.RefreshItems();
 
-    /// <summary>The latest day before today that can be pressed and is not won; null without one.</summary>
+    /// <summary>Returns the latest day before today that can be played and is not won, or null.</summary>
     public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
         { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });
 }

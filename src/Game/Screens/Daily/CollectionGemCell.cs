@@ -10,7 +10,7 @@ public sealed class CollectionGemItem(DateTime date, int awardsCount) : Collecti
     public DateTime Date => date;
 }
 
-/// <summary>Shows a month with its gems.</summary>
+/// <summary>Shows the gems collected in a month.</summary>
 public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
 {
     public DateTimeLocalizedViewer month = null!;
@@ -25,7 +25,7 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
         return cell;
     }
 
-    /// <summary>The same for a month with a single gem, which has all the light.</summary>
+    /// <summary>Creates the cell for a month with a single gem, which is shown larger in front of light rays.</summary>
     public static CollectionGemCell BuildForOne()
     {
         Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _).With(

@@ -2,13 +2,13 @@ namespace Zorvane.Scripts.Screens;
 
 public readonly record struct CalendarIntent(bool isDebug);
 
-/// <summary>The calendar on a page of its own, from which today's challenge can be played.</summary>
+/// <summary>A page with the calendar, where today's challenge can be played.</summary>
 public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
 {
     public enum CalendarPlayButtonType { Disable, AvailableToPlay, Completed }
 
     public CalendarView calendarView = null!;
-    /// <summary>Each holds the gem of the month.</summary>
+    /// <summary>Parent objects for images of the month's gem.</summary>
     public SceneObject[] gemsParents = [];
     public UIState<CalendarPlayButtonType> playButtonState = new();
     public TimerView nextChallenge = null!;
@@ -28,7 +28,7 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     protected virtual void InitCalendar() =>
         calendarController = new(new(), calendarView, widget: null, progressView: null, onDateClicked: null);
 
-    /// <summary>Only the present month has a game to offer.</summary>
+    /// <summary>Shows the play button only in the current month.</summary>
     void ChangePlayButtonState()
     {
         var (shown, today) = (calendarView.SelectedDate, CalendarModel.Today);

@@ -1,24 +1,24 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="ProgressView">Where the gem goes, if it is of the month that is shown there.</param>
+/// <param name="ProgressView">The target that the gem flies to, if it shows the gem's month.</param>
 public sealed record DailyChallengeAwardIntent(DailyProgressView ProgressView);
 
-/// <summary>Hands over a gem that the player has earned, which then flies to its place.</summary>
+/// <summary>Presents a gem that the player has earned. After the popup closes, the gem flies to the progress bar.</summary>
 public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollectibles<DailyChallengeAwardIntent>
 {
     public DateTimeLocalizedViewer month = null!;
 
     Gem gem = null!;
-    /// <summary>A day of the month of the gem, once that is the player's.</summary>
+    /// <summary>A date in the gem's month, set once the gem is collected.</summary>
     DateTime? collected;
 
     public override string ScreenName() => "";
-    /// <summary>A gem is no part of the economy.</summary>
+    /// <summary>Null because gems are not part of the economy.</summary>
     protected override uint? GetPendingId() => null;
     protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
     protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
-    /// <summary>The bar may show a new month since the popup came.</summary>
+    /// <summary>The progress bar may have switched to another month since the popup was opened.</summary>
     protected override bool CanFlyToTarget() =>
         collected is { } month && Intent!.ProgressView.ProgressbarDate == month.FirstDayOfMonth();
 

@@ -4,7 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyChallengeWidget
 {
-    /// <summary>A card with today's challenge and the gems of the month, or what there is to win for players without any.</summary>
+    /// <summary>
+    /// Creates a card with today's challenge and the month's gems, or an invitation if the player has not earned any gem yet.
+    /// </summary>
     public static SceneObject BuildCard()
     {
         var progress = DailyProgressView.Build(888, gemSize: 84, out var days);
@@ -33,7 +35,7 @@ public sealed partial class DailyChallengeWidget
         return card;
     }
 
-    /// <summary>Stands in the place of the button once the day is won.</summary>
+    /// <summary>Creates the row that replaces the play button once today's challenge is won.</summary>
     public static SceneObject BuildDone(out TimerView nextChallenge) => Row(
         Art(Icons.Check).Tinted(Leaf).Size(72, 72),
         Column(

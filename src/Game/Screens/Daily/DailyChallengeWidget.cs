@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Offers today's challenge, or tells when the next one comes, and shows the way to the gems that the player has.</summary>
+/// <summary>Offers today's challenge or shows the time until the next one, and links to the calendar and the player's gems.</summary>
 public sealed partial class DailyChallengeWidget : LobbyScreenWidget
 {
-    /// <summary>Today's challenge can be played.</summary>
+    /// <summary>Whether today's challenge can be played.</summary>
     public UIStateBool challengeAvailableState = [];
-    /// <summary>The player has earned a gem in any month.</summary>
+    /// <summary>Whether the player has ever earned a gem.</summary>
     public UIStateBool gemsState = [];
-    /// <summary>Where the widget has the month's progress, too.</summary>
+    /// <summary>The month's progress. Not every widget has one.</summary>
     public DailyProgressView? progressView;
-    /// <summary>Each holds the gem of the month.</summary>
+    /// <summary>Parent objects for images of the month's gem.</summary>
     public SceneObject[] gemParents = [];
     public TimerView nextChallenge = null!;
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Lets the month's progress grow, and hands over the gems that the player has earned, one after the other.</summary>
+/// <summary>Animates the month's progress and presents the gems that the player has earned, one after the other.</summary>
 public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyProgressView progress) : IJob
 {
     readonly JobsSequenceOnScreen awardGemSequenceJob = new(source,
@@ -13,7 +13,7 @@ public sealed class DailyProgressAndShowDcAwardsJob(IScreenData source, DailyPro
 
     static bool HasGem => ZorvaneDailyChallengeManager.Instance.HasPendingGem();
 
-    /// <summary>Shows the days won since the last time, and the gems if there are any.</summary>
+    /// <summary>Repeats the sequence until no earned gem is left.</summary>
     public async Task Execute()
     {
         do await awardGemSequenceJob.Execute();

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyProgressView
 {
-    /// <summary>A bar with four places for gems.</summary>
-    /// <param name="days">A line of words for the same card, which tells the days won.</param>
+    /// <summary>Creates a progress bar with places for the month's four gems.</summary>
+    /// <param name="days">Receives a label with the number of won days, to be placed on the same card.</param>
     public static SceneObject Build(float width, float gemSize, out SceneObject days)
     {
         var view = Box("GemProgress").Size(width, gemSize + 48).Add(out DailyProgressView progress).With(

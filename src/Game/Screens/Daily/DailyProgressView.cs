@@ -5,17 +5,17 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows how near the days won in a month come to its gems. It keeps what the player saw last until it is executed: then the bar grows to
-/// the days won since.
+/// Shows the player's progress towards the month's gems. Keeps showing the last state until <see cref="Execute"/> is called, which
+/// animates the bar to the current number of won days.
 /// </summary>
 public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 {
-    /// <summary>Not seen itself: one lies at each gem's place.</summary>
+    /// <summary>The hidden template of a gem's place.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
-    /// <summary>The bar from the middle of the first gem to that of the last.</summary>
+    /// <summary>The bar's area, from the centre of the first gem to the centre of the last.</summary>
     public Rectangle line = null!;
-    /// <summary>Tells the days won, or what they are good for while there are none.</summary>
+    /// <summary>Whether any day of the month is won. If not, an invitation is shown instead of the number.</summary>
     public UIStateBool hasDays = [];
     public TextParameters currentDayLabel = null!;
     public SceneObject gemSocketContainer = null!, gemContainer = null!;
@@ -26,21 +26,21 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     SceneObject[] gemHolders = [], sockets = [];
     Gem?[] gems = [];
     int numberOfDaysCompleted;
-    /// <summary>Ends when the bar has come to rest.</summary>
+    /// <summary>Completes when the bar's animation has finished.</summary>
     Task animation = Task.CompletedTask;
     bool isGemOnItsWay;
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
-    /// <summary>The first day of the month that is shown.</summary>
+    /// <summary>The first day of the displayed month.</summary>
     public DateTime ProgressbarDate { get; private set; }
 
-    /// <summary>They end before a gem that was not collected yet.</summary>
+    /// <summary>The number of won days to show. Does not reach the next gem until that is collected.</summary>
     int DaysToShow => ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
 
     public void SetDateProvider(IWidgetDateProvider provider) => widgetDateProvider = provider;
 
-    /// <summary>Builds the bar of the month, unless it is there already or a gem is still on its way to that of another.</summary>
+    /// <summary>Builds the bar for the month, unless it is already shown or a gem is still flying to the bar of another month.</summary>
     public void SetInitialView()
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
@@ -63,7 +63,9 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 
     public Task Execute() => SetViewWithProgress();
 
-    /// <summary>Lets the bar grow to the days won, once it is at rest. Ends when that begins.</summary>
+    /// <summary>
+    /// Animates the bar to the current number of won days after a running animation has finished. Completes when the new animation starts.
+    /// </summary>
     public async Task SetViewWithProgress()
     {
         while (!animation.IsCompleted) await animation;
@@ -77,7 +79,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Where the fill ends after so many days, from 0 to 1. It begins with the first gem, runs up to each further one, and leaps over it.
+    /// Returns the fill amount, from 0 to 1, for a number of won days. The fill starts at the first gem, grows to the edge of each
+    /// following one, and skips its width once it is reached.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
@@ -87,7 +90,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         return Math.Max(0, float.Lerp(start, end, (float)(day - from) / (gemDays[next] - from)));
     }
 
-    /// <summary>The gem flies to the place of the one that the player has just collected.</summary>
+    /// <summary>Returns the place of the gem that the player has just collected.</summary>
     public Vector3 Position() => gemHolders[CollectedGem].Rectangle.WorldMiddle;
     public Vector2? TargetSize() => gemHolderTemplate.Size * 0.8f;
     public SceneObject GetFlyTargetTransform() => Object;
@@ -95,7 +98,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public float AnimationRandomPart() => 0.4f;
     public Ease AnimationEase() => Ease.Linear;
 
-    /// <summary>The bar grows while the gem comes.</summary>
+    /// <summary>Animates the bar while the gem is flying.</summary>
     public void OnFlyStart()
     {
         isGemOnItsWay = true;

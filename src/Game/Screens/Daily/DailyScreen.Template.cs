@@ -17,11 +17,11 @@ public sealed partial class DailyScreen
                 .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
-        TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // over the tabs, which its hand reaches in low windows
+        TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // above the tabs, which its hand overlaps in low windows
         return page;
     }
 
-    /// <summary>Today's game, and beside it the gems of all months.</summary>
+    /// <summary>Creates the row with the play button for today's challenge and the button for the collected gems.</summary>
     static SceneObject BuildToday(DailyScreen screen)
     {
         var today = Box("Today").Size(984, 142).Add(out DailyChallengeWidget widget).With(

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tab of the daily challenge: the month with the days won, its gems, and today's game.</summary>
+/// <summary>The lobby tab of the daily challenge: the calendar, the month's gems and today's challenge.</summary>
 public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
     const string MissedDayKey = "daily_challenge_missed_day";
@@ -12,7 +12,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
-    /// <summary>The player has not turned to another month.</summary>
+    /// <summary>Whether today is selected, meaning that the player has not switched to another month.</summary>
     bool isSelectedDateAsToday = true;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
@@ -35,7 +35,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnScreenLoaded();
     }
 
-    /// <summary>Tells a player who has won before, and only once, what it means that he has missed a day.</summary>
+    /// <summary>Explains the consequences of a missed day. Shown once, and only to players who have won a challenge before.</summary>
     public void ExplainMissedDay()
     {
         var yesterday = CalendarModel.Today.AddDays(-1);
@@ -58,7 +58,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnDateChanged();
     }
 
-    /// <summary>Moves on to the new day after midnight, unless the player is looking at another month.</summary>
+    /// <summary>Selects the new day after midnight, unless the player is viewing another month.</summary>
     void RefreshDcElements()
     {
         if (isSelectedDateAsToday) calendarController?.SetupDateViewWithTodayDate();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Opens the day's challenge from a calendar. Its widget shows it only while that can be played.</summary>
+/// <summary>Opens the daily challenge from a calendar. Its widget hides it while the challenge cannot be played.</summary>
 public sealed class PlayDcButton : Component
 {
     CalendarController calendar = null!;
@@ -8,7 +8,7 @@ public sealed class PlayDcButton : Component
 
     public void Initialize(CalendarController calendar, string screenName) => (this.calendar, this.screenName) = (calendar, screenName);
 
-    /// <summary>Opens the challenge. The calendar remembers its day for when the player returns.</summary>
+    /// <summary>Opens the challenge, and selects today in the calendar for when the player returns.</summary>
     public void OnClickButton()
     {
         ZorvaneDailyChallengeManager.Instance.OpenGame(

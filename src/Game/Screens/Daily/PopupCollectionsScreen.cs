@@ -2,18 +2,18 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows all gems that the player has collected, month by month, and leads on to the classic game that waits.</summary>
+/// <summary>Shows the gems that the player has collected in each month, and a button to continue a saved classic game.</summary>
 public class PopupCollectionsScreen :
     CollectionsScreen<PopupCollectionsScreen.PopupCollectionIntent, CollectionGemCell, CollectionGemItem>
 {
-    /// <param name="Items">The newest month first.</param>
+    /// <param name="Items">Sorted from the newest month to the oldest.</param>
     public sealed record PopupCollectionIntent(IReadOnlyList<CollectionGemItem> Items);
 
-    /// <summary>There is any gem.</summary>
+    /// <summary>Whether the player has any gems.</summary>
     public UIStateBool collectionsAvailable = [];
-    /// <summary>A classic game waits to go on.</summary>
+    /// <summary>Whether there is a classic game to continue.</summary>
     public UIStateBool activeGameAvailable = [];
-    /// <summary>Shows a player without gems where his first ones will lie.</summary>
+    /// <summary>The empty places for the first gems, shown to players without any.</summary>
     public SceneObject gemsToCome = null!;
 
     ISavedValue<GameStateVexo> classicGame = null!;
@@ -56,7 +56,7 @@ public class PopupCollectionsScreen :
 
     public override void OnScreenLoaded()
     {
-        // First, for the list takes the room that the others leave.
+        // Must come first, because the list fills the remaining height.
         activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);

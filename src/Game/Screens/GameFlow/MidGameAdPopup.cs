@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Covers a game while an advert interrupts it, and goes by itself.</summary>
+/// <summary>Covers the game while a mid-game ad is shown, then closes automatically.</summary>
 public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 {
-    /// <summary>The player sees that the game is not lost before the advert comes.</summary>
+    /// <summary>The delay before the ad, so that the player can see that the game is only paused.</summary>
     const int MillisecondsBeforeAd = 700;
 
     IAdManager adManager = null!;
@@ -16,7 +16,7 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
             Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
             Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
             Paragraph("Your game goes on right after it.").Term("Popup/MidGameAd/Message").Width(700));
-        // It leaves when the advert has ended, and not before.
+        // Stays open until the ad has ended.
         (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
         return root;
     }

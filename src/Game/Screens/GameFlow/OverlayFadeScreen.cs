@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Softens a change of screens: a veil that lies over all of them at once and soon fades, thin enough to follow a board that travels. It
-/// has the colours of the ground, which stays as it is below it. It is on no stack.
+/// A translucent overlay that softens an abrupt change of screens: it covers all of them and quickly fades out. It has the colours of the
+/// background and is thin enough to keep an animated board visible. Not part of any screen stack.
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {

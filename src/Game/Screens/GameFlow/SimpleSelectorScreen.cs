@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the player pick a line of a list, and closes.</summary>
+/// <summary>Lets the player select an item from a list, then closes.</summary>
 public sealed class SimpleSelectorScreen : AbstractListScreen<SimpleListIntent>
 {
     Action<SimpleItemData>? onSelectAction;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the best score that a classic game can beat next.</summary>
+/// <summary>Shows the next high score that the player can beat in a classic game.</summary>
 public sealed class ClassicPopupGameStart : PopupGameStart
 {
-    /// <summary>How the best score of a period is announced.</summary>
+    /// <summary>The icon colour and the heading for the high score of a period.</summary>
     public readonly record struct ScoreTypeColor(ScoreInfo.ScoreType scoreType, Color color, SceneObject? headerText);
 
     public ScoreTypeColor[] scoreTypeColors = [];

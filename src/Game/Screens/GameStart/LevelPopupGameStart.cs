@@ -2,15 +2,15 @@ using System.Collections.ObjectModel;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the goals of a level; the tiles to collect are among them or all there is.</summary>
+/// <summary>Base class of the popups that announce a level's goals, including the tiles to collect.</summary>
 public abstract class LevelPopupGameStart : PopupGameStart
 {
     const float FlightSeconds = 0.5f;
 
-    /// <summary>Stays away where no tiles are to be collected.</summary>
+    /// <summary>Hidden when there are no tiles to collect.</summary>
     public SceneObject tiles = null!;
     public TilesCollectCounterPanel tilesCollectCounter = null!;
-    /// <summary>As high as the counters are.</summary>
+    /// <summary>The placeholder for the counters. Its height is adjusted to theirs.</summary>
     public SceneObject place = null!;
 
     public override void OnScreenLoaded()

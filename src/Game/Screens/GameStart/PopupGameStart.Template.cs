@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupGameStart
 {
-    /// <summary>A number stays where it landed until the goal is seen there.</summary>
+    /// <summary>The flight time of a number, and the time it stays after landing, until the goal has appeared on the game screen.</summary>
     const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
-    /// <summary>A number is read faster than a level's goal.</summary>
+    /// <summary>The display time for classic games. Shorter, because a number is read faster than a level's goals.</summary>
     const float ClassicSeconds = 0.7f;
 
-    /// <summary>The variant for classic games, which knows the others.</summary>
+    /// <summary>Creates the popup for classic games, which refers to the variants for levels.</summary>
     public static SceneObject Build()
     {
         var whole = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
@@ -56,7 +56,7 @@ public abstract partial class PopupGameStart
             .AsColumn(spacing: 36).Get(out popup.tiles);
     }
 
-    /// <summary>Opens over the game and goes at a tap.</summary>
+    /// <summary>Creates the common part of the popups: a card above the game that closes when tapped.</summary>
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
         var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _)
@@ -66,7 +66,9 @@ public abstract partial class PopupGameStart
         return card;
     }
 
-    /// <summary>Leaves the popup above everything else; its place stays.</summary>
+    /// <summary>
+    /// Creates a number that can fly out of the popup. It is drawn above everything else, and its box keeps the layout intact.
+    /// </summary>
     static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
     {
         var number = Title("0", Huge).Pin(Align.Center).Add(out item!).Add(out Canvas above);

@@ -2,23 +2,23 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the goal of a new game for a moment; as it closes, the goal flies to its place on the game screen.</summary>
+/// <summary>Briefly shows the goal of a new game. When the popup closes, the goal flies to its place on the game screen.</summary>
 public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartIntent>
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the popup closes automatically.</summary>
     public float closePopupAfter = 1.5f;
-    /// <summary>Serves games that no variant suits.</summary>
+    /// <summary>The popup for games that match none of the variants.</summary>
     public PopupGameStart? classicPopupGameStart;
     public PopupGameStart[] screenVariants = [];
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
 
-    /// <summary>The rule for winning that the variant tells of.</summary>
+    /// <summary>The type of the win condition that this variant announces.</summary>
     public virtual Type? GetWinProcessorType() => null;
 
-    /// <summary>Sends the goal to the game screen.</summary>
+    /// <summary>Starts the goal's flight to the game screen.</summary>
     protected abstract void TriggerPostPopupAnimation();
 
-    /// <summary>Opening it is not reported.</summary>
+    /// <summary>Empty, because the popup is not logged to analytics.</summary>
     public override string ScreenName() => "";
 
     public override SceneObject? ScreenTemplateOverride(PopupGameStartIntent? intent)
@@ -34,7 +34,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
 
     public override void OnScreenLoaded() => specialStyleState?.SetState(Intent!.StyleVariant);
 
-    /// <summary>Also after a page has covered it, whose clock stands still meanwhile.</summary>
+    /// <summary>Starts the closing timer, again if another page has covered the popup, because that stops the timer.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -47,7 +47,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
         TriggerPostPopupAnimation();
     }
 
-    /// <summary>Sends a number to its goal, where numbers are smaller.</summary>
+    /// <summary>Makes a number fly to its goal on the game screen and shrinks it to the size used there.</summary>
     protected static void Send(BaseFlyItem number, BaseFlyTarget goal, Action open)
     {
         number.StartFlyAnimation(goal, open, 0);
@@ -57,7 +57,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     IEnumerator CloseAfterAWhile()
     {
         yield return Wait.Seconds(closePopupAfter);
-        yield return Wait.Until(() => this.IsActive());   // another popup may lie on it
+        yield return Wait.Until(() => this.IsActive());   // another popup may cover this one
         OnBackButton();
     }
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The goal of a game that is about to start, and the views on the game screen that show it from then on.</summary>
+/// <summary>The goals of a game that is about to start, and the views that show them on the game screen.</summary>
 public sealed class PopupGameStartIntent(
     IReadOnlyList<AbstractWinProcessor> winProcessors, TileCreator tileCreator, GameGoalsViewController gameGoalsView,
     SpecialLevelConfig.StyleVariant styleVariant)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the score that the level asks for, and the tiles that it asks for as well.</summary>
+/// <summary>Announces a level's target score, and the tiles to collect if there are any.</summary>
 public sealed class TargetScorePopupGameStart : LevelPopupGameStart
 {
     public TextLabel targetScoreText = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Names the tiles that the level asks for.</summary>
+/// <summary>Announces the tiles to collect in a level.</summary>
 public sealed class TilesCollectPopupGameStart : LevelPopupGameStart
 {
     public override Type GetWinProcessorType() => typeof(TilesCollectWinProcessor);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The base of the lobby's tabs.</summary>
+/// <summary>Base class of the lobby's tabs.</summary>
 public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
 {
-    /// <summary>Whether this kind of tab has already played its opening sound in this run.</summary>
+    /// <summary>Whether the opening sound was already played since the launch. Tracked separately for each intent type.</summary>
     static bool openSoundPlayed;
 
     public LobbyScreenWidget[] screenWidgets = [];
@@ -18,7 +18,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
 
     public abstract LobbyScreen LobbyType { get; }
 
-    /// <summary>For widgets and tabs that wait until nothing moves any more.</summary>
+    /// <summary>Completes when the opening animation has finished.</summary>
     protected Task OpenAnimationFinished { get; private set; } = Task.CompletedTask;
 
     public void SetSkipPopupsFlag() => Intent?.SkipPopups = true;
@@ -32,7 +32,9 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
 
     protected override void OnDestroyed() => dates?.OnDateChanged -= TakeNewDate;
 
-    /// <summary>Looks in every frame whether the tab has gone: until the next one comes, the page is empty.</summary>
+    /// <summary>
+    /// Completes as soon as the animator has hidden the tab. Checked in every frame, because the page stays empty until the next tab opens.
+    /// </summary>
     protected override async Task CloseInView()
     {
         if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.Leave();
@@ -52,10 +54,10 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Log.Guard(static () => SingleInstance<EconomyManager>.Instance?.CollectAllPendingIds());
     }
 
-    /// <summary>What the tab may have to tell the player, in its order. Each decides when its turn comes.</summary>
+    /// <summary>Returns the popups that the tab may show, in order. Each job checks its conditions when it runs.</summary>
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
-    /// <summary>Plays the opening sound once the tab can be seen.</summary>
+    /// <summary>Plays the opening sound once the tab is visible.</summary>
     async Task Greet()
     {
         if (openSoundPlayed) return;
@@ -70,24 +72,26 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Refresh();
     }
 
-    /// <summary>The lobby may stay open over night.</summary>
+    /// <summary>Called when the date changes while the lobby is open.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>Shows the new date, unless the tab is being closed in this frame.</summary>
+    /// <summary>Ignores the new date if the tab is not loaded yet or is being closed in this frame.</summary>
     void TakeNewDate()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
     }
 
-    /// <summary>Shows how things stand now, and what there is to tell of them.</summary>
+    /// <summary>Updates the widgets and shows the popups that are due.</summary>
     protected virtual void Refresh()
     {
-        // When one widget fails, the others are still shown.
+        // A failing widget must not prevent the others from updating.
         foreach (var widget in screenWidgets) Log.Guard(widget.Refresh);
         TaskExtensions.RunTask(ShowPopups);
     }
 
-    /// <summary>Waits until the tab is there, or the first popup would fall over the screen that the player leaves.</summary>
+    /// <summary>
+    /// Waits until the tab is open and the previous screen has gone, otherwise the first popup would appear over the latter.
+    /// </summary>
     async Task ShowPopups()
     {
         await OpenAnimationFinished;
@@ -96,19 +100,19 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         if (this.Alive()) await popups!.Execute();
     }
 
-    /// <summary>The look of the navigation that the lobby has, for tabs that have one.</summary>
+    /// <summary>Returns the tab's template for the current navigation style, if it has one.</summary>
     public override SceneObject? ScreenTemplateOverride(TIntent? intent) =>
         Resources.Load<LobbyScreenTemplateProvider>(LobbyScreenTemplateProvider.ResourceName)
             ?.GetScreenTemplate(LobbyType, intent is { NewNavigation: true });
 
-    /// <summary>From the tab where players land the way back leads out of the program.</summary>
+    /// <summary>On the default tab, asks whether to quit the game.</summary>
     public override void OnBackButton()
     {
         if (LobbyType != ZorvaneConfig.DefaultLobbyScreen()) base.OnBackButton();
         else if (this.IsActive()) AskToQuit();
     }
 
-    /// <summary>Whether the analytics hear of the tab itself, and not of what it holds.</summary>
+    /// <summary>Whether to log the tab itself to analytics. False for tabs whose content logs itself.</summary>
     protected virtual bool ShouldLogScreenShown() => false;
 
     public override Event? ScreenShownEvent()

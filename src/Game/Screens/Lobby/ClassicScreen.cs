@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tab of the classic game: the player's best scores, and the way into the next attempt.</summary>
+/// <summary>The lobby tab of the classic game: the player's high scores and the buttons to play.</summary>
 public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!;
-    /// <summary>From the shortest period to the longest.</summary>
+    /// <summary>Sorted from the shortest period to the longest.</summary>
     public StatsScoreView[] scoresSorted = [];
-    /// <summary>How near each score comes to the best of all.</summary>
+    /// <summary>Bars that show each high score relative to the all-time one.</summary>
     public Slider[] shares = [];
 
     public StatPercentilesView percentiles = null!;
@@ -31,12 +31,12 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
 
     void SetScores()
     {
-        // Periods that have run out begin anew.
+        // Resets the high scores of periods that have ended.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
         var records = SavesManager.StatsInfo.Value.GetScoresSorted();
         for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
         var best = Math.Max(1, records[^1].Score);
-        // Bars that are all as long as each other tell nothing.
+        // The bars are hidden if all scores are equal, because they would convey nothing.
         var differ = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
         for (var i = 0; i < shares.Length; i++)
         {

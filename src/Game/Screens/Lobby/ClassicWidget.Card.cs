@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ClassicWidget
 {
-    /// <summary>A card that is the way into the classic game, for lobbies whose main way is another.</summary>
-    /// <param name="record">What there is to beat.</param>
+    /// <summary>Creates the compact version, a card for lobbies that feature something else.</summary>
+    /// <param name="record">The high score to beat.</param>
     public static SceneObject BuildCard(SceneObject record)
     {
         var card = Raised(Glaze.Quiet, "ClassicGame", corner: 40).Padded(42, 36, 0, 0).Add(out ClassicWidget w).With(

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ClassicWidget
 {
-    /// <summary>A meadow with the board, and the buttons that lead there.</summary>
-    /// <param name="heading">What the meadow says first.</param>
+    /// <summary>Creates the large version: a meadow with the board and the buttons to play.</summary>
+    /// <param name="heading">The title on the meadow.</param>
     public static SceneObject Build(SceneObject heading)
     {
         var widget = Box("ClassicGame").Fill().Add(out ClassicWidget w).With(

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>How the classic game can go on.</summary>
+/// <summary>Which buttons the widget offers.</summary>
 public enum ClassicWidgetState { NewGameAndContinue = 0, ContinueOnly = 1, NewGameOnly = 2 }
 
-/// <summary>Shows the classic game that waits, or invites the player to a new one.</summary>
+/// <summary>Shows the saved classic game, or invites the player to start a new one.</summary>
 public sealed partial class ClassicWidget : LobbyScreenWidget
 {
-    /// <summary>Stands where no game waits: a seedling in its pot.</summary>
+    /// <summary>The image for when there is no saved game: a seedling in a pot.</summary>
     static readonly string[] seedling =
     [
         "         ",
@@ -22,10 +22,10 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
 
     public UIState<ClassicWidgetState> widgetState = new();
     public TextLabel? playText;
-    /// <summary>Tells how far the game is.</summary>
+    /// <summary>The score of the saved game, or an invitation.</summary>
     public TextLabel gameText = null!;
     public BoardPicture board = null!;
-    /// <summary>Offered beside a game that waits.</summary>
+    /// <summary>Only shown if there is a saved game.</summary>
     public SceneObject newGame = null!;
 
     ISavedValue<GameStateVexo> gameState = null!;
@@ -46,13 +46,13 @@ public sealed partial class ClassicWidget : LobbyScreenWidget
         gameText.Get<Localized>()!.Term = game is null ? "Lobby/Classic/New" : "Lobby/Classic/Running";
     }
 
-    /// <summary>Goes on with the game that waits, or begins one.</summary>
+    /// <summary>Continues the saved game, or starts a new one.</summary>
     public void OnClickContinueButton()
     {
         if (IsScreenActive()) Open(newGame: false);
     }
 
-    /// <summary>Offered while a game waits, which makes way for the new one.</summary>
+    /// <summary>Starts a new game, which replaces the saved one.</summary>
     public void OnClickPlayNewGameButton()
     {
         if (IsScreenActive()) Open(newGame: true);

@@ -23,7 +23,7 @@ public sealed partial class HomeScreen
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. hasRecord, record] }, { Bool.False, hasNone } };
-        // A journey that runs goes before the classic game.
+        // A running journey takes the place of the classic game, which moves to the card.
         screen.journey.journeyRuns = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },
@@ -31,9 +31,9 @@ public sealed partial class HomeScreen
         return page;
     }
 
-    /// <summary>The scores to beat, and the way to all of them.</summary>
-    /// <param name="scores">Seen once there are any.</param>
-    /// <param name="invitation">Seen before.</param>
+    /// <summary>Creates a card with the best scores. Pressing it opens the full list.</summary>
+    /// <param name="scores">Shown if the player has any scores.</param>
+    /// <param name="invitation">Shown otherwise.</param>
     static SceneObject Best(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
     {
         var card = Raised(Glaze.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The first tab of the lobby, from which everything is near.</summary>
+/// <summary>The first tab of the lobby, with access to all game modes.</summary>
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!, classicCard = null!;
     public JourneyWidget journey = null!;
     public DailyChallengeWidget daily = null!;
-    /// <summary>Without one the player is invited to set it.</summary>
+    /// <summary>Whether the player has a high score. If not, they are invited to set one.</summary>
     public UIStateBool hasRecord = new();
 
     LobbyPopups popups = null!;
@@ -23,7 +23,7 @@ public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 
     protected override void Refresh()
     {
-        // Periods that have run out begin anew.
+        // Resets the high scores of periods that have ended.
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(0));
         hasRecord.SetState(SavesManager.StatsInfo.Value.BestScoreAllTime.Score > 0);
         base.Refresh();

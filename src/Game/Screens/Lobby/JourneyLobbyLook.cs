@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Gives tabs their look where the lobby begins with the journey: the way back there lies in place of the settings.</summary>
+/// <summary>
+/// Provides the variants of the tabs for lobbies that start with the journey: a back button takes the place of the settings button.
+/// </summary>
 static class JourneyLobbyLook
 {
     public static LobbyScreenTemplateProvider CreateProvider() => new()
@@ -14,7 +16,9 @@ static class JourneyLobbyLook
         ],
     };
 
-    /// <summary>To be called after the tab's own template is registered, which stands for it everywhere else.</summary>
+    /// <summary>
+    /// Registers a tab's variant. Must be called after the tab's own template is registered, so that that one stays the default.
+    /// </summary>
     public static void Register<TScreen>(LobbyScreen tab, Func<SceneObject> build)
         where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> =>
         Templates.Register<TScreen>(NameOf(tab), () => LeadBack(build()));

@@ -3,14 +3,16 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Holds what lies in the middle of a lobby page, between the buttons in its corners and the bar of tabs. Low windows show it smaller. In
-/// the lowest the page's name gives its place to the rest, for the bar tells it too.
+/// The main content of a lobby tab, between the buttons in the corners and the tab bar. It shrinks in low windows. In the lowest ones the
+/// tab's title is hidden to gain space, because the tab bar shows it as well.
 /// </summary>
 public sealed class LobbyContent : Component
 {
-    /// <summary>Where the page's name stands, above the middle of the screen.</summary>
+    /// <summary>The vertical position of the title above the screen's centre.</summary>
     const float NameY = 655;
-    /// <summary>What the corners and the bar take, and what the content needs with its name and without.</summary>
+    /// <summary>
+    /// The height of the corner buttons and of the tab bar, and the height that the content needs with and without the title.
+    /// </summary>
     const float Bar = 180, Whole = 1500, WithoutName = 1310;
 
     public SceneObject name = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows what the tabs of the lobby may have to tell the player, in its order. Each job decides when its turn comes.</summary>
+/// <summary>Creates the jobs for the popups that each lobby tab may show, in order. Each job checks its conditions when it runs.</summary>
 public sealed class LobbyPopups(
     LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<IMissionsJobsProvider> missions, LazyInject<IJourneyManager> journey,
     LazyInject<ILiveOpsCreativeManager> creatives)
@@ -59,6 +59,6 @@ public sealed class LobbyPopups(
     [
         SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
-        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for what came meanwhile
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for gifts received since then
     ];
 }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What every tab of the lobby is opened with.</summary>
+/// <summary>Base class of the lobby tabs' intents.</summary>
 public abstract class LobbyScreenIntent<T> where T : LobbyScreenIntent<T>
 {
-    /// <summary>The tab keeps the news of the journey to itself until it is hidden.</summary>
+    /// <summary>Whether to suppress the journey's popups until the tab is hidden.</summary>
     public bool SkipPopups { get; set; }
-    /// <summary>The tab stands in the navigation that begins with the journey, and may look another way there.</summary>
+    /// <summary>Whether the lobby starts with the journey. Some tabs have a different template for that.</summary>
     public bool NewNavigation { get; set; }
 }
 
-/// <summary>For tabs that need to know nothing more.</summary>
+/// <summary>For tabs without further parameters.</summary>
 public sealed class EmptyLobbyScreenIntent : LobbyScreenIntent<EmptyLobbyScreenIntent>;

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A part of a lobby tab that shows the state of some feature.</summary>
+/// <summary>A widget on a lobby tab that shows the state of a feature.</summary>
 public abstract class LobbyScreenWidget : Component
 {
-    /// <summary>The tab that the widget lies on.</summary>
+    /// <summary>The tab that contains the widget.</summary>
     public LobbyScreen LobbyType { protected get; set; }
 
-    /// <summary>Shows how things stand now. Called whenever the player comes back to the tab.</summary>
+    /// <summary>Updates the widget. Called each time the player returns to the tab.</summary>
     public abstract void Refresh();
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tabs that the lobby has. One whose screen has no template is missing, and nothing leads there.</summary>
+/// <summary>The available lobby tabs. A tab is only available if a template is registered for its screen.</summary>
 public static class LobbyTabs
 {
     readonly record struct Tab(Type Screen, Action<INavigation, bool, bool> Open)
@@ -16,14 +16,14 @@ public static class LobbyTabs
                 }
                 catch (Exception e) when (navigation.Stack.Count == 0 && typeof(TScreen) != typeof(HomeScreen))
                 {
-                    // The tab before has gone already, and nothing would lead on from an empty page.
+                    // The previous tab is already closed, so open Home instead of leaving the page empty.
                     Log.Exception(e);
                     LobbyTabs.Open(LobbyScreen.Home, navigation, skipPopups, newNavigation);
                 }
             }));
     }
 
-    /// <summary>The plants are missing on purpose: only their own widget leads there, as it knows the way back.</summary>
+    /// <summary>The plant room is omitted on purpose: it is only opened by its own widget, which knows where to return to.</summary>
     static readonly Dictionary<LobbyScreen, Tab> tabs = new()
     {
         [LobbyScreen.Home] = Tab.Of<HomeScreen, EmptyLobbyScreenIntent>(),
@@ -35,8 +35,8 @@ public static class LobbyTabs
 
     public static bool Has(LobbyScreen tab) => tabs.TryGetValue(tab, out var found) && Templates.Has(found.Screen);
 
-    /// <summary>Opens a tab once the screen in front has gone.</summary>
-    /// <param name="newNavigation">Gives the tab the look that it has where the lobby begins with the journey.</param>
+    /// <summary>Closes the current screen and opens a tab.</summary>
+    /// <param name="newNavigation">Whether to use the tab's template for lobbies that start with the journey.</param>
     internal static void Open(LobbyScreen tab, INavigation navigation, bool skipPopups, bool newNavigation) =>
         tabs[tab].Open(navigation, skipPopups, newNavigation);
 }

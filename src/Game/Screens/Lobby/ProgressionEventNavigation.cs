@@ -3,22 +3,24 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The bar that leads from tab to tab of the lobby. It lies beside what changes between the tabs, and seems to stay.</summary>
+/// <summary>
+/// The lobby's tab bar. Each tab has its own instance, but the transitions make it look like a single bar that stays in place.
+/// </summary>
 public sealed class ProgressionEventNavigation : Component
 {
     const float ComingSeconds = 0.16f, LeavingSeconds = 0.06f;
-    /// <summary>By then the next tab has come, whose bar goes on from here.</summary>
+    /// <summary>The time to highlight the selected button. Must be over when the next tab's bar takes over.</summary>
     const float ChoosingSeconds = 0.1f;
 
-    /// <summary>The last frame that showed a bar, on whatever tab.</summary>
+    /// <summary>The last frame in which any tab's bar was visible.</summary>
     static int lastSeen;
 
-    /// <summary>Something is new on the journey.</summary>
+    /// <summary>Indicates news in the journey.</summary>
     public SceneObject glowAvailable = null!;
-    /// <summary>The tabs that there may be, each with its button.</summary>
+    /// <summary>All possible tabs, in the order of their buttons.</summary>
     public LobbyScreen[] tabs = [];
     public SceneObject[] buttons = [];
-    /// <summary>The tab on which the bar lies.</summary>
+    /// <summary>The tab that contains this bar.</summary>
     public LobbyScreen current;
     public CanvasGroup whole = null!;
 
@@ -63,7 +65,7 @@ public sealed class ProgressionEventNavigation : Component
     public void OnClickDailyButton() => Open(LobbyScreen.Daily, ZorvaneConfig.NewNavigationEnabled);
     public void OnClickMissionsButton() => Open(LobbyScreen.Missions, ZorvaneConfig.NewNavigationEnabled);
 
-    /// <summary>From the journey's awards it leads back to the map.</summary>
+    /// <summary>Also leads from the journey's awards back to its map.</summary>
     public void OnClickJourneyButton() =>
         navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
 
@@ -72,11 +74,11 @@ public sealed class ProgressionEventNavigation : Component
         MarkJourney();
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
-        // It can only seem to stay where there was one.
+        // Fades in only if the previous screen had no bar.
         if (lastSeen < Time.Frame - 1) Tweens.Fade(whole, 1, ComingSeconds).From(0);
     }
 
-    /// <summary>Shows already which tab follows, or goes with the things of this one where the next screen has no bar.</summary>
+    /// <summary>Highlights the next tab's button, or fades out if the next screen has no tab bar.</summary>
     public void Leave()
     {
         var page = ZorvaneNavigation.Instance!.Coming ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
@@ -94,9 +96,7 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>
-    /// Checks every second whether there is news of the journey, and then marks its tab. On that tab itself there is no mark.
-    /// </summary>
+    /// <summary>Checks every second for news in the journey, and marks its tab if there are any. Does nothing on that tab itself.</summary>
     IEnumerator WatchJourney()
     {
         yield return null;
@@ -107,7 +107,7 @@ public sealed class ProgressionEventNavigation : Component
     void MarkJourney() => glowAvailable.SetActive(
         current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
-    /// <summary>A new player's first missions come while the lobby is open, or while a game lies over it.</summary>
+    /// <summary>Shows the missions tab once it is unlocked, which may happen while the lobby is open or a game covers it.</summary>
     IEnumerator WaitForMissions()
     {
         yield return null;
@@ -119,11 +119,11 @@ public sealed class ProgressionEventNavigation : Component
         }
     }
 
-    /// <summary>Leads to a tab, unless it is the one that is shown already.</summary>
+    /// <summary>Opens a tab, unless it is already shown.</summary>
     void Open(LobbyScreen tab, bool newNavigation)
     {
         if (tab == current) return;
-        // The awards of the journey lie above its map, which goes along with them.
+        // The journey's awards lie above the map, so both have to be closed.
         if (navigation.Stack.Count > 1) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }

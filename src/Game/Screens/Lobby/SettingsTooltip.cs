@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells on the settings button that there is a game behind it which the player does not know yet.</summary>
+/// <summary>A badge on the settings button that draws attention to a minigame that the player has not discovered yet.</summary>
 public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 {
     public UIStateBool enabledState = [];
@@ -13,7 +13,9 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     INavigation navigation = null!;
     IScreenData? parentScreenData;
 
-    /// <summary>Screens come without the sign when it cannot be made.</summary>
+    /// <summary>
+    /// Services are injected lazily, so that the screen still opens, without the badge, if one of them cannot be created.
+    /// </summary>
     [Inject]
     void Construct(
         LazyInject<INotificationStateProvider> notificationState, ISavedValue<MinigameData> minigameData,
@@ -21,7 +23,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
         (this.notificationState, this.minigameData, this.minigameAnalytics, this.navigation) =
         (notificationState, minigameData, minigameAnalytics, navigation);
 
-    /// <summary>Lies on the corner of its button.</summary>
+    /// <summary>Creates the badge at the corner of its button.</summary>
     public static SceneObject Build()
     {
         var place = Box("New").Size(0, 0).Apart().Pin(Align.TopRight, 12, 12).Add(out SettingsTooltip tooltip)
@@ -57,7 +59,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 
     void OnScreenChanged(UIScreenWithoutIntent screen) => TryLogNotificationVisibilityAnalytics();
 
-    /// <summary>Once in the player's life, on the screen where it is really seen.</summary>
+    /// <summary>Logs the first time that the badge is actually visible, once per install.</summary>
     void TryLogNotificationVisibilityAnalytics()
     {
         if (minigameData.Value!.WasNotificationBadgeDisplayed || !notificationState.Value!.ShouldNotificationBeDisplayed()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen that offers a list of which one line is the chosen one.</summary>
+/// <summary>Base class of screens with a list in which one item is selected.</summary>
 public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> where TIntent : SimpleListIntent
 {
     public SimpleList list = new();
@@ -13,13 +13,13 @@ public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> wher
             UIHelpers.VerticalScrollTo(chosen.Object, contentToViewportNormalized: 0, speed: 1)?.Complete();
     }
 
-    /// <summary>A line was pressed.</summary>
+    /// <summary>Called when an item is pressed.</summary>
     protected virtual void OnChangeSelection(SimpleItemData chosen)
     {
         foreach (var item in Intent!.Values) item.IsSelected = item == chosen;
         list.RefreshItems(Intent.Values);
     }
 
-    /// <summary>For lists whose choice is confirmed.</summary>
+    /// <summary>Called by the submit button of lists whose selection must be confirmed.</summary>
     public virtual void OnSubmitButton() { }
 }

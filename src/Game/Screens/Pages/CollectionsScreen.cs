@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen that shows what the player has collected, a cell for each item.</summary>
+/// <summary>Base class of screens that show the player's collected items, one cell per item.</summary>
 public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionItem> : BackwardScreen<TIntent>
     where TCollectionCell : CollectionCell<TCollectionItem> where TCollectionItem : CollectionItem
 {
     public sealed class CollectionsList : SimpleListView<TCollectionCell, CollectionItem>;
 
     public TCollectionCell cell = null!;
-    /// <summary>Holds the cells.</summary>
+    /// <summary>The parent of the cells.</summary>
     public Rectangle content = null!;
 
     protected CollectionsList? list;
     protected IReadOnlyList<TCollectionItem> items = [];
-    /// <summary>There is anything to see.</summary>
+    /// <summary>Whether there are any items to show.</summary>
     protected bool available;
 
     public override void OnScreenLoaded()
@@ -21,7 +21,7 @@ public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionIte
         SetItems();
     }
 
-    /// <summary>Makes the cells anew.</summary>
+    /// <summary>Recreates the cells.</summary>
     public virtual void SetItems()
     {
         items = GetItems();
@@ -31,7 +31,7 @@ public abstract class CollectionsScreen<TIntent, TCollectionCell, TCollectionIte
         available = list.Cells.Count > 0;
     }
 
-    /// <summary>How many items are shown at most; 0 for all.</summary>
+    /// <summary>The maximum number of items to show; 0 for no limit.</summary>
     protected virtual int GetLimit() => 0;
     protected abstract IReadOnlyList<TCollectionItem> GetItems();
 }

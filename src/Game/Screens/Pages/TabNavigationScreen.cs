@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A stack of tabs, of which the next one comes while the last one leaves.</summary>
+/// <summary>A screen stack for tabs, where the next tab opens while the previous one closes.</summary>
 public class TabNavigationScreen : NavigationScreen
 {
     [Inject]
@@ -9,7 +9,7 @@ public class TabNavigationScreen : NavigationScreen
     protected override void OnEnabled() => ScreenPushed += ScreenShownHelper.ScreenShown;
     protected override void OnDisabled() => ScreenPushed -= ScreenShownHelper.ScreenShown;
 
-    /// <summary>Shows a tab; one that is in front already stays.</summary>
+    /// <summary>Opens a tab, or returns the current one if it is already in front.</summary>
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default =>
         Task.FromResult(Stack is [.., TScreen shown] ? shown

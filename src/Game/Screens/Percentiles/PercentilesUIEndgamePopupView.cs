@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells after a record how few players reach such a score.</summary>
+/// <summary>Shows the percentile of a new high score at the end of a game.</summary>
 public sealed class PercentilesUIEndgamePopupView : Component
 {
     public CanvasGroup canvasGroup = null!;

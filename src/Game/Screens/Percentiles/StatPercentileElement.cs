@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells how few players reach the best score of a period; a press tells it in words.</summary>
+/// <summary>Shows the percentile of a period's high score. Pressing it opens an explanation.</summary>
 public sealed class StatPercentileElement : Component
 {
     public ScoreInfo.ScoreType scoreType;
@@ -31,7 +31,7 @@ public sealed class StatPercentileElement : Component
         return place;
     }
 
-    /// <summary>The score may have changed meanwhile, and the table come.</summary>
+    /// <summary>Updates the percentile, because the score or the percentile table may have changed.</summary>
     public void Refresh()
     {
         var percentile = 0f;

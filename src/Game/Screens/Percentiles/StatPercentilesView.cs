@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The percentiles of a list of best scores, of which one at most tells more.</summary>
+/// <summary>The percentiles beside a list of high scores. At most one of them shows its explanation.</summary>
 public sealed class StatPercentilesView : Component
 {
     public StatPercentileElement[] elements = [];
@@ -12,7 +12,7 @@ public sealed class StatPercentilesView : Component
             element.Refresh();
             element.ChangeInfoVisibility(false);
         }
-        // The bars are all as long as each other, and take the room that no share needs.
+        // All elements are shown or hidden together, so that the score bars beside them keep equal widths.
         var hasShares = elements.Any(static element => element.IsVisible);
         foreach (var element in elements) element.Object.SetActive(hasShares);
     }

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows after a game how the plant grows by what was collected. It goes by itself, or, when the player knows it, at a press.
+/// Shows after a game how the collected tiles make the plant grow. Closes automatically; players who have seen it before can skip it.
 /// </summary>
 public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsEndGameScreenIntent>, IScreenData
 {
@@ -9,12 +9,12 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     const int ParticlesToEmit = 7;
 
     public SceneObject plantHolder = null!;
-    /// <summary>What was collected, on its way to the plant.</summary>
+    /// <summary>Particles for the collected tiles, which fly to the plant.</summary>
     public CollectionEventsParticles collectionEventsParticles = null!;
     public UIStateBool tapToSkipContainerState = [];
     public SceneObject tapToSkip = null!;
     public Image icon = null!;
-    /// <summary>Its first burst comes once for each step that is done.</summary>
+    /// <summary>Celebrates the progress. The first burst is repeated once per completed step.</summary>
     public ParticleSystem finalParticles = null!;
     public ProgressBarWithDividers progressBar = null!;
     public Localized title = null!;
@@ -29,7 +29,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public string ScreenName() => ScreenNames.CollectEventsEndGameScreen;
     public UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>Starts the time after which the screen closes by itself, so that the player gets on even if its animation fails.</summary>
+    /// <summary>Starts the timer that closes the screen, so that the player can continue even if the animation fails.</summary>
     public override void OnScreenLoading() => autoClose = Tweens.After(this, CloseTimeout, Close);
 
     public override void OnScreenLoaded()
@@ -85,7 +85,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         analytics.LogScreenInteraction("close", ScreenName(), analytics.CurrentGameType);
     }
 
-    /// <summary>The same as a press, once the player knows what is shown.</summary>
+    /// <summary>Works like a press on the skip button, if that is available.</summary>
     public override void OnAndroidBackPressed()
     {
         if (tapToSkip.ActiveSelf) OnClickSkipButton();

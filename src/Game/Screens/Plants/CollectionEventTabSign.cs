@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>Invites from the tab of the classic game to a collection event that the player has not met yet.</summary>
+/// <summary>A sign on the classic game's tab that announces a collection event that the player has not seen yet.</summary>
 public sealed class CollectionEventTabSign : Component
 {
     public UIStateBool notificationClassicUiState = [];
@@ -12,13 +12,13 @@ public sealed class CollectionEventTabSign : Component
     LazyInject<ICollectionEventsNavigationEvaluator> evaluator = null!;
     SignalBus signalBus = null!;
 
-    /// <summary>The lobby comes without the sign when there can be no events.</summary>
+    /// <summary>Services are injected lazily, so that the lobby still opens if collection events are not available.</summary>
     [Inject]
     void Construct(
         LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
         (this.events, this.evaluator, this.signalBus) = (events, evaluator, signalBus);
 
-    /// <summary>Lies on the corner of the tab's picture.</summary>
+    /// <summary>Creates the sign at the corner of the tab's icon.</summary>
     public static SceneObject Build()
     {
         var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(

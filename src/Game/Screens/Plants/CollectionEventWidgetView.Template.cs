@@ -6,7 +6,9 @@ public sealed partial class CollectionEventWidgetView
 {
     const float Width = 984, Height = 214, InfoHeight = 172, TileSide = 84;
 
-    /// <summary>A card that leads to the plants. What grows stands on it and rises above it; without an event there is nothing.</summary>
+    /// <summary>
+    /// Creates a card that opens the plant room. The plant stands on it and extends above it. Hidden if there is no event.
+    /// </summary>
     public static SceneObject Build()
     {
         const float plantHeight = 300, plantWidth = 250;
@@ -18,7 +20,7 @@ public sealed partial class CollectionEventWidgetView
         return widget.With(card.Hidden());
     }
 
-    /// <summary>The same for a corner of the journey's map.</summary>
+    /// <summary>Creates a smaller version for a corner of the journey's map.</summary>
     public static SceneObject BuildSmall()
     {
         const float width = 240, height = 142, plantHeight = 186, barWidth = 112;
@@ -34,8 +36,8 @@ public sealed partial class CollectionEventWidgetView
         return widget.With(card.Hidden());
     }
 
-    /// <summary>The same for the place of the plants: what grows stands free there, and tells of itself on a card below.</summary>
-    /// <param name="above">From the card up to where the plant stands.</param>
+    /// <summary>Creates the version for the plant room, where the plant stands apart from the card with its progress.</summary>
+    /// <param name="above">The distance from the top of the card up to the bottom of the plant.</param>
     public static SceneObject BuildForRoom(float plantHeight, float above)
     {
         var widget = Box("CollectionEvent").Size(Width, Height).Add(out CollectionEventWidgetView w);

@@ -1,19 +1,19 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>What a widget shows of the collection events; nothing when it is off.</summary>
+/// <summary>The state of the collection events that a widget shows. With <see cref="Off"/> the widget is hidden.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
-/// <summary>Shows on a tab what grows, how far it is and how much time there is, and leads to the plants.</summary>
+/// <summary>Shows the growing plant, its progress and the remaining time, and opens the plant room.</summary>
 public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
-    /// <summary>All of it, or nothing.</summary>
+    /// <summary>Whether there is an event to show.</summary>
     public UIStateBool shownState = [];
-    /// <summary>What grows, or what has become of it, and what the timer counts to. Small looks say neither.</summary>
+    /// <summary>The plant's name or the event's state, and the label of the timer. Null in the small version.</summary>
     public Localized? stateText, timerText;
     public TimerView timerView = null!;
     public SceneObject plantHolder = null!;
     public ProgressBarWithDividers progressBar = null!;
-    /// <summary>What is collected.</summary>
+    /// <summary>The icon of the tiles to collect.</summary>
     public Image icon = null!;
 
     ICollectionEventsManager events = null!;
@@ -27,7 +27,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     int[]? shownTargets;
     int nextUpdate = 1;
 
-    /// <summary>Another objective is shown, or the same one in another way.</summary>
+    /// <summary>Raised when another objective is shown or the state has changed.</summary>
     public event Action? Changed;
 
     public CollectionEventWidgetStateType State { get; private set; }
@@ -82,7 +82,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
             ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
     }
 
-    /// <summary>Counts up to the end of what is on, or to the beginning of what comes, if that is known.</summary>
+    /// <summary>Shows the time until the end of the active objective or the start of the next one, if known.</summary>
     void ShowTime()
     {
         var isActive = State == CollectionEventWidgetStateType.Active;
@@ -105,7 +105,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         progressBar.Interactable = State == CollectionEventWidgetStateType.Active;
     }
 
-    /// <summary>The plant of an objective stays while that is shown.</summary>
+    /// <summary>Replaces the plant only if the objective has changed.</summary>
     void ShowPlant(Objective displayed)
     {
         if (displayed.ObjectiveId != lastDisplayedObjective?.ObjectiveId)

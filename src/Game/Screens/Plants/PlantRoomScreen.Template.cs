@@ -28,7 +28,7 @@ public sealed partial class PlantRoomScreen
         return page;
     }
 
-    /// <summary>A board of glass at the window.</summary>
+    /// <summary>Creates a glass shelf in front of the window, with a place for a plant.</summary>
     static SceneObject Shelf(float x, float y)
     {
         var shelf = Art(Brush.Once("Shelf", static () => Sprite.Draw(260, 24, static canvas =>
@@ -40,7 +40,7 @@ public sealed partial class PlantRoomScreen
         return shelf.With(Box("Plant").Size(200, 230).Pin(Align.Bottom, 0, 18)).Hidden();
     }
 
-    /// <summary>A window of the glasshouse, with the table in front of it.</summary>
+    /// <summary>The glasshouse window with a table in front of it.</summary>
     static Sprite Window => Brush.Once("PlantWindow", static () => Sprite.Draw(WindowWidth, WindowHeight, static canvas =>
     {
         const string glass = "M40 960V420C40 160 250 30 492 30C734 30 944 160 944 420V960Z";

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Where the player's plants stand: the one that grows, and those of earlier events.</summary>
+/// <summary>Shows the player's plants: the growing one and those of earlier events.</summary>
 public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenIntent>
 {
-    /// <summary>Leads to a game that makes the plant grow, if there is one.</summary>
+    /// <summary>Opens a game that makes the plant grow. Disabled if there is none.</summary>
     public Button playButton = null!;
-    /// <summary>What grows.</summary>
+    /// <summary>The growing plant.</summary>
     public CollectionEventWidgetView plant = null!;
     public PlantShelf shelf = null!;
 
@@ -31,11 +31,11 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
         tutorialManager.SeeCollectionEventsFtueTutorial();
     }
 
-    /// <summary>Tells how plants grow.</summary>
+    /// <summary>Opens the tutorial about growing plants.</summary>
     void Explain() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
-    /// <summary>Shows the plants as they are now; again when an event ends while the screen is open.</summary>
+    /// <summary>Updates the play button and the shelf. Called again when an event ends while the screen is open.</summary>
     void ShowRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="lobbyType">The tab that leads to the plants, and to which the way back leads.</param>
+/// <param name="lobbyType">The tab that opened the plant room, to which the back button returns.</param>
 public sealed class PlantRoomScreenIntent(LobbyScreen lobbyType) : LobbyScreenIntent<PlantRoomScreenIntent>
 {
     public LobbyScreen LobbyType => lobbyType;

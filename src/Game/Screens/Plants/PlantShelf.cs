@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>Shows the plants of earlier events, the latest first, as far as there is room.</summary>
+/// <summary>Shows the plants of earlier events, the latest first, as far as there is space.</summary>
 public sealed class PlantShelf : LobbyScreenWidget
 {
-    /// <summary>Each holds a plant and hides its board without one.</summary>
+    /// <summary>The shelves, with a place for one plant each. Empty ones are hidden.</summary>
     public SceneObject[] places = [];
 
     ICollectionEventsManager events = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Still pictures of the figures that are left in the bank, side by side. It is as wide as they are.</summary>
+/// <summary>Static copies of the figures that are left in the bank, side by side. The width adapts to them.</summary>
 public sealed class BankSnapshot : Component
 {
     public float spacing = 60;
@@ -28,7 +28,7 @@ public sealed class BankSnapshot : Component
         }
     }
 
-    /// <summary>Long figures make all of them smaller.</summary>
+    /// <summary>Returns the common scale of the figures, which is smaller if one of them is long.</summary>
     static float GetScale(Coord[] sizes) =>
         sizes.Any(static size => size.Y > 3) ? 0.2f
         : sizes.Any(static size => size.X > 4 || size.Y > 2) ? 0.3f

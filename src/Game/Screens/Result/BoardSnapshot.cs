@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A still copy in place of a game's board, which gets the colours back that the end of the game took.</summary>
+/// <summary>A static copy of the game's board. It regains the colours that were removed at the end of the game.</summary>
 public sealed class BoardSnapshot : Component
 {
     CanvasGroup? original;
@@ -8,7 +8,7 @@ public sealed class BoardSnapshot : Component
     int coloured;
     float colour;
 
-    /// <summary>The part of the tiles that has its colours, from the upper left corner to the lower right.</summary>
+    /// <summary>The fraction of the tiles that have regained their colours, from the upper left corner to the lower right.</summary>
     public float Colour
     {
         get => colour;
@@ -21,7 +21,7 @@ public sealed class BoardSnapshot : Component
 
     public void Take(Rectangle board)
     {
-        // A press ends the wave of grey before its last tiles have bounced.
+        // Tiles may still be animated if the player has skipped the end animation.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);
@@ -29,12 +29,12 @@ public sealed class BoardSnapshot : Component
         copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
         var images = copy.Object.GetAllInChildren<Image>();
         greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
-        // Two boards in one place would cast two shadows.
+        // The original is hidden, because otherwise both boards would cast a shadow.
         original = board.Object.GetInParents<CanvasGroup>()!;
         original.Alpha = 0;
     }
 
-    /// <summary>The game's own board is seen again.</summary>
+    /// <summary>Shows the game's own board again.</summary>
     public void GiveBack()
     {
         if (original.Alive()) original.Alpha = 1;

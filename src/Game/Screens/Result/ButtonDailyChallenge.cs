@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Leads from the result of a game to today's challenge, and shows the gem that it is played for.</summary>
+/// <summary>The end screen's button for today's challenge. Shows the gem that can be won this month.</summary>
 public sealed class ButtonDailyChallenge : Component
 {
     public SceneObject[] gemParents = [];
@@ -16,7 +16,7 @@ public sealed class ButtonDailyChallenge : Component
         return whole;
     }
 
-    /// <param name="gemIndex">The month, from 1.</param>
+    /// <param name="gemIndex">The number of the month, starting at 1.</param>
     public void Initialize(int gemIndex)
     {
         foreach (var parent in gemParents) DailyChallengeWidget.ShowGem(parent, gemIndex);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Leads the player to what was chosen on a result screen, until it is disposed.</summary>
+/// <summary>Carries out the player's choices on an end screen, until disposed.</summary>
 public sealed class EndGameActionsHandler : IDisposable
 {
     public sealed class Factory(Container container)
@@ -15,7 +15,7 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly IGameExitBehaviour exitBehaviour;
     readonly ClassicGameUtil classicGames;
-    // A feature that cannot be made takes only its own choices with it.
+    // Resolved lazily, so that a feature that cannot be created only disables its own choices.
     readonly LazyInject<IJourneyManager> journey;
     readonly LazyInject<IBonusLevelsManager> bonusLevels;
     readonly LazyInject<IDailyChallengeManager> dailyChallenge;
@@ -70,7 +70,7 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.PushNewGame(intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
 
-    /// <summary>A gem that waits there comes at once.</summary>
+    /// <summary>Opens the daily tab, without animation if a gem is pending, so that its popup appears immediately.</summary>
     void HandleCollectDc() => navigation.PushLobby(
         fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);
 
@@ -78,7 +78,9 @@ public sealed class EndGameActionsHandler : IDisposable
         ZorvaneDailyChallengeManager.TodayDate, ScreenNames.GameEndScreen, result.HighScoreWasBeaten, skipBlockOfflineCheck: false,
         skipPopups: false);
 
-    /// <summary>The game lies below and goes on, whatever has opened above the result since the player paid.</summary>
+    /// <summary>
+    /// Closes the end screen, so that the game below it continues. Other screens may have opened above it since the purchase.
+    /// </summary>
     void HandlePlayOnUsed()
     {
         Log.Guard(() => liveOpsPowerups.Value!.PlayOnUsed());
@@ -115,7 +117,7 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     });
 
-    /// <summary>The way goes on, whatever happens to the advert.</summary>
+    /// <summary>Shows an interstitial if one is due. Exceptions are logged, so that the navigation always continues.</summary>
     async Task GiveWayToAdvert()
     {
         try { await result.Game.ShowEndGameFlowInterstitialAsync(Placement); }

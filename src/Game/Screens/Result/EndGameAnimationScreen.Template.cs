@@ -7,13 +7,13 @@ namespace Zorvane.Scripts.Screens;
 
 public partial class EndGameAnimationScreen
 {
-    /// <summary>Where the words hide neither the end of the board nor the figures that are left.</summary>
+    /// <summary>The vertical position of the message, where it covers neither the end of the board nor the remaining figures.</summary>
     const float AboveBank = -420;
     const string Message = "Above game/Message";
     const float WonSeconds = 2.1f;
     const int Petals = 6;
 
-    /// <summary>One second, to be stretched over the time that the screen stays.</summary>
+    /// <summary>A clip of one second, which is stretched to the screen's duration.</summary>
     static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
@@ -51,7 +51,7 @@ public partial class EndGameAnimationScreen
     static void BindMock<T>(GameLogic.ScoreMode goal, GameEndReason end) where T : EndGameAnimationScreen =>
         DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(async () => new(await DebugGame.Open(goal), end), animated: true);
 
-    /// <summary>The board turns grey, and words say why.</summary>
+    /// <summary>The board turns grey, and a message explains why the game is over.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
@@ -67,7 +67,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Light runs around the board and over it.</summary>
+    /// <summary>Light runs along the edge of the board and ripples across it.</summary>
     static SceneObject BuildWon<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out EndGameShortWinAnimation light).With(
@@ -82,7 +82,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>The words also tell how near the goal was.</summary>
+    /// <summary>The message also shows how close the player came to the target score.</summary>
     static SceneObject BuildLongLost(string name, string won)
     {
         var root = BuildLost<EndGameAnimationScreen>(name);
@@ -94,7 +94,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>What was collected turns into a flower.</summary>
+    /// <summary>The collected tiles form a flower.</summary>
     static SceneObject BuildLongWon(string name)
     {
         var root = BuildWon<EndGameAnimationScreen>(name);
@@ -127,7 +127,7 @@ public partial class EndGameAnimationScreen
         return petal;
     }
 
-    /// <summary>Rings of light on the shape of the board; their material moves them.</summary>
+    /// <summary>Creates rings of light in the shape of the board. They are animated by their material.</summary>
     static SceneObject Rings(Vector4 ring)
     {
         var rings = Box("Rings").Fill().Add(out Image image);

@@ -1,26 +1,26 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lies over the board while that shows how the game has ended, and goes by itself.</summary>
+/// <summary>Covers the board while it shows how the game has ended, then closes automatically.</summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
-    /// <summary>How long the screen stays, in seconds.</summary>
+    /// <summary>Seconds until the screen closes.</summary>
     public float CloseTimeout = 1.5f;
-    /// <summary>The template for a won game, where one screen serves for both ends.</summary>
+    /// <summary>The template for won games, if the same screen type is used for both results.</summary>
     public string? wonVariant;
-    /// <summary>Stand where what was collected is to be shown, and stay in games without such a goal.</summary>
+    /// <summary>Placeholders for the collected tiles. They stay visible in games without tiles to collect.</summary>
     public SceneObject[] tiles = [];
     public TargetScoreSlider? targetScoreSlider;
     public TilesCollectCounterPanel? tilesCollectPanel;
-    /// <summary>Holds the way to the target, where the game has one.</summary>
+    /// <summary>Contains the target score; hidden in games without one.</summary>
     public SceneObject? tellsGoal;
-    /// <summary>Knows how many kinds of tiles were to be collected.</summary>
+    /// <summary>Animates the collected tiles. Receives the number of their types.</summary>
     public Animator? tilesAnimator;
 
     Action? onFinish;
 
     public override string ScreenName() => "Game_End_Animation";
 
-    /// <param name="callback">Runs when the screen closes.</param>
+    /// <param name="callback">Called when the screen closes.</param>
     public EndGameAnimationScreen SetOnFinish(Action? callback)
     {
         onFinish = callback;
@@ -45,10 +45,10 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         onFinish?.Invoke();
     }
 
-    /// <summary>There is no way back into a game that has ended.</summary>
+    /// <summary>Ignored, because the player cannot return to a finished game.</summary>
     public override void OnBackButton() { }
 
-    /// <summary>Its time may end below another screen.</summary>
+    /// <summary>Removes the screen even if another one has been opened above it.</summary>
     public override void Close() => TaskExtensions.RunTask(() => Navigation.Remove(this, animated: false));
 
     void ShowGoals()
@@ -71,7 +71,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         tilesAnimator?.Trigger("Show");
     }
 
-    /// <summary>Also while a page covers the screen: the input rests until it has gone.</summary>
+    /// <summary>Closes the screen in time even if another page covers it, because it blocks input until then.</summary>
     async Task CloseInTime()
     {
         for (var start = Time.NowExact; !Time.Passed(start, CloseTimeout);) await Time.NextFrame();
@@ -79,8 +79,8 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     }
 }
 
-/// <summary>After a lost game, for players who want to go on soon.</summary>
+/// <summary>A shorter version for lost games.</summary>
 public sealed class EndGameShortAnimationScreen : EndGameAnimationScreen;
 
-/// <summary>The same after a won one.</summary>
+/// <summary>A shorter version for won games.</summary>
 public sealed class EndGameWinShortAnimationScreen : EndGameAnimationScreen;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-// Where the player can go from here. Who follows the choices leads him there.
+// The player's choices. The subscribers of these events carry them out.
 public sealed partial class EndGameScreen
 {
     public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse, OnContinue, OnCollectDc, OnDailyChallenge, OnNextBonusLevel;
@@ -26,11 +26,11 @@ public sealed partial class EndGameScreen
 
     public override void OnBackButton() => Choose(OnBack);
 
-    /// <summary>True when the way on leads over the map.</summary>
+    /// <summary>Returns whether the button after a won level leads to the map first.</summary>
     public bool GetContinuationButtonState() =>
         Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
 
-    /// <summary>Where the journey is another by now, has something to give or no further level, the way on leads over the map.</summary>
+    /// <summary>Whether to show the map first: if the level's journey is over or completed, or if there are awards to show.</summary>
     public bool ShouldOpenMapForPe() =>
         !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id
         || journey.Value.HasNonShowedAwards() || journey.Value.ActiveProgressionEventData.EventData.IsEventCompleted();

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-// Each way in which a game can end has a form of its own, which offers what the player may want after it.
+// Each way in which a game can end has a template of its own, with the matching choices.
 public sealed partial class EndGameScreen
 {
     enum Ending { Won, Lost, CanGoOn }
@@ -31,7 +31,7 @@ public sealed partial class EndGameScreen
             foreach (var goal in goals)
             {
                 foreach (var ending in Enum.GetValues<Ending>())
-                    if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanGoOn)   // nobody pays to go on with a bonus level
+                    if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanGoOn)   // lost bonus levels cannot be continued
                         Register(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: true, mode: mode));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: false, mode: mode));
@@ -43,7 +43,7 @@ public sealed partial class EndGameScreen
         }
     }
 
-    /// <summary>None for a classic game that beat no record.</summary>
+    /// <summary>Returns null, which selects the default template, for a classic game without a new high score.</summary>
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result)
     {
         if (result is null) return null;
@@ -86,7 +86,9 @@ public sealed partial class EndGameScreen
         ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, Leave)
         : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
 
-    /// <summary>The score with the best one below it, or under a crown where it is the best, and how few players reach it.</summary>
+    /// <summary>
+    /// Creates the score with the all-time high score below it, or with a crown if it is that high score itself, and with its percentile.
+    /// </summary>
     static SceneObject Score(ScoreInfo.ScoreType beaten)
     {
         var score = Title("0", Huge).Named("Score").Counting();
@@ -105,7 +107,7 @@ public sealed partial class EndGameScreen
         return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedMark()).AsRow(spacing: 18) : level;
     }
 
-    /// <summary>The player has come further than on another journey.</summary>
+    /// <summary>Creates the badge for players who have come further than in an earlier journey.</summary>
     static SceneObject PassedMark()
     {
         var whole = Row(
@@ -136,12 +138,12 @@ public sealed partial class EndGameScreen
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
 
-    /// <summary>To go on is what a player wants who has just lost.</summary>
+    /// <summary>Makes continuing the main choice, because that is what players want right after a loss.</summary>
     static SceneObject PlayOn(EndGameScreen screen, SceneObject wayOut) => Choices(
         PlayOnButton.Build().Get(out screen.playOnButton),
         Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), wayOut), Others(screen));
 
-    /// <summary>Straight on, unless the map has something to show first.</summary>
+    /// <summary>Leads to the next level, or to the map if that has something to show first.</summary>
     static SceneObject NextLevel(EndGameScreen screen)
     {
         var choices = Choices(

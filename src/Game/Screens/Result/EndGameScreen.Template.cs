@@ -4,32 +4,32 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class EndGameScreen
 {
-    /// <summary>What the screen needs from the number of the level down to what lies below the choices.</summary>
+    /// <summary>The height that the content needs, from the level number down to the element below the choices.</summary>
     const float Height = 1840;
-    /// <summary>The same where going on is offered, and below it how many others are at the level.</summary>
+    /// <summary>The height with the offer to continue and the number of other players below it.</summary>
     const float OfferHeight = 2020;
-    /// <summary>Leaves room beside it for the way to tell others.</summary>
+    /// <summary>Leaves space for the share button beside the header.</summary>
     const float HeaderWidth = 660;
     const float CountAt = 0.45f, CountSeconds = 0.9f, Counted = CountAt + CountSeconds;
-    /// <summary>The light turns ever slower, until nothing on the screen moves.</summary>
+    /// <summary>The time in which the rotating light slows to a stop.</summary>
     const float LightSeconds = 10;
 
     static readonly AnimatorGraph
         quiet = Motion(lightAt: null), festive = Motion(lightAt: 0.7f), counted = Motion(lightAt: null, namesRecord: true),
         record = Motion(lightAt: Counted, namesRecord: true, hasCrown: true);
 
-    /// <param name="caption">Stands over the header.</param>
-    /// <param name="headers">One of these is said.</param>
-    /// <param name="outcome">The score or the goals; without numbers the board itself is what counts.</param>
+    /// <param name="caption">Shown above the header.</param>
+    /// <param name="headers">Translation keys, one of which is selected at random.</param>
+    /// <param name="outcome">The score or the goals; null if the board itself is the result.</param>
     static SceneObject Build(
         string name, SceneObject? caption, string[] headers, SceneObject? outcome,
         AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices, float height = Height)
     {
         var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450;
-        // A crown needs room between the header and the score.
+        // The crown needs space between the header and the score.
         var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
-        // Figures that are left tell why a game was lost; after a win they mean nothing any more.
+        // The remaining figures explain why a game was lost. After a win they are irrelevant.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
@@ -50,13 +50,13 @@ public sealed partial class EndGameScreen
                     .Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
                     .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
-        choices.Rectangle.Pivot = new(0.5f, 1);   // what is offered only sometimes moves nothing else
+        choices.Rectangle.Pivot = new(0.5f, 1);   // so that optional elements do not move the others
         (light.Alpha, turning.Enabled) = (0, false);
-        // They come from all around the outcome: from one point they would be a blot on it.
+        // The sparks start in an area around the outcome, because from a single point they would cover it.
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
-        screen.AndroidBackClosesScreen = false;   // it collects
+        screen.AndroidBackClosesScreen = false;   // it collects the reward instead
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
         leftFigures.SetActive(showsBank);
@@ -73,8 +73,8 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// The board of the game shrinks into its place while everything else comes. A record is named when the score has been counted. Light
-    /// follows what is to be celebrated, and a crown lands on the best score of all.
+    /// The board shrinks into its place while everything else fades in. A new high score is announced once the score has been counted up.
+    /// Successes are followed by light, and a crown drops onto an all-time high score.
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {

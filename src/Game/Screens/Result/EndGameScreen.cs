@@ -3,29 +3,29 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows how a game ended, and asks what to do next.</summary>
+/// <summary>Shows the result of a game and lets the player choose what to do next.</summary>
 public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActions
 {
     const double TickSeconds = 0.06;
-    /// <summary>Until the choices appear: a press before is meant for the figures that were there.</summary>
+    /// <summary>The time until the choices are visible. Earlier presses are ignored, because they were meant for the game.</summary>
     const int UnseenMilliseconds = 500;
 
-    /// <summary>One of these terms, a different one each time.</summary>
+    /// <summary>Translation keys, one of which is selected at random.</summary>
     public string[] headerMessages = [];
     public Localized headerText = null!;
-    /// <summary>Hold the gem of the month that is played for.</summary>
+    /// <summary>Parent objects for images of the month's gem.</summary>
     public SceneObject[] gemParents = [];
     public ButtonDailyChallenge? dailyChallengeButton;
     public UIStateBool dailyChallengeButtonState = [];
-    /// <summary>How a won level leads on: through the map, or past it.</summary>
+    /// <summary>Whether the button after a won level leads to the map or directly to the next level.</summary>
     public UIStateBool continuationButtonsState = [];
-    /// <summary>Only after lost games that can go on.</summary>
+    /// <summary>Only present after lost games that can be continued.</summary>
     public PlayOnButton? playOnButton;
     public BestLevelBadge[] bestLevelBadges = [];
     public SocialValidationSticker? socialValidationSticker;
     public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
-    /// <summary>Where the gardener looks over the board, if the choices need his corner.</summary>
+    /// <summary>The place where the gardener looks over the board's edge, if the choices occupy his usual corner.</summary>
     public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
@@ -61,11 +61,11 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
             goesOn = true;
             OnPlayOnUse?.Invoke();
         };
-        // What a feature adds is missing when it fails, and nothing else.
+        // If a feature fails, only its own part is missing.
         foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowWayOn, ShowPresenter]) Log.Guard(part);
     }
 
-    /// <summary>That of the month whose day was played.</summary>
+    /// <summary>Shows the gem of the month to which the played challenge belongs.</summary>
     void ShowGems()
     {
         if (Game.GameIntent.GemsConfig is not { } config) return;
@@ -86,7 +86,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         if (continuationButtonsState.keys.Count > 0) continuationButtonsState.SetState(GetContinuationButtonState());
     }
 
-    /// <summary>Told once all that the screen offers is known, for it is made ready only after it was pushed.</summary>
+    /// <summary>Logged here instead of when the screen is pushed, because its features are set up only after that.</summary>
     protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(DescribeShown());
 
     public override Event? ScreenShownEvent() => null;
@@ -110,7 +110,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         };
     }
 
-    /// <summary>He keeps away from fire.</summary>
+    /// <summary>Shows the gardener with a configured probability, but never on levels with the fire style.</summary>
     void ShowPresenter()
     {
         var chance = presenterChances.GetShowProbability(new(Intent!.GameMode, Intent.Success));
@@ -140,7 +140,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         var animator = Get<Animator>()!;
         (animator.Speed, isUnseen) = (0, true);
         var opening = base.StartOpenAnimation();
-        await Time.NextFrame();   // the one that makes the screen takes long
+        await Time.NextFrame();   // the frame that creates the screen takes long
         animator.Speed = 1;
         await Time.Delay(UnseenMilliseconds);
         isUnseen = false;

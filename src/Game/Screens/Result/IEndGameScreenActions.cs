@@ -1,27 +1,27 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What the player can choose when a game is over. A screen has the events of the choices that it offers.</summary>
+/// <summary>The player's choices after a game. Screens implement only the events of the choices that they offer.</summary>
 public interface IEndGameScreenActions
 {
-    /// <param name="shouldShowMap">The player wants to see the way before he goes on.</param>
+    /// <param name="shouldShowMap">Whether to open the map instead of the next level.</param>
     delegate void NextProgressionEventDelegate(bool shouldShowMap);
 
-    /// <summary>Another classic game.</summary>
+    /// <summary>Raised to start another classic game.</summary>
     event Action? OnNewGame { add { } remove { } }
-    /// <summary>The same level once more.</summary>
+    /// <summary>Raised to retry the same level.</summary>
     event Action? OnRetry { add { } remove { } }
-    /// <summary>The player has paid for going on.</summary>
+    /// <summary>Raised when the player has paid to continue the game.</summary>
     event Action? OnPlayOnUse { add { } remove { } }
-    /// <summary>To the lobby.</summary>
+    /// <summary>Raised to return to the lobby.</summary>
     event Action? OnBack { add { } remove { } }
-    /// <summary>To what the player did before this game.</summary>
+    /// <summary>Raised to return to what the player did before this game.</summary>
     event Action? OnContinue { add { } remove { } }
-    /// <summary>To the calendar, where the won day counts.</summary>
+    /// <summary>Raised to open the calendar after a won daily challenge.</summary>
     event Action? OnCollectDc { add { } remove { } }
-    /// <summary>Today's challenge.</summary>
+    /// <summary>Raised to play today's challenge.</summary>
     event Action? OnDailyChallenge { add { } remove { } }
-    /// <summary>On with the journey.</summary>
+    /// <summary>Raised to continue the journey.</summary>
     event NextProgressionEventDelegate? OnNextProgressionEvent { add { } remove { } }
-    /// <summary>The next bonus level, or the way back to the map after the last one.</summary>
+    /// <summary>Raised to play the next bonus level, or to return to the map after the last one.</summary>
     event Action? OnNextBonusLevel { add { } remove { } }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows what a game has come to: its score or its goals, and the board and the bank as they were left.</summary>
+/// <summary>Shows the result of a game: its score or goals, and the final state of the board and the bank.</summary>
 public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, IBoardScreen
 {
     public BoardSnapshot snapshotHolder = null!;
@@ -12,7 +12,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
     public TilesCollectCounterPanel? tilesCollectPanel;
     public TargetScoreSlider? targetScoreSlider;
     public TextParameters? levelText;
-    /// <summary>Rest while the reward of the game is collected.</summary>
+    /// <summary>Disabled while the game's reward is being collected.</summary>
     public Button[] interactionButtons = [];
 
     public Rectangle Board => snapshotHolder.Rectangle;
@@ -33,7 +33,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         targetScoreSlider?.Initialize(Math.Clamp(Intent!.Score, 0, target), target, showStartAnimation: false);
     }
 
-    /// <summary>What the game has earned is shown and booked before the player chooses.</summary>
+    /// <summary>Presents and collects the game's reward before the player can choose what to do next.</summary>
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
@@ -46,7 +46,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
         snapshotHolder.GiveBack();
     }
 
-    /// <summary>The score counts up from nothing.</summary>
+    /// <summary>Counts the score up from zero.</summary>
     public void CountScore() => scoreText?.SetValue(Intent!.Score, animate: true);
 
     protected override uint? GetPendingId() => Intent!.PendingRewardId;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Puts a message for friends on the clipboard. Without one there is no button.</summary>
+/// <summary>Copies a message for the player's friends to the clipboard. Hidden if there is no message.</summary>
 public sealed class ShareButtonUI : Component
 {
     const float ToldSeconds = 2;
@@ -24,7 +24,7 @@ public sealed class ShareButtonUI : Component
         return root.Hidden();
     }
 
-    /// <param name="message">In the language of the moment at which it is shared.</param>
+    /// <param name="message">Called when the button is pressed, so that the text is in the current language.</param>
     public void Initialize(Func<string>? message, Event? shareEvent)
     {
         (this.message, this.shareEvent) = (message, shareEvent);

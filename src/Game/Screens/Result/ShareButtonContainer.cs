@@ -3,11 +3,11 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Holds a share button for a feature, which places it once and shows it when there is something to tell.</summary>
+/// <summary>Lets a feature place a share button on a screen once, and show it when there is something to share.</summary>
 public sealed class ShareButtonContainer : Component
 {
-    /// <param name="ShareEvent">What the analytics hear of a press.</param>
-    /// <param name="Position">From the lower right corner of what the button lies on.</param>
+    /// <param name="ShareEvent">The analytics event that is logged when the button is pressed.</param>
+    /// <param name="Position">Relative to the lower right corner of the parent.</param>
     public sealed record Config(
         bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, Func<string> LocalizedMessage);
 

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells how many other players are at a level.</summary>
+/// <summary>Shows how many other players are playing or retrying a level.</summary>
 public sealed class SocialValidationSticker : Component
 {
     public enum StickerState { Win, Lose, LosePlayOn }
@@ -11,16 +11,16 @@ public sealed class SocialValidationSticker : Component
     public readonly record struct StickerIntent
     {
         public GameEndReason GameEndReason { get; init; }
-        /// <summary>The game can go on.</summary>
+        /// <summary>Whether the lost game can be continued.</summary>
         public bool PlayOnEnabled { get; init; }
         public int NumberOfPeople { get; init; }
-        /// <summary>The level that they are at.</summary>
+        /// <summary>The level that those players are at.</summary>
         public int LevelNumber { get; init; }
         public bool ShouldShow { get; init; }
     }
 
     public TextLabel scoreText = null!;
-    /// <summary>Sentences with a place for the level.</summary>
+    /// <summary>Texts with a placeholder for the level number.</summary>
     public TextParameters defaultText = null!, winText = null!;
     public UIState<StickerState> uiObjectsState = [];
     public UIStateBool stickerEnabledState = [];

@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A chest that grows out of the map, opens, and pays what it holds.</summary>
+/// <summary>A chest that grows out of the journey's map, opens, and gives the player its rewards.</summary>
 public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestRewardPopup.ChestRewardPopupIntent>
 {
-    /// <param name="FlyTarget">Where the chest comes from.</param>
+    /// <param name="FlyTarget">The place on the map where the chest starts.</param>
     public sealed record ChestRewardPopupIntent(uint? PendingRewardId, IFlyTarget? FlyTarget);
 
-    /// <summary>One place for each kind of reward.</summary>
+    /// <summary>Contains a slot for each type of reward.</summary>
     public RewardedItemsView rewards = null!;
-    /// <summary>In seconds; the chest itself grows within <see cref="chestTweenDuration"/>.</summary>
+    /// <summary>The seconds until flying coins are collected, the chest's initial scale, and the seconds in which it grows.</summary>
     public float collectRewardAnimationDelay = 1.7f, chestStartScale = 0.15f, chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
     public Curve chestScaleEaseCurve = Curve.EaseInOut, chestPositionEaseCurve = Curve.EaseInOut;
@@ -46,17 +46,16 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     }
 
     /// <summary>
-    /// What helps in games leaves for the next one. Then the popup goes; its coins fly on to the wallet, and everything is booked as they
-    /// arrive.
+    /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet, and all rewards are collected on their arrival.
     /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {
         var coins = Array.Find(rewards.rewardedItemStates, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
         var start = coins?.Rectangle.WorldMiddle ?? default;
-        chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // a chest that is gone does not open any more
+        chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // stops the opening animation if the player skipped it
         if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
         {
-            rewards.Object.MoveLast();   // not through the chest
+            rewards.Object.MoveLast();   // draws them above the chest
             rewards.rewardedFlyAnimation!.PlayAnimation();
             await Time.Seconds(RewardedItemsView.FlightSeconds);
         }
@@ -82,7 +81,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         finally { wallet.HideWallet(this); }
     }
 
-    /// <summary>It has gone already, unless there was nothing to collect.</summary>
+    /// <summary>The popup is already closed here, unless there was nothing to collect.</summary>
     protected override void OnCollected()
     {
         if (this.IsOpen()) Close();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows outside of any popup how a reward is collected.</summary>
+/// <summary>Base class of animations that show a reward being collected outside of a popup.</summary>
 public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation navigation)
 {
     protected IReward Reward => reward;
@@ -18,9 +18,9 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
     protected abstract Task PlayAnimation();
 }
 
-/// <summary>The wallet comes for some coins, which burst out of the middle of the screen.</summary>
-/// <param name="startObject">Shows for a moment where they come from.</param>
-/// <param name="arrived">Books the coins, whatever becomes of the animation.</param>
+/// <summary>Shows the wallet and lets coins fly to it from the centre of the screen.</summary>
+/// <param name="startObject">Shown briefly where the coins start.</param>
+/// <param name="arrived">Collects the coins. Also called if the animation fails.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(
     IReward reward, INavigation navigation, ShopCoinReward coins, IWalletDisplayer wallet, int delayAfterCoinsAnimation,
     SceneObject startObject, Action? arrived)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>One reward, and how it becomes the player's.</summary>
+/// <summary>A reward and the action that collects it.</summary>
 public sealed class CollectibleRewardIntent(IReward reward, Action collectAction)
 {
     public IReward Reward => reward;
@@ -15,7 +15,7 @@ public sealed class CollectibleRewardIntent(IReward reward, Action collectAction
 
 public static class CollectibleRewardIntentExtension
 {
-    /// <summary>Collects one item of a grant, unless that has happened meanwhile.</summary>
+    /// <summary>Creates an intent that collects one item of a pending reward, unless it has been collected in the meantime.</summary>
     public static CollectibleRewardIntent CreateCollectibleIntent(uint pendingId, IReward reward) => new(reward, () =>
     {
         var economy = SingleInstance<EconomyManager>.Instance!;

@@ -1,19 +1,21 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows what a grant holds, and lets the player collect it. Escape collects too.</summary>
+/// <summary>
+/// Base class of popups that show the items of a pending reward and let the player collect them. The back button collects them as well.
+/// </summary>
 public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
 {
-    /// <summary>Goes once collecting has begun.</summary>
+    /// <summary>Hidden once the player starts collecting.</summary>
     public SceneObject? tapToCollectButton;
-    /// <summary>What is seen with something to collect, and without.</summary>
+    /// <summary>Whether there is anything to collect.</summary>
     public UIStateBool HasAwards = [];
 
     bool collectStarted;
 
     protected EconomyManager Economy { get; private set; } = null!;
-    /// <summary>The grant, if there is one.</summary>
+    /// <summary>The id of the pending reward, if any.</summary>
     public uint? PendingId { get; private set; }
-    /// <summary>What the grant held when the popup opened.</summary>
+    /// <summary>The items of the pending reward at the time when the popup was opened.</summary>
     public IReadOnlyList<IReward> Rewards { get; private set; } = [];
 
     [Inject]
@@ -33,7 +35,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
 
     public void OnCollectClick() => TaskExtensions.RunTask(CollectPendingRewards);
 
-    /// <summary>Runs once, however often it is asked for.</summary>
+    /// <summary>Plays the animation and collects the items. Further calls do nothing.</summary>
     public async Task CollectPendingRewards()
     {
         if (collectStarted) return;
@@ -48,7 +50,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
         if (this.Alive()) OnCollected();
     }
 
-    /// <summary>Shows and books one reward after the other, the last one first.</summary>
+    /// <summary>Shows and collects the items one by one, starting with the last.</summary>
     protected virtual async Task PlayCollectRewardsAnimation()
     {
         foreach (var reward in Rewards.Reverse())
@@ -56,10 +58,10 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
                 CollectibleRewardIntentExtension.CreateCollectibleIntent(PendingId!.Value, reward), animated: true).AwaitScreen();
     }
 
-    /// <summary>Everything is the player's.</summary>
+    /// <summary>Called when all items are collected.</summary>
     protected virtual void OnCollected() { }
 
-    /// <summary>Books what is left of the grant, whatever has become of its animation.</summary>
+    /// <summary>Collects the remaining items, so that none is lost if the animation fails.</summary>
     protected void CollectRest()
     {
         if (PendingId is { } id && Economy.HasReward(id)) Economy.CollectAllReward(id);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Also shows an award, which flies to its place when the popup closes.</summary>
+/// <summary>Base class of reward popups that also show an award, which flies to its target when the popup closes.</summary>
 public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
 {
     const float UnseenSeconds = 0.8f;
@@ -14,7 +14,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected abstract FlyItem CreateFlyItem(SceneObject parent);
     protected abstract IFlyTarget GetFlyTarget();
-    /// <summary>None keeps that of the template.</summary>
+    /// <summary>Returns null to keep the template's sprite.</summary>
     protected abstract Sprite? GetShadowSprite();
     /// <inheritdoc cref="GetShadowSprite"/>
     protected abstract Sprite? GetAwardSprite();
@@ -31,7 +31,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected override void OnCollected() => Close();
 
-    /// <summary>For the end of the closing clip: the items leave for another screen, and the popup may go.</summary>
+    /// <summary>Called at the end of the closing clip. Moves the award to the target's screen, so that it survives the popup.</summary>
     public void StartFlyAnimation()
     {
         if (!CanFlyToTarget())

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-/// <summary>Shakes a rectangle for a moment. It rests in the middle of its parent.</summary>
+/// <summary>Shakes a rectangle briefly. Its anchored position should be zero, because the shake is centred there.</summary>
 public sealed class RectTransformShaker : Component
 {
-    /// <summary>How strong the shake is from its beginning, at 0, to its end, at 1.</summary>
+    /// <summary>The strength of the shake over its duration, from 0 (start) to 1 (end).</summary>
     public Curve magnitudeCurve = new(new(0, 1), new(1, 0));
     public float shakeDuration = 1, maxShakeX = 10, maxShakeY = 10;
     public Rectangle target = null!;
@@ -11,7 +11,7 @@ public sealed class RectTransformShaker : Component
     Vector2 startTransform;
     Tween? shakeTween;
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Uses unscaled time, so that it also works while the game is paused.</summary>
     public void ShakeRectTransform()
     {
         shakeTween?.Kill(complete: true);

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RewardAnimationItem
 {
-    /// <summary>A picture that is larger the more there is of it, with the amount below.</summary>
+    /// <summary>Creates a slot with an image, whose size depends on the amount, and the amount below it.</summary>
     public static SceneObject Build(RewardType type)
     {
         var slot = Box($"{type}").Size(240, 300).Add(out RewardAnimationItem item).With(

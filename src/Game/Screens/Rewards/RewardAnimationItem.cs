@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The place of one kind of reward in an animation.</summary>
+/// <summary>The slot for one type of reward in an animation.</summary>
 public sealed partial class RewardAnimationItem : Component
 {
     public sealed class RewardAmountViewState : UIState<RewardAmountType>;
@@ -9,7 +9,7 @@ public sealed partial class RewardAnimationItem : Component
     public RewardType rewardType;
     public TextLabel? amountText;
     public RewardAmountViewState amountViewState = new();
-    /// <summary>What is seen of the reward. It can leave its place.</summary>
+    /// <summary>The visible reward, which can fly out of the slot.</summary>
     public CanvasGroup givenGroup = null!;
 
     public RewardType RewardType => rewardType;

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>How the kinds of rewards look: coins lie there as they are, everything else on a card like its button in games.</summary>
+/// <summary>
+/// Creates the images of rewards: coins without a frame, everything else on a card that resembles its button in the game.
+/// </summary>
 static class RewardPicture
 {
     public static SceneObject Build(RewardType type, float size) => type switch

@@ -1,22 +1,22 @@
 using System.Numerics;
 
-/// <summary>One icon of a reward view, and where it flies to.</summary>
+/// <summary>An icon of a reward view and the target that it flies to.</summary>
 public sealed class RewardedAnimationFlyItem
 {
     public Rectangle flyItemRect = null!, targetRect = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>In seconds. The icon fades at the end of its flight.</summary>
+    /// <summary>In seconds. The icon fades out at the end of its flight.</summary>
     public float flyDuration = 0.6f, fadeDuration = 0.2f;
-    /// <summary>The size with which it arrives.</summary>
+    /// <summary>The scale on arrival.</summary>
     public float scaleOut = 0.4f;
     public Curve easeCurve = Curve.EaseInOut;
-    /// <summary>How much longer coins fly.</summary>
+    /// <summary>The factor by which the flight of coins takes longer.</summary>
     public float coinDurationMultiplier = 1.3f;
 
     public bool IsCoinReward { get; private set; }
     public RewardedItemState? ItemState { get; private set; }
 
-    /// <summary>Coins fly to a place of their own, as a swarm, and keep their size.</summary>
+    /// <summary>Makes the icon represent coins, which fly to their own target as particles and keep their size.</summary>
     public void SetAsCoin(RewardedItemState itemState, Vector3 targetPosition)
     {
         if (!IsCoinReward) flyDuration *= coinDurationMultiplier;
@@ -34,7 +34,7 @@ public sealed class RewardedAnimationFlyItem
             .Insert(Math.Max(0, flyDuration - fadeDuration), Tweens.Fade(canvasGroup, 0, fadeDuration));
     }
 
-    /// <summary>An icon in flight is seen, however its view fades.</summary>
+    /// <summary>Keeps a flying icon visible while its view fades out.</summary>
     public void SetCanvasGroupParentIgnore(bool ignore) => canvasGroup.IgnoreParents = ignore;
 
     public void Reset()
@@ -47,10 +47,10 @@ public sealed class RewardedAnimationFlyItem
     }
 }
 
-/// <summary>Lets the icons of a reward view fly to where the rewards are kept.</summary>
+/// <summary>Makes the icons of a reward view fly to their targets.</summary>
 public sealed class RewardedFlyAnimation : Component
 {
-    /// <summary>Shows the view while "Open" is on.</summary>
+    /// <summary>Shows the view while its parameter "Open" is set.</summary>
     public Animator animator = null!;
     public List<RewardedAnimationFlyItem> flyItems = [];
 
@@ -63,7 +63,7 @@ public sealed class RewardedFlyAnimation : Component
     public void SetOpenParameter(bool on) => animator.Set("Open", on);
     public void SetCloseParameter(bool on) => animator.Set("Close", on);
 
-    /// <param name="itemContainerIndex">Beyond the last icon it means the last, below the first the first.</param>
+    /// <param name="itemContainerIndex">The index of the icon, clamped to the valid range.</param>
     public void SetFlyItemAsCoin(int itemContainerIndex, RewardedItemState itemState, Vector3 targetPosition) =>
         flyItems[Math.Clamp(itemContainerIndex, 0, flyItems.Count - 1)].SetAsCoin(itemState, targetPosition);
 

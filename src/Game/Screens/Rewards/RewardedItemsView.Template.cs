@@ -6,7 +6,7 @@ public sealed partial class RewardedItemsView
 
     static readonly AnimatorGraph shown = new AnimatorGraph("Shown").Bool("Open").Bool("Close").State("Shown");
 
-    /// <summary>The slots of up to four rewards side by side.</summary>
+    /// <summary>Creates a row with the given slots.</summary>
     public static SceneObject Build(params SceneObject[] slots)
     {
         var view = Row(slots).Named("Rewards").Add(out RewardedItemsView rewards)
@@ -18,7 +18,7 @@ public sealed partial class RewardedItemsView
         return view;
     }
 
-    /// <summary>Where what is given flies to when it is collected, except for coins: these have a purse.</summary>
+    /// <summary>Sets the target that collected rewards fly to. Does not apply to coins, which fly to the wallet.</summary>
     public void LeadTo(SceneObject target) => rewardedFlyAnimation!.flyItems =
     [
         .. from item in rewardedItemStates

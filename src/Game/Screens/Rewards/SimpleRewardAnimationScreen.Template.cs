@@ -4,14 +4,14 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class SimpleRewardAnimationScreen
 {
-    /// <summary>From their start until the last coin is counted.</summary>
+    /// <summary>The time from the start of the coins' flight until the last coin is counted.</summary>
     const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
-    /// <summary>From the moment in which something else than coins leaves, until it is out of sight.</summary>
+    /// <summary>The time in which any other reward leaves the screen.</summary>
     const float DiveSeconds = 0.42f;
 
     static readonly AnimatorGraph coinMotion = Present(isCoins: true), otherMotion = Present(isCoins: false);
 
-    /// <summary>The template for coins, which knows the others.</summary>
+    /// <summary>Creates the template for coins, which refers to the templates for the other types.</summary>
     public static SceneObject Build()
     {
         var coins = Build(RewardType.Coins, out var screen);
@@ -37,7 +37,7 @@ public sealed partial class SimpleRewardAnimationScreen
                         Title("+0", 72).Get(out screen.itemAmount))),
                 Sparks(28).Pin(Align.Center).Get(out ParticleSystem sparks)));
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (640, 56, 0.9f);
-        // From the middle outwards, so that any number of them looks complete.
+        // Ordered from the top centre outwards, because small rewards show only the first ones.
         foreach (var angle in (ReadOnlySpan<float>)[90, 35, 145, -10, 190])
         {
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
@@ -50,7 +50,7 @@ public sealed partial class SimpleRewardAnimationScreen
         return root;
     }
 
-    /// <summary>The more there is, the larger it comes, and the longer it may be looked at.</summary>
+    /// <summary>Creates the animation. Larger amounts are shown larger and longer.</summary>
     static AnimatorGraph Present(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
         .State("Waiting", Unseen(new Clip("Waiting", 0)))
         .State("small", Present("small", 0.8f, 1.05f, isCoins))
@@ -77,7 +77,7 @@ public sealed partial class SimpleRewardAnimationScreen
             .Call<SimpleRewardAnimationScreen>(leaves, static s => s.Leave())
             .Call<AnimationEventHelper>(arrives, static e => e.OnAnimationEvent());
         ClipKey[] comes = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(leaves, size)];
-        // Coins burst, everything else goes down to where games keep it.
+        // Coins burst; everything else drops down to where the game shows the power-ups.
         return isCoins
             ? clip.Scale("Picture", [.. comes, new(leaves + 0.07f, size * 1.12f), new(leaves + 0.24f, 0, Ease.InQuad)])
             : clip.Scale("Picture", [.. comes, new(leaves + 0.12f, size * 1.08f), new(arrives, size * 0.4f, Ease.InQuad)])

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Presents one reward and books it, at its moment or as soon as the player wants to go on.</summary>
+/// <summary>Presents a reward and collects it, either during the animation or when the player skips that.</summary>
 public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<CollectibleRewardIntent>
 {
-    /// <summary>The template for one kind of reward. What has none is shown by the template that names them all.</summary>
+    /// <summary>The template for a reward type. Types without one use the template that contains this list.</summary>
     public readonly record struct RewardAnimationScreenVariants(RewardType RewardType, SceneObject ScreenTemplate);
 
     static readonly int TriggerSmall = Animator.Hash("small"), TriggerMedium = Animator.Hash("medium"), TriggerBig = Animator.Hash("big");
@@ -11,12 +11,12 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     /// <summary>Plays the presentation.</summary>
     public Animator CollectAnimator = null!;
     public TextLabel itemAmount = null!;
-    /// <summary>Tells when the reward is where it belongs.</summary>
+    /// <summary>Signals that the reward has arrived at its target.</summary>
     public AnimationEventHelper eventHelper = null!;
-    /// <summary>Lie around the reward; there are never more of them than of it.</summary>
+    /// <summary>Small copies of the reward around it, at most as many as its amount.</summary>
     public List<SceneObject> tokens = [];
     public RewardAnimationScreenVariants[] screenVariants = [];
-    /// <summary>Set where the reward flies into the wallet.</summary>
+    /// <summary>Set if the reward flies to the wallet.</summary>
     public ShopCoinReward? coinReward;
 
     IWalletDisplayer wallet = null!;
@@ -50,7 +50,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         wallet.ShowWallet(this);
     }
 
-    /// <summary>Ends the presentation: coins set out for the wallet.</summary>
+    /// <summary>Ends the presentation. Coins start their flight to the wallet.</summary>
     public void Leave()
     {
         if (hasLeft) return;
@@ -60,7 +60,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
                 CollectAnimator.Rectangle.WorldMiddle, Intent!.Reward, PlayOnPriceNotificationDisplayer.ViewType.Add));
     }
 
-    /// <summary>The back key, and a tap anywhere, need not wait for the presentation.</summary>
+    /// <summary>Skips the presentation. Also called when the player taps anywhere.</summary>
     public override void OnAndroidBackPressed()
     {
         if (!this.IsActive()) return;
@@ -89,7 +89,9 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
         Intent!.Collect();
     }
 
-    /// <summary>The coins of a reward that was cut short still arrive, and the next one may need the wallet, too.</summary>
+    /// <summary>
+    /// Waits for the coins to arrive, even if the presentation was skipped. The wallet stays visible if the next reward uses it as well.
+    /// </summary>
     async Task HideWallet()
     {
         await Time.Seconds(CoinsSeconds);

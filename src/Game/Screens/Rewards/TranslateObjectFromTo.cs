@@ -1,14 +1,14 @@
 using System.Numerics;
 
-/// <summary>Moves its object from one place to another whenever it is shown.</summary>
+/// <summary>Moves its object from one position to another each time it is enabled.</summary>
 public sealed class TranslateObjectFromTo : Component
 {
-    /// <summary>What is missing lies at the middle of the world.</summary>
+    /// <summary>Null stands for the origin of the world.</summary>
     public Rectangle? origin, destination;
     public Vector3 originOffset, destinationOffset;
     public float duration;
     public Ease easeType;
-    /// <summary>Whether the object stays when it has arrived.</summary>
+    /// <summary>Whether the object stays enabled after the movement.</summary>
     public bool isEnabledOnComplete;
 
     protected override void OnEnabled() => MoveObject();

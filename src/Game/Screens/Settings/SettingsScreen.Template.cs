@@ -47,11 +47,13 @@ public sealed partial class SettingsScreen
         return root;
     }
 
-    /// <summary>A name with its sign, and room for the control.</summary>
+    /// <summary>Creates a row with an icon and a label, and with space for a control.</summary>
     static SceneObject Setting(Sprite icon, string words) =>
         Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
 
-    /// <summary>Leads on to another screen. Its tint reaches beyond the words, which stay in line with the others.</summary>
+    /// <summary>
+    /// Creates a row that opens another screen. Its highlight is wider than the content, which stays aligned with the other rows.
+    /// </summary>
     static SceneObject Way(string name, Sprite icon, SceneObject state) => Box($"{name}Line").Size(RowWidth, 60).Grow().With(
         Line(name, 72, out Button _).Fill(-Aside, -Aside, -6, -6).AsRow().Padded(Aside, Aside, 0, 0).With(
             Art(icon), Text(name).Term($"Settings/{name}").Grow(), state, Art(Icons.Forward).Tinted(QuietInk).Size(36, 36)));

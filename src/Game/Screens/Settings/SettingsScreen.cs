@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The player's options, and the ways to whatever helps with the game; over a game also the way to a new one.</summary>
+/// <summary>The player's options, with access to language, help and tutorial. During a game it also offers to start a new one.</summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
-    /// <summary>So many taps on the version lead to the debug screen.</summary>
+    /// <summary>The number of taps on the version that opens the debug screen.</summary>
     const int HiddenTaps = 4;
 
     public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
@@ -73,7 +73,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 
     void ShowLanguage() => languageText.Text = Localization.Current.Name;
 
-    /// <summary>Shows the links to the legal pages, as far as the game's publisher has set them.</summary>
+    /// <summary>Shows the links to legal pages whose URLs are configured.</summary>
     void ShowLegalLinks()
     {
         var pages = SupportConfig.Instance;
@@ -127,7 +127,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     void OnClickTermsButton() => urlOpener.OpenUrl(SupportConfig.Instance.TermsAndConditionsUrl);
     void OnClickPrivatePolicyButton() => urlOpener.OpenUrl(SupportConfig.Instance.PrivacyPolicyUrl);
 
-    /// <summary>Testers need a single tap.</summary>
+    /// <summary>Opens the debug screen after several taps, or after a single one in debug mode.</summary>
     void OnClickTryOpenDebugButton()
     {
         var isOpened = ++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode;

@@ -3,15 +3,15 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The picture that stands while the game starts. Its name stays in place when the lobby comes.</summary>
+/// <summary>The title that is shown while the game starts. The game's name stays in place when the lobby appears.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>How long the first screen takes to open.</summary>
+    /// <summary>The time that the first screen takes to open, and the time in which each part of the title fades out.</summary>
     const float Opening = 0.25f, Fading = 0.12f;
 
     const string Waiting = "Waiting";
 
-    /// <summary>Fades in the sign that the game is still loading, for players who have to wait.</summary>
+    /// <summary>Fades in the loading indicator if the start takes longer.</summary>
     static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
     public static SceneObject Build()
@@ -22,7 +22,7 @@ public sealed class TitleScreen : Component
         return page;
     }
 
-    /// <summary>Uncovers the screen that opens below. The name goes at once, or last where the lobby shows it in the same place.</summary>
+    /// <summary>Reveals the screen that opens below. The name fades out first, or last if the lobby shows it in the same place.</summary>
     public void Leave()
     {
         Get<CanvasGroup>()!.TakesHits = false;
@@ -31,7 +31,7 @@ public sealed class TitleScreen : Component
 
     IEnumerator Uncover()
     {
-        yield return null;   // by then the first screen is laid out, and the lobby knows whether there is room for its name
+        yield return null;   // after this frame the first screen is laid out, and the lobby knows whether it has space for the name
         var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
         Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
         Fade(Waiting, after: 0);

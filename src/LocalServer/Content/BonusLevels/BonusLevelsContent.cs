@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Levels beside the journeys, for players who have come some way on one.</summary>
+/// <summary>Extra levels outside the journeys, unlocked by progress on a journey.</summary>
 sealed class BonusLevelsContent : AreaContent
 {
     const int Id = 1, OpenedByJourneyLevel = 10;

@@ -4,13 +4,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The levels of the daily challenges: a month at a time, one for each day.</summary>
+/// <summary>The levels of the daily challenges, one for each day, served by month.</summary>
 sealed class DailyChallengeContent : AreaContent
 {
     public override IEnumerable<ContentFile> Configs => [new("dc_events", Calendar.MonthOf, MakeMonths)];
 
     /// <summary>
-    /// With the months beside it: on its first and last day players elsewhere have another month, and who is offline goes on with the next.
+    /// Includes the previous and the next month, because of time zones and for players who are offline when the next month begins.
     /// </summary>
     static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
     {

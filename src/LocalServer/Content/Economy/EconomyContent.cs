@@ -3,17 +3,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Packs of coins, for the shop and for the store.</summary>
+/// <summary>The coin packs sold in the shop.</summary>
 sealed class EconomyContent : AreaContent
 {
-    /// <param name="Price">In dollars; 0 for a pack that is paid by watching an advertisement.</param>
+    /// <param name="Price">The price in dollars; 0 for a pack that is earned by watching an ad.</param>
     sealed record Pack(int Id, int Coins, double Price, string Label = "none")
     {
         public string StoreId { get; init; } = $"coins_{Coins}";
         public bool IsPaid => Price > 0;
     }
 
-    /// <summary>Of the packs: games read them anew when it changes.</summary>
+    /// <summary>Update this when the packs change, so that games download them again.</summary>
     static readonly DateOnly lastChange = new(2024, 1, 8);
 
     static readonly Pack[] packs =
@@ -26,12 +26,12 @@ sealed class EconomyContent : AreaContent
         new(6, 3500, 19.99, "best_value"),
     ];
 
-    /// <summary>Half as many coins again for the price of 650.</summary>
+    /// <summary>50 % more coins for the price of the pack with 650.</summary>
     static readonly Pack moreCoins = new(7, 975, 4.99, "special_offer");
-    /// <summary>The coins of a larger pack for less.</summary>
+    /// <summary>The coins of a larger pack at a reduced price.</summary>
     static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
-    /// <summary>At the weekend a lost level of the journey can go on for a video in place of coins.</summary>
+    /// <summary>At weekends, a lost journey level can be continued by watching a video instead of paying coins.</summary>
     public override JObject Settings(DateTime now) => !IsWeekend(now) ? [] : new()
     {
         ["play_on"] = new JObject
@@ -62,7 +62,7 @@ sealed class EconomyContent : AreaContent
         ["rewards"] = new JArray(Documents.Reward("coins", pack.Coins, pack.Id)),
     });
 
-    /// <summary>The shop sells only what the store has a price for. At the weekend two of the packs are better than all others.</summary>
+    /// <summary>The packs that cost money. At weekends two of them are replaced by special offers.</summary>
     public override IEnumerable<JObject> ShopItems(DateTime now)
     {
         var sold = packs.Where(static pack => pack.IsPaid);
@@ -76,7 +76,7 @@ sealed class EconomyContent : AreaContent
 
     static bool IsWeekend(DateTime now) => now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    /// <summary>For popups that sell a single pack.</summary>
+    /// <summary>The offer for popups that sell a single pack.</summary>
     public static JObject Offer() => MoreCoins(position: 0);
 
     static JObject MoreCoins(int position)

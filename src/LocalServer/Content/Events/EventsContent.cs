@@ -2,23 +2,23 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Collection events: a plant to grow each week, from Monday to Monday, in whatever mode is played.</summary>
+/// <summary>Collection events: a new plant to grow every week, from Monday to Monday, in all game modes.</summary>
 sealed class EventsContent : AreaContent
 {
     const int Tiles = 4;
 
     /// <summary>
-    /// The plant that comes with each month. The other weeks of the month bring back those of the months before, for whoever missed them.
+    /// The plant introduced in each month. The other weeks of the month repeat the plants of the previous months.
     /// </summary>
     static readonly int[] plants = [3, 5, 6, 4, 7, 8, 9, 1, 10, 11, 2, 12];
 
-    /// <summary>The first step takes a game, the whole plant some days.</summary>
+    /// <summary>The first step takes about one game, the whole plant a few days.</summary>
     static readonly int[] targets = [20, 30, 45, 60, 85];
 
     public override IEnumerable<JObject> Events(DateTime now)
     {
         var week = Calendar.WeekOf(now);
-        return [Event(week), Event(week + 1)];   // the next one is known before it begins: a game that runs all night goes on with it
+        return [Event(week), Event(week + 1)];   // includes next week's event, so that a game left running can switch to it
     }
 
     static JObject Event(int week)

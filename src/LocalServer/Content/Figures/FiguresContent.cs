@@ -4,29 +4,29 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Sets of figures that levels name by number: 0 deals as a usual game does, and those up to 4 are each kinder, for difficult boards and
-/// for players who lost before. Those behind them are for hard levels: they are the kindest at first, and then large figures come for as
-/// long as the try still lasts.
+/// The numbered figure sets that levels refer to. Set 0 is the standard mix. Sets 1 to 4 are increasingly easy, for difficult boards and
+/// for players who have lost before. The sets after that are for hard levels: they start with the easiest mix, and switch to large figures
+/// after a number of banks.
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
-    /// <summary>Where the editor of levels finds the sets, at whatever date.</summary>
+    /// <summary>A fixed path at which the level editor finds the sets.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
     const int Kindest = 4, Trickiest = 5;
 
-    /// <summary>The rows of sets, each named after the set that it begins with.</summary>
+    /// <summary>The two sequences of sets, each identified by its first set.</summary>
     public const int Row = 0, HardRow = Trickiest;
 
-    /// <summary>The sets for hard levels, the trickiest first, and the banks that each deals before the large figures.</summary>
+    /// <summary>The sets for hard levels, hardest first, and the number of banks that each deals before the large figures.</summary>
     static readonly (string Name, int Banks)[] tricky =
         [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
 
-    /// <summary>What designers call the sets.</summary>
+    /// <summary>The names of the sets in the level editor.</summary>
     static readonly string[] names =
         ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", .. tricky.Select(static set => set.Name)];
 
-    /// <summary>How often a figure comes in the usual set, and in the kindest.</summary>
+    /// <summary>The weight of each figure in the standard set and in the easiest one.</summary>
     static readonly (string Figure, double Usual, double Kindest)[] weights =
     [
         ("seed", 6, 14), ("pair", 12, 18), ("stem", 13, 14), ("reed", 8, 5),
@@ -35,12 +35,12 @@ sealed class FiguresContent : AreaContent
         ("vine", 2, 0), ("crate", 1, 0), ("plot", 1, 0),
     ];
 
-    /// <summary>So seldom that nobody waits for it.</summary>
+    /// <summary>A weight so small that the figure practically never appears.</summary>
     const double Hardly = 0.001;
 
     /// <summary>
-    /// The same of the large figures that end a hard level. A bank that has to fit, as the one after a bought continue does, is made of any
-    /// figures of its set, however seldom they come: for its sake there are kind ones, too.
+    /// The large figures that end a hard level. Easy figures are included with a negligible weight, because banks that are guaranteed to
+    /// fit, such as the one after a paid continue, can only use figures from the set.
     /// </summary>
     static readonly (string Figure, double Weight)[] large =
     [
@@ -54,11 +54,11 @@ sealed class FiguresContent : AreaContent
     public static ContentFile SetNames { get; } =
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
 
-    /// <summary>The sets that levels go through as they are lost, by the names of the rows.</summary>
+    /// <summary>The sequences of sets that a level goes through with each loss, by their ids.</summary>
     public static IEnumerable<JProperty> RowsOfSets =>
     [
         MakeRow(Row, Enumerable.Range(0, Kindest + 1)),
-        MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Append(Kindest)),   // in the end only the large figures stay away
+        MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Append(Kindest)),   // ends with the easiest set, which has no large figures
     ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];
@@ -70,7 +70,7 @@ sealed class FiguresContent : AreaContent
         ? [MakeStage(0, Mix((double)id / Kindest))]
         : [MakeStage(0, Mix(kindness: 1)), MakeStage(tricky[id - Trickiest].Banks, large)];
 
-    /// <param name="kindness">From 0, the usual figures, to 1, the kindest.</param>
+    /// <param name="kindness">From 0 (standard) to 1 (easiest).</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Usual, entry.Kindest, kindness), 2)));
 
@@ -78,7 +78,7 @@ sealed class FiguresContent : AreaContent
 
     static byte[] Pack(params IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
 
-    /// <param name="from">The first bank that is dealt so, counted from 0.</param>
+    /// <param name="from">The index of the first bank that uses these figures.</param>
     static JObject MakeStage(int from, IEnumerable<(string Figure, double Weight)> figures) => new()
     {
         ["from"] = from,

@@ -3,13 +3,13 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The short journey that every new player has to himself. It also comes with the game, for those whom no server answers.
+/// The short introductory journey that every new player starts with. It is also embedded in the game, for players who are offline.
 /// </summary>
 public static class Invitation
 {
     const int Id = 100000, Day = 24 * 60 * 60;
 
-    /// <summary>The file as it comes with the game, which has a look for it.</summary>
+    /// <summary>The version that is embedded in the game, which supplies its own map design.</summary>
     public static string Shipped => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
 
     internal static JObject Make(string? look, string? rewardsLook)
@@ -17,7 +17,7 @@ public static class Invitation
         var journey = JourneyEvent.Make(Id, LevelBank.Invitation, levelsToMedallion: 4, look, rewardsLook);
         journey["duration"] = 7 * Day;
         journey["cohort_day_activation_rule"] = 7;
-        journey["disable_flexible_rule"] = true;   // whoever is through goes on with the season at once
+        journey["disable_flexible_rule"] = true;   // players who finish early continue with the current season at once
         journey["title_translation_key"] = "Journey/Invitation";
         journey["default_title"] = "First steps";
         journey["subtitle_translation_key"] = "Journey/Invitation/Date";

@@ -3,16 +3,16 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Journeys: a short one for every new player, and for everybody a new one every four weeks, another thirteen times.</summary>
-/// <param name="urlOf">Gives the address of a file that other files name.</param>
+/// <summary>Journeys: a short one for every new player, and a new season every four weeks, thirteen per year.</summary>
+/// <param name="urlOf">Returns the URL of a file that is referenced from other files.</param>
 sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>So many days before the end its players are reminded of it.</summary>
+    /// <summary>How many days before the end players are reminded.</summary>
     const int Reminded = 3;
 
-    /// <summary>The journeys of a year in their order, each with the season that it looks like.</summary>
+    /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>
     static readonly (string Term, string Title, string Season)[] journeys =
     [
         ("Journey/Season/Winter", "Frost and lanterns", "winter"),
@@ -30,7 +30,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
-    /// <summary>Lets the lobby tell returning players at their first visit that a journey has begun or ended.</summary>
+    /// <summary>Announces the start or end of a journey on a returning player's first visit to the lobby.</summary>
     public override JObject SettingsOfReturning => new()
     {
         ["journey_surfacing_popups"] = new JObject
@@ -48,7 +48,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(Invitation.Make(look: LookOf("spring"), RewardsOf("spring")))),
-        // The one that is on, and the next. On a journey's first day the last one still runs somewhere: players live by their own clocks.
+        // The current journey and the next. On the first day the previous one is still served, as it is not over yet in every time zone.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
             day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
     ];
@@ -61,7 +61,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         var journey = JourneyEvent.Make(
             id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index + 1), levelsToMedallion: 16,
             LookOf(season), RewardsOf(season));
-        // Whoever comes to the end of a journey early sees when the next one begins.
+        // Players who finish a journey early see a countdown to the next one.
         journey["countdown_start_time"] = BeginOf(number - 1).ToDateTime(default);
         journey["start_time"] = begin.ToDateTime(default);
         journey["end_time"] = end.ToDateTime(default);
@@ -74,7 +74,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         {
             ["playing_config_url"] = urlOf(SocialContent.Playing),
             ["retrying_config_url"] = urlOf(SocialContent.Retrying),
-            ["end_game_popup_show_info_rate"] = 0,   // the box has one player, who must not be told of a crowd
+            ["end_game_popup_show_info_rate"] = 0,   // the built-in server has only one player, so there is no crowd to report
         };
         var picture = urlOf(JourneyPictures.Of((string)journey["asset_bundle_main"]!));
         foreach (var notification in journey["config"]!["push_settings"]!) notification["big_picture_url"] = picture;

@@ -2,15 +2,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>What all journeys have in common.</summary>
+/// <summary>Creates the parts that all journeys have in common.</summary>
 static class JourneyEvent
 {
     const int Day = 24 * 60 * 60;
 
     static readonly string[] powerups = ["single_tile", "row_clear", "column_clear"];
 
-    /// <param name="levelsToMedallion">After so many levels each there is a medallion, and chests on the way to it.</param>
-    /// <param name="look">The bundle of the map; without one it looks as shipped.</param>
+    /// <param name="levelsToMedallion">The number of levels from one medallion to the next, with chests on the way.</param>
+    /// <param name="look">The bundle with the map design; null for the embedded design.</param>
     public static JObject Make(int id, JArray levels, int levelsToMedallion, string? look, string? rewardsLook)
     {
         foreach (var level in levels) level["rewards"] = new JArray(RewardsOf((int)level["number"]!, levelsToMedallion));
@@ -43,8 +43,8 @@ static class JourneyEvent
     }
 
     /// <summary>
-    /// After each quarter of the way there is a chest, the last one with the medallion. It holds a few coins, without which the map does not
-    /// show it, and mostly what helps in games: with coins in heaps nobody would think whether a lost game is worth them.
+    /// There is a chest after each quarter of the way to a medallion, the last one next to the medallion. Chests contain mostly power-ups
+    /// and only a few coins (the map requires some), so that coins stay scarce enough for a continue to be a real decision.
     /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Server;
 
-/// <summary>A part of each map, for phones to show with the notifications of a journey.</summary>
+/// <summary>Images of each map, which phones show in a journey's notifications.</summary>
 static class JourneyPictures
 {
     const string Folder = "Pictures/";
@@ -10,7 +10,7 @@ static class JourneyPictures
         where resource.StartsWith(Folder, StringComparison.Ordinal)
         select FileOf(resource);
 
-    /// <param name="look">The bundle of the map.</param>
+    /// <param name="look">The bundle with the map design.</param>
     public static ContentFile Of(string look) => FileOf($"{Folder}{look}.jpg");
 
     static ContentFile FileOf(string resource) => new(

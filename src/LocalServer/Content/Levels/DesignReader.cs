@@ -3,17 +3,16 @@ using System.Text.RegularExpressions;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Reads the designs of levels. A level begins with its name and its goals, "Snowman: gem 8, toys 3", then "+1" or more when its figures
-/// are from a kinder set, "^" when it is a hard one, where gems are rare and large figures wait for players who take long, and "!" when it
-/// is a great one. Its board follows as a picture of nine lines, or in the same line: behind "=" the part that is mirrored to the right and
-/// down, behind "@" the part that is turned around the middle, by a quarter when its rows have five cells and by a half when they have
-/// nine.
+/// Parses level designs. The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3", followed by optional
+/// flags: "+1" or more for an easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level.
+/// The board follows as nine lines of text, or in symmetric shorthand on the same line: after "=", a quadrant that is mirrored to the right
+/// and down; after "@", a part that is rotated around the centre, by 90° steps if its rows have five cells and by 180° if they have nine.
 /// </summary>
 static partial class DesignReader
 {
     const int Side = LevelDesign.Side, Cells = Side * Side;
 
-    /// <summary>The levels of a file of the server's in their order.</summary>
+    /// <summary>Reads the levels of an embedded file, in order.</summary>
     public static IReadOnlyList<LevelDesign> Read(string name)
     {
         using var stream = typeof(DesignReader).Assembly.GetManifestResourceStream($"Levels/{name}")
@@ -21,7 +20,7 @@ static partial class DesignReader
         return Read(new StreamReader(stream));
     }
 
-    /// <summary>The same of any text. Lines that are no part of a level are the designer's own words.</summary>
+    /// <summary>Reads levels from any text. Lines that do not belong to a level are treated as comments.</summary>
     public static IReadOnlyList<LevelDesign> Read(TextReader designs)
     {
         var levels = new List<LevelDesign>();
@@ -51,14 +50,14 @@ static partial class DesignReader
         + @"( (?<way>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
-    /// <summary>A side that has all nine rows or columns is not mirrored.</summary>
+    /// <summary>A dimension with all nine cells is not mirrored.</summary>
     static string Mirror(string[] rows) =>
         string.Concat(from y in Enumerable.Range(0, Side)
                       let row = rows[y < rows.Length ? y : Side - 1 - y]
                       from x in Enumerable.Range(0, Side)
                       select row[x < row.Length ? x : Side - 1 - x]);
 
-    /// <summary>The last row holds the middle of the board, and what lies left of it in a half.</summary>
+    /// <summary>The last row contains the centre of the board; with 180° symmetry, also the cells to the left of it.</summary>
     static string Turn(string[] rows)
     {
         var board = new char[Cells];

@@ -2,31 +2,30 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>One level as its designer wrote it: a picture of the board, and what is to be collected or scored.</summary>
+/// <summary>A level as written by its designer: the layout of the board, and what to collect or score.</summary>
 /// <param name="Name">What the board shows.</param>
-/// <param name="Board">A sign for each cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
-/// <param name="Goals">The kinds to collect and how many of each; or "score" with the points to reach.</param>
-/// <param name="Kindness">So many sets of figures kinder than usual, from the first try on.</param>
-/// <param name="IsHard">Has few gems, and deals large figures to players who take long.</param>
-/// <param name="IsSpecial">Marked as one of the great levels of its map.</param>
+/// <param name="Board">One character per cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
+/// <param name="Goals">The kinds of tiles to collect and their amounts, or "score" with the points to reach.</param>
+/// <param name="Kindness">How many steps easier than usual the figure set is on the first attempt.</param>
+/// <param name="IsHard">Whether gems are rare, and players who take long are dealt large figures.</param>
+/// <param name="IsSpecial">Whether the map highlights the level.</param>
 public sealed record LevelDesign(
     string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, int Kindness, bool IsHard, bool IsSpecial)
 {
-    /// <summary>The length of a board's side.</summary>
+    /// <summary>The side length of the board, in cells.</summary>
     public const int Side = 9;
 
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
     /// <summary>
-    /// How many of a level's tiles come with an average bank, how many when it is a hard one, and by how much of itself each further attempt
-    /// raises that.
+    /// The average number of gem tiles per bank, the same for hard levels, and the relative increase with each further attempt.
     /// </summary>
     const double GemsInBank = 1.3, GemsInHardBank = 0.45, MercyOfAttempt = 0.15;
 
-    /// <summary>The level as games read it.</summary>
-    /// <param name="gem">The tile of the first kind of gems, which a board shows as "*".</param>
-    /// <param name="other">That of the second kind, "+".</param>
+    /// <summary>Converts the level to the game's format.</summary>
+    /// <param name="gem">The tile for the first kind of gem, "*" in the layout.</param>
+    /// <param name="other">The tile for the second kind of gem, "+" in the layout.</param>
     public JObject ToConfig(int gem, int other)
     {
         var goals = Goals.Where(static goal => goal.Kind != Score).Select(goal => (Tile: TileOf(goal.Kind), goal.Amount)).ToArray();
@@ -63,7 +62,7 @@ public sealed record LevelDesign(
         JObject CellAt(int index) => new(TilesOf(index, gem, other).Select(static tile => new JProperty($"{tile}", new JObject())));
     }
 
-    /// <summary>The tiles of a cell, the lower one first.</summary>
+    /// <summary>The tiles of a cell, from bottom to top.</summary>
     IEnumerable<int> TilesOf(int index, int gem, int other) => Board[index] switch
     {
         '.' => [],
@@ -81,7 +80,7 @@ public sealed record LevelDesign(
         var sign => throw new InvalidDataException($"A level shows '{sign}', which is no tile"),
     };
 
-    /// <summary>A blossom covers two by two cells, and begins at its upper left one.</summary>
+    /// <summary>A flower bed covers 2 × 2 cells. Its tile is placed in the top left one.</summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 
     bool IsBlossom(int index, int right) =>

@@ -5,22 +5,22 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The missions of each day and the levels that their experience leads to. The goal of a day takes a quarter of an hour, all levels more
-/// than a year.
+/// The missions of each day, and the levels that their XP leads to. The daily goal takes about 15 minutes of play, reaching the last
+/// level more than a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
-    /// <param name="Type">As the game counts it.</param>
-    /// <param name="Targets">For an easy, a usual and a hard mission: what some five, ten and fifteen minutes of play come to.</param>
+    /// <param name="Type">The mission type in the game's format.</param>
+    /// <param name="Targets">The targets for an easy, normal and hard mission, or roughly 5, 10 and 15 minutes of play.</param>
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>How many missions a player gets a day, and how many of them are its goal.</summary>
+    /// <summary>The number of missions per day, and how many of them complete the daily goal.</summary>
     const int Shown = 5, Goal = 4;
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
-    /// <summary>Any game brings them on. A day has all but two of them.</summary>
+    /// <summary>Missions that any game contributes to. Each day includes all but two of them.</summary>
     static readonly Kind[] always =
     [
         new("clear_x_rows", "Task/Rows", [8, 15, 25]),
@@ -32,7 +32,7 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>They send the player to other parts of the game, two each day.</summary>
+    /// <summary>Missions that lead to other parts of the game, two per day.</summary>
     static readonly Kind[] elsewhere =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
@@ -42,10 +42,10 @@ sealed class MissionsContent : AreaContent
         new("achieve_x_classic_score", "SmartTask/AchieveClassic", [1, 1, 1]),
     ];
 
-    /// <summary>Of the player's best score of the week.</summary>
+    /// <summary>Target scores of the three tiers, relative to the player's best score of the week.</summary>
     static readonly double[] scores = [0.4, 0.6, 0.8];
 
-    /// <summary>Each names three levels.</summary>
+    /// <summary>The names of the levels; each covers three levels.</summary>
     static readonly string[] levels =
     [
         "Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse",
@@ -57,7 +57,7 @@ sealed class MissionsContent : AreaContent
 
     static byte[] MakeMissions(DateOnly day)
     {
-        var random = new Random(day.DayNumber);   // by its seed it gives the same on every computer
+        var random = new Random(day.DayNumber);   // a seeded generator returns the same sequence on every system
         var common = always.ToArray();
         random.Shuffle(common);
         int[] tiers = [1, 1, 2, 2, 3];
@@ -91,7 +91,7 @@ sealed class MissionsContent : AreaContent
         ["tier_parameters"] = new JObject { ["score_multiplier"] = scores[tier - 1] },
     };
 
-    /// <summary>Each level takes a little more than the one before.</summary>
+    /// <summary>Each level requires a little more XP than the one before.</summary>
     static byte[] MakeLevels()
     {
         var table = new StringBuilder("localisation_key,xp\n");

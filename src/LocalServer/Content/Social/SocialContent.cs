@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>How many players there are on each level of a journey at each hour of the week, for events that want to tell.</summary>
+/// <summary>Tables with the number of players on each level of a journey for each hour of the week, for events that show it.</summary>
 sealed class SocialContent : AreaContent
 {
     const int Levels = 100;
@@ -14,10 +14,10 @@ sealed class SocialContent : AreaContent
 
     public override IEnumerable<ContentFile> Files => [Playing, Retrying];
 
-    /// <summary>Some stay behind at every level.</summary>
+    /// <summary>Decreases with each level, as some players stay behind.</summary>
     static double PlayersOn(int level) => 9000 * Math.Pow(level, -0.55);
 
-    /// <summary>Every fifth level is a hard one.</summary>
+    /// <summary>Higher on every fifth level, which is a hard one.</summary>
     static double RetryingShare(int level) => level % 5 == 0 ? 0.45 : 0.15 + 0.02 * (level % 5);
 
     static byte[] MakeTable(Func<int, double> playersOn)
@@ -33,7 +33,7 @@ sealed class SocialContent : AreaContent
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 
-    /// <summary>Most play at eight in the evening and fewest at eight in the morning, and more at the weekend.</summary>
+    /// <summary>The crowd peaks at 8 p.m., is smallest at 8 a.m., and grows at weekends.</summary>
     static double CrowdAt(DayOfWeek day, int hour) =>
         (day is DayOfWeek.Saturday or DayOfWeek.Sunday ? 1.2 : 1) * (0.6 + 0.4 * Math.Cos((hour - 20) / 24.0 * Math.Tau));
 }

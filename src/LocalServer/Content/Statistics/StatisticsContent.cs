@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>How good a score is among those of all players.</summary>
+/// <summary>Ranks a score among the scores of all players. The distribution is an estimate.</summary>
 sealed class StatisticsContent : AreaContent
 {
-    /// <summary>What half of all classic games reach, and how much fewer reach a multiple of it.</summary>
+    /// <summary>The median score of a classic game, and how quickly higher scores become rarer.</summary>
     const double MedianScore = 700, Steepness = 2.5;
 
     static readonly int[] percentiles = [1, 2, 3, 5, 10, 15, 20, 25, 30, 40, 50];
@@ -24,19 +24,19 @@ sealed class StatisticsContent : AreaContent
         },
     };
 
-    /// <summary>New each month, for best scores of the year grow while it lasts.</summary>
+    /// <summary>Updated monthly, because the best scores of the year rise as the year goes on.</summary>
     public override IEnumerable<ContentFile> Configs => [new("percentile_config", Calendar.MonthOf, MakeTable)];
 
     static byte[] MakeTable(DateOnly month)
     {
-        int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];   // in each period, of a player like most
+        int[] games = [2, 6, 15, 15 + 5 * (month.Month - 1), 100];   // how many games an average player plays in each period
         var table = new StringBuilder("percentile,today,week,month,year,alltime\n");
         foreach (var percentile in percentiles)
             table.AppendJoin(',', games.Select(count => BestScore(percentile / 100.0, count)).Prepend(percentile)).Append('\n');
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 
-    /// <summary>What this part of the players reaches or exceeds in the best of so many games.</summary>
+    /// <summary>The score that the given share of players reach or exceed in the best of that many games.</summary>
     static int BestScore(double share, int games)
     {
         var below = Math.Pow(1 - share, 1.0 / games);

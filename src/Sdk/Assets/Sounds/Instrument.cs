@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Assets;
 
 /// <summary>
-/// How a struck thing rings: the seconds until it is at its loudest, and its overtones, each with a pitch and a loudness relative to the
-/// note and the seconds it takes to fade.
+/// The sound of a struck object: the seconds until it is loudest, and its overtones. Each has a pitch and a volume relative to the note,
+/// and a fade time in seconds.
 /// </summary>
 readonly record struct Instrument(float Attack, params (float Ratio, float Level, float Seconds)[] Overtones)
 {
-    /// <summary>A bar under a hard mallet. The highest overtones are the knock of the mallet.</summary>
+    /// <summary>A wooden bar and a hard mallet. The highest overtones are the impact of the mallet.</summary>
     public static readonly Instrument Wood = new(0.0007f,
         (1, 1, 0.06f), (3.93f, 0.34f, 0.024f), (5.37f, 0.26f, 0.009f), (7.1f, 0.22f, 0.007f), (9.2f, 0.2f, 0.006f), (12.3f, 0.12f, 0.004f));
 
@@ -16,11 +16,11 @@ readonly record struct Instrument(float Attack, params (float Ratio, float Level
     public static readonly Instrument Chime = new(0.002f,
         (1, 0.75f, 0.38f), (1.003f, 0.25f, 0.38f), (2, 0.08f, 0.2f), (2.76f, 0.1f, 0.12f), (5.4f, 0.04f, 0.04f));
 
-    /// <summary>Touched softly and left to ring.</summary>
+    /// <summary>A singing bowl, struck softly.</summary>
     public static readonly Instrument Bowl = new(0.05f,
         (1, 0.8f, 1.3f), (1.003f, 0.2f, 1.3f), (2, 0.16f, 0.7f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
 
-    /// <summary>How long the longest overtone takes to fade.</summary>
+    /// <summary>The longest fade time of all overtones.</summary>
     public float Seconds
     {
         get

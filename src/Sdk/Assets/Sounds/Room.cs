@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>A small wooden room: what is played in it goes on softly for a moment.</summary>
+/// <summary>Adds the short, quiet reverberation of a small wooden room.</summary>
 sealed class Room
 {
     const float Echo = 0.4f, Dullness = 0.35f, Share = 0.04f;
@@ -16,7 +16,7 @@ sealed class Room
         fades = Array.ConvertAll(walls, static seconds => MathF.Pow(0.001f, seconds / Echo));
     }
 
-    /// <summary>Adds the echoes, among them those of what was played before.</summary>
+    /// <summary>Adds the echoes to the samples, including those of earlier samples.</summary>
     public void Fill(Span<float> samples)
     {
         foreach (ref var sample in samples)
@@ -28,7 +28,7 @@ sealed class Room
                 sum += dulled[i];
                 heard += i % 2 == 0 ? dulled[i] : -dulled[i];
             }
-            // Every wall throws back the sound of all others, so that the echoes soon are too many to be told apart.
+            // Each wall reflects the sound of all others, so that there are soon too many echoes to tell apart.
             var shared = sum * 2 / ways.Length;
             for (var i = 0; i < ways.Length; i++)
             {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>A few notes on one pentatonic scale, to be rendered into a clip.</summary>
+/// <summary>A few notes on a pentatonic scale, which can be rendered into a clip.</summary>
 sealed class Score(int rate = 24000)
 {
     const float StepZero = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
@@ -11,7 +11,7 @@ sealed class Score(int rate = 24000)
     readonly List<Note> notes = [];
     float end;
 
-    /// <summary>Adds a note. Five steps of the scale are an octave; step 0 is the C above the middle one.</summary>
+    /// <summary>Adds a note. Five steps are an octave, and step 0 is the C above middle C.</summary>
     public Score Play(Instrument instrument, float at, int step, float level = 1)
     {
         notes.Add(new(instrument, at, step, level));
@@ -19,14 +19,16 @@ sealed class Score(int rate = 24000)
         return this;
     }
 
-    /// <summary>Adds notes that follow each other evenly.</summary>
+    /// <summary>Adds notes at regular intervals.</summary>
     public Score Run(Instrument instrument, float at, float seconds, params ReadOnlySpan<int> steps)
     {
         for (var i = 0; i < steps.Length; i++) Play(instrument, at + i * seconds, steps[i]);
         return this;
     }
 
-    /// <summary>The notes as a clip, rendered when first heard. One note of level 1 reaches about <paramref name="volume"/>.</summary>
+    /// <summary>
+    /// Returns the notes as a clip that is rendered on first use. A note of level 1 peaks at about <paramref name="volume"/>.
+    /// </summary>
     public SoundClip ToClip(string name, float volume)
     {
         var frames = (int)((end + Reverberation) * rate);
@@ -46,14 +48,16 @@ sealed class Score(int rate = 24000)
         {
             var octave = (int)MathF.Floor((float)step / semitones.Length);
             var pitch = StepZero * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
-            // The ear takes high notes for louder.
+            // High notes are perceived as louder.
             var loudness = volume * level * MathF.Pow(StepZero / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
         }
     }
 
-    /// <summary>Adds one fading sine. Each sample follows from the two before, which is far cheaper than a sine for each.</summary>
+    /// <summary>
+    /// Adds a fading sine wave. Each sample is computed from the previous two, which is much faster than a sine function.
+    /// </summary>
     void Ring(Span<float> samples, float from, float pitch, float level, float seconds, float attackSeconds)
     {
         double turn = 2 * Math.PI * pitch / rate, fade = Math.Exp(-1 / (seconds * rate));

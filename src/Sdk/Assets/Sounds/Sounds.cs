@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Assets.Instrument;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The game's own sounds, short, wooden and glassy, on one scale, so that any order of them sounds right.</summary>
+/// <summary>The game's sounds: short, wooden and glassy, and all on one scale, so that they sound good in any order.</summary>
 public static class Sounds
 {
     const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
@@ -17,25 +17,25 @@ public static class Sounds
         lastLanding = 0;
     });
 
-    /// <summary>What everything is heard through.</summary>
+    /// <summary>The mixer for all sounds.</summary>
     public static Mixer Mixer { get; } = new() { Name = "Mixer" };
     public static MixerGroup EffectsGroup { get; } = Mixer.Add("Effects", EffectsVolume);
     public static MixerGroup MusicGroup { get; } = Mixer.Add("Music", MusicVolume);
 
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
-    // What is heard with every move is quiet and never quite the same.
+    // Sounds that come with every move are quiet and vary slightly.
     public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
     public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
-    /// <summary>The next figures, one after the other.</summary>
+    /// <summary>The next figures appear one after another.</summary>
     public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
 
     static readonly SoundEffect[] drops = Series(5, static i =>
         Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
-    /// <summary>A figure that lands: the more cells it has, the heavier it sounds.</summary>
+    /// <summary>A figure is placed on the board. The more cells it has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
-    /// <summary>How long the notes of a move take to come: the tune of a record waits for them, and comes with its popup.</summary>
+    /// <summary>How many seconds the notes of a move take. The sound of a new record starts after that, together with its popup.</summary>
     public const float MoveSeconds = 0.45f;
 
     static readonly SoundEffect[][] clears = Series(8, static streak => new[]
@@ -43,13 +43,13 @@ public static class Sounds
         MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
     });
     /// <summary>
-    /// Cleared regions: a run of notes along the wave, in one way or another. It starts higher with every clear in a row.
+    /// Regions are cleared: a run of notes that follows the animation, in one of two variants. It starts higher with each clear in a row.
     /// </summary>
     public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
 
     static readonly SoundEffect[] combos = Series(3, static i =>
         Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
-    /// <summary>Rings out above a clear of several regions at once, longer with each further one.</summary>
+    /// <summary>Several regions are cleared at once. Plays on top of <see cref="Clear"/>, and gets longer with each region.</summary>
     public static SoundEffect Combo(int count) => Of(combos, count - 1);
 
     static readonly SoundEffect[] landings = Series(4, static i =>
@@ -57,7 +57,9 @@ public static class Sounds
     const float LandingGap = 0.045f;
     static double lastLanding;
 
-    /// <summary>Something that was won arrives where it is counted. Several in a row make a tune, and a swarm sounds like a few.</summary>
+    /// <summary>
+    /// Plays the sound of a reward that reaches its counter. Several in a row form a tune; those that come too close together are skipped.
+    /// </summary>
     public static void Land()
     {
         if (Time.RealExact - lastLanding < LandingGap) return;
@@ -65,33 +67,35 @@ public static class Sounds
         Any(landings).Play();
     }
 
-    /// <summary>Coins burst out, and are on their way.</summary>
+    /// <summary>Coins burst out and fly to their counter.</summary>
     public static SoundEffect Coins { get; } = Make(0.1f, new Score().Run(Glass, 0, 0.03f, 5, 8, 7, 10));
 
-    // The great moments.
-    /// <summary>The best score of a day up to a year: several of them may fall in one game, before the greatest one does.</summary>
+    // Achievements and the end of a game.
+    /// <summary>
+    /// The best score of a day, week, month or year. It is short, because several of them may fall in one game before the all-time record.
+    /// </summary>
     public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
     public static SoundEffect Record { get; } =
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
-    /// <summary>A level of a journey that was won.</summary>
+    /// <summary>A level of a journey is won.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
-    /// <summary>Leaves the last figure a moment to land.</summary>
+    /// <summary>Starts with a short pause, so that the last figure can land first.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
     // Controls and popups.
     public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
     public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
-    // One group: where a popup takes the place of another, only the one that comes is heard.
+    // In one group, so that only the newer one is heard when a popup replaces another.
     public static SoundEffect PopupOpen { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
     public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
 
     static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
-    /// <summary>A number that counts up; every other tick is higher.</summary>
+    /// <summary>A number counts up. Every other tick is higher.</summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
-    // Special tiles and the helpers of a game.
+    // Special tiles and power-ups.
     public static SoundEffect Rustle { get; } =
         Make(0.21f, new Score().Play(Wood, 0, 6, 0.6f).Play(Wood, 0.03f, 9, 0.7f).Play(Wood, 0.07f, 7, 0.5f), vary: 0.01f);
     public static SoundEffect Clack { get; } = Make(0.21f, new Score().Play(Wood, 0, 1).Play(Wood, 0.05f, 3, 0.8f), vary: 0.01f);
@@ -103,16 +107,16 @@ public static class Sounds
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>More than two minutes, after which it rests.</summary>
+    /// <summary>The background music. Lasts more than two minutes, with a pause before it is repeated.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
-    /// <summary>Renders the effects, so that no move waits for the first sound of its kind. Any thread may, and more than once.</summary>
+    /// <summary>Renders all effects, so that no move has to wait for its sound. Thread-safe, and can be called repeatedly.</summary>
     public static void Prepare()
     {
         foreach (var effect in effects) _ = effect.AudioClip!.Samples;
     }
 
-    /// <summary>What is beyond a series sounds like its last.</summary>
+    /// <summary>Returns an item of a series, or the last one if the index is too high.</summary>
     static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
 
     static SoundEffect Any(SoundEffect[] alike) => alike[GlobalRandom.Range(0, alike.Length)];

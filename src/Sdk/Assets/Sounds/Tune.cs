@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The music: bowls that ring into each other, slow enough to think by.</summary>
+/// <summary>The background music: singing bowls, slow enough not to distract from thinking.</summary>
 sealed class Tune
 {
     const int Rate = 8000, BeatsInBar = 4, Octave = 5, Seed = 9;
     const float Beat = 1.1f, Looseness = 0.05f;
 
-    /// <summary>How the notes are written, from the middle C up. A point is a rest.</summary>
+    /// <summary>The letters for the notes, from middle C upwards. A dot is a rest.</summary>
     const string Letters = "CDEGAcdega";
 
     const string Bass = "CADG CAEG  ACDE ADGG  CADG EADG  DEAC DAGC";
@@ -30,7 +30,7 @@ sealed class Tune
         return tune.score.ToClip(name, volume);
     }
 
-    /// <summary>Plays a line as a hand would, never quite in time and never twice alike.</summary>
+    /// <summary>Plays a line with slightly random timing and volume, as if played by hand.</summary>
     void Play(string line, int at, int beats, int steps, float level)
     {
         foreach (var letter in line)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Corvantis.Analytics;
 
-// The forms in which callers tell events. Payloads hold texts, or values of any kind; where a call gives none, the latter form is meant.
+// Overloads for logging events. Payload values are either strings or arbitrary objects; calls without a payload use the object overloads.
 public partial class Analytics
 {
     [OverloadResolutionPriority(1)]

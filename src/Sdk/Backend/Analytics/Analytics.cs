@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Takes every event of the system and hands it to the trackers.</summary>
+/// <summary>Forwards analytics events to all trackers.</summary>
 public partial class Analytics
 {
     const string GameRoundIdKey = "QRV_Analytics_GameRoundId", GameRoundEntry = "game_round_id";
@@ -11,12 +11,12 @@ public partial class Analytics
 
     readonly List<AnalyticsTracker> trackers = [];
 
-    /// <summary>The kind of game that is being played; events carry it unless they name another.</summary>
+    /// <summary>The kind of game being played. Added to every event that does not specify its own.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
     public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;
 
-    /// <summary>The same for all events from the start of a game to its end, across starts of the program; else empty.</summary>
+    /// <summary>Identifies one game: shared by all events from its start to its end, even across launches. Empty outside a game.</summary>
     public string GameRoundId
     {
         get => Prefs.GetString(GameRoundIdKey);
@@ -27,10 +27,10 @@ public partial class Analytics
         }
     }
 
-    /// <summary>The player's sessions, see <see cref="AnalyticsSessionHelper"/>.</summary>
+    /// <summary>Raised by <see cref="AnalyticsSessionHelper"/> when a session starts, ends or resumes.</summary>
     public event Action? SessionStarted, SessionEnded, SessionResumed;
 
-    /// <summary>Starts the trackers, then goes on with the last session or begins another one.</summary>
+    /// <summary>Initialises the trackers, then resumes the last session or starts a new one.</summary>
     public void Init()
     {
         foreach (var tracker in SetupTrackerList())
@@ -47,7 +47,7 @@ public partial class Analytics
         SDK.SceneObject!.Add<AnalyticsSessionHelper>().CheckForSessionRestart(freshStart: true);
     }
 
-    /// <summary>The places that events go to, in this order.</summary>
+    /// <summary>Creates the trackers, in the order in which they receive events.</summary>
     protected virtual List<AnalyticsTracker> SetupTrackerList() =>
         [new CorvantisAnalyticsTracker(), new AppAnalyticsTracker(), new AttributionAnalyticsTracker()];
 
@@ -55,10 +55,10 @@ public partial class Analytics
     internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
     internal void RaiseSessionResumed() => SessionResumed.SafeInvoke();
 
-    /// <summary>Names the screen from which the next one is opened.</summary>
+    /// <summary>Sets the name of the screen from which the next one is opened.</summary>
     public void SetScreenSource(string source) => LastShownScreenName = source;
 
-    /// <summary>Records an event as it is; one that happened earlier tells when.</summary>
+    /// <summary>Logs an event. <paramref name="timestamp"/> is the time when it happened; null means now.</summary>
     public void LogEvent(Event e, DateTime? timestamp = null)
     {
         e = InGameRound(e);
@@ -71,7 +71,7 @@ public partial class Analytics
         LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
     }
 
-    /// <summary>Tells the trackers a fact about the player.</summary>
+    /// <summary>Sets a property of the player in all trackers.</summary>
     public void SetUserProperty(string key, string? value)
     {
         foreach (var tracker in trackers) tracker.SetUserProperty(key, value);
@@ -90,7 +90,7 @@ public partial class Analytics
         if (SDK.Stats.FirstStartup) LogEvent(AnalyticEvents.AppFirstOpen);
     }
 
-    /// <summary>Tells on the first start whether the player may be followed across applications.</summary>
+    /// <summary>On the first launch, logs whether the device allows ad tracking.</summary>
     public void LogAdTrackingStatus() => TaskExtensions.RunTask(async () =>
     {
         if (!SDK.Stats.FirstStartup) return;
@@ -111,7 +111,7 @@ public partial class Analytics
         var round = GameRoundId;
         if (round == "") return e;
         if (e.Name == AnalyticEvents.GameEnded) GameRoundId = "";
-        // In maps of their own, for the caller may use its map again.
+        // Copies the payload because the caller may reuse its dictionary.
         return e is { PayloadObject: null, PayloadString: { } texts }
             ? e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } }
             : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? emptyPayload) { [GameRoundEntry] = round } };

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Divides the use of the application into numbered sessions, across starts of the program: only an absence of more than five minutes
-/// ends one.
+/// Divides the use of the app into numbered sessions. A session continues across launches and ends only after an absence of more than
+/// five minutes.
 /// </summary>
 public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
@@ -20,19 +20,22 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static Analytics Analytics => SDK.Analytics;
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
-    /// <summary>A clock that was put back ends a session as one that was put forward does: no length is measured by two clocks.</summary>
+    /// <summary>
+    /// Seconds since the player was last seen in the game. Absolute, so that setting the clock back ends the session like setting it
+    /// forward; otherwise its length would be measured with two clocks.
+    /// </summary>
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
-    /// <summary>Seconds since the session began.</summary>
+    /// <summary>Returns the length of the current session in seconds.</summary>
     public static float GetSessionLength(bool includeBackgroundTime) =>
         (float)(Time.Utc - StartTime).TotalSeconds - (includeBackgroundTime ? 0 : Prefs.GetFloat(BreaksKey));
 
-    /// <summary>The same for all sessions together.</summary>
+    /// <summary>Returns the total length of all sessions in seconds, including the current one.</summary>
     public static float GetLifetimeSessionLength(bool includeBackgroundTime) =>
         Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime)
         - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
 
-    /// <summary>Goes on with the session after a short absence, and begins the next one after a long one.</summary>
+    /// <summary>Resumes the session after a short absence, or starts a new one after a long absence.</summary>
     public void CheckForSessionRestart(bool freshStart)
     {
         var state = freshStart ? "fresh" : "background";
@@ -51,7 +54,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         StartSession(state);
     }
 
-    /// <summary>Before all others that hear of it: what they tell belongs to the session that the player came back to.</summary>
+    /// <summary>Subscribes before all other listeners, so that the events they log belong to the session the player returned to.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -64,8 +67,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     protected override void OnFirstFrame() => Run(FollowTime());
 
     /// <summary>
-    /// The end lies never more than a second before the moment in which the player really leaves. A computer that went to sleep says
-    /// nothing of it: the time is missing afterwards.
+    /// Updates the session's end time every second. Also detects that the computer has been asleep, which is not announced but shows as a
+    /// gap in time.
     /// </summary>
     IEnumerator FollowTime()
     {
@@ -79,7 +82,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     static void StampEnd() => PrefsEx.SetDateTime(EndKey, Time.Utc);
 
-    /// <summary>It ended when the player left.</summary>
+    /// <summary>Ends the session as of the time when the player left.</summary>
     static void EndSession()
     {
         var (end, breaks) = (EndTime, Prefs.GetFloat(BreaksKey));

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>How the beginnings and ends of games are called in events.</summary>
+/// <summary>Converts game start types and end reasons to the values used in events.</summary>
 public static class AnalyticsTexts
 {
     public static string ToAnalyticsString(this GameStartType type) => type switch

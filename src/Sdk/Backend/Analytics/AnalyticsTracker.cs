@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>A place that events go to, with its own rules for their names.</summary>
+/// <summary>A destination for events, with its own naming rules.</summary>
 public abstract class AnalyticsTracker
 {
     public virtual void LogEvent(Event e, DateTime? timestamp = null) =>
@@ -10,7 +10,7 @@ public abstract class AnalyticsTracker
 
     protected virtual string AdaptEventName(string name) => name;
 
-    /// <param name="timestamp">When it happened, if that was before now.</param>
+    /// <param name="timestamp">The time when the event happened; null means now.</param>
     protected abstract void LogEventImplementation(Event e, DateTime? timestamp);
 
     public virtual void SetUserProperty(string key, string? value) { }

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Tells the app-analytics service the names of all events, and the revenue of adverts.</summary>
+/// <summary>Sends the names of all events, and ad revenue, to the app analytics service.</summary>
 public sealed class AppAnalyticsTracker : AnalyticsTracker
 {
     const int EventNameMaxLength = 40;
@@ -8,10 +8,10 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     static readonly string[] revenueEvents =
         ["client_ad_revenue", "client_ad_revenue_2", "client_ad_revenue_3", "client_ad_revenue_4", "client_ad_revenue_5", "ad_impression"];
 
-    /// <summary>Null until the start; what happens before is not told.</summary>
+    /// <summary>Null until <see cref="Init"/>; events logged before that are dropped.</summary>
     static VendorJournal? service;
 
-    /// <summary>Part of the same package as the analytics service, and ready when that is.</summary>
+    /// <summary>Part of the analytics service's package, so both become available at the same time.</summary>
     static readonly VendorJournal crashReports = new("crash_reports");
 
     static AppAnalyticsTracker() => Statics.OnReset(static () =>
@@ -20,7 +20,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
         CheckDependenciesTCS = new();
     });
 
-    /// <summary>Ends when it is known whether the services of vendors can be used.</summary>
+    /// <summary>Completes once it is known whether the vendor services are available.</summary>
     public static TaskCompletionSource<bool> CheckDependenciesTCS { get; private set; } = new();
 
     public override void Init()
@@ -32,7 +32,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
 
     public override void SetUserProperty(string key, string? value) => service?.Write("user_property", new { key, value });
 
-    /// <summary>Lets reports of crashes name a fact.</summary>
+    /// <summary>Attaches a custom key/value pair to crash reports.</summary>
     public static async Task SetCrashKey(string key, string value)
     {
         await CheckDependenciesTCS.Task;
@@ -47,7 +47,7 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
 
     protected override void LogEventImplementation(Event e, DateTime? timestamp) => service?.Write(e.Name!, null);
 
-    /// <summary>Tells a paid impression, under all the names that campaigns can be tuned by.</summary>
+    /// <summary>Reports a paid ad impression under every event name that ad campaigns can optimise for.</summary>
     public static void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Tells the attribution service the names of those events that the settings allow.</summary>
+/// <summary>Sends the names of events to the attribution service if remote config allows them.</summary>
 public sealed class AttributionAnalyticsTracker : AnalyticsTracker
 {
     HashSet<string> eventWhitelist = [];

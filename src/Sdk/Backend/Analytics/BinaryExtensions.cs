@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Values in binary records that may be missing or of several types.</summary>
+/// <summary>Reads and writes nullable strings and values of varying type in binary records.</summary>
 public static class BinaryExtensions
 {
     enum Tag : byte { Null, Int, Float, Double, Decimal, Text, Long, Byte, Bool }
@@ -28,7 +28,7 @@ public static class BinaryExtensions
         if (text is not null) writer.Write(text);
     }
 
-    /// <summary>A value of any other type is kept as its text.</summary>
+    /// <summary>Writes a type tag and the value. Values of unsupported types are written as text.</summary>
     public static void WriteObject(this BinaryWriter writer, object? value)
     {
         switch (value)

@@ -3,31 +3,31 @@ using System.Buffers.Binary;
 namespace Corvantis;
 
 /// <summary>
-/// Byte records in a file that outlives the process, first in, first out. They lie in a ring that grows when it is full; nothing moves but
-/// what had begun again at its front.
+/// A persistent first-in, first-out queue of byte records, stored in a file as a ring buffer. The buffer doubles when it is full; only
+/// records that have wrapped around to its start are moved then.
 /// </summary>
 public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 {
     const int HeaderSize = 40, FirstBufferSize = 102400, LengthSize = 4;
 
-    /// <summary>All positions count from the start of the file.</summary>
+    /// <summary>All positions are relative to the start of the file.</summary>
     long bufferSize = FirstBufferSize, firstElementStart = HeaderSize, lastUnringedElementEnd = HeaderSize, lastElementEnd = HeaderSize;
     long elementCount;
     FileStream? file;
 
-    /// <summary>The newest elements lie in front of the oldest ones.</summary>
+    /// <summary>Whether the newest records have wrapped around to the start of the buffer, before the oldest ones.</summary>
     public bool Ringed => lastElementEnd < firstElementStart;
     public long UsedBytes => lastElementEnd - firstElementStart + (Ringed ? bufferSize : 0);
     public long TotalFileSize => bufferSize + HeaderSize;
     public bool Exists => File.Exists(filePath);
 
-    /// <summary>How the queue stood when it was opened, and before its last removal.</summary>
+    /// <summary>The state of the queue when it was opened, and before the last <see cref="Dequeue"/>.</summary>
     public string InitialDebugData { get; private set; } = "";
     public string DequeueDebugData { get; private set; } = "";
 
     FileStream Open => file ?? throw new InvalidOperationException($"The queue \"{filePath}\" is not initialised");
 
-    /// <summary>Opens the file, which is made when it is missing.</summary>
+    /// <summary>Opens the file, or creates it if it is missing.</summary>
     public void Initialize()
     {
         if (file is not null) return;
@@ -41,7 +41,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     {
         var need = (int)record.Length + LengthSize;
         while (SkippedFor(need) + need + UsedBytes >= bufferSize) Expand();
-        // Either the tail is too short for the element, or there is none.
+        // Wrap around if the record does not fit into the rest of the buffer, or if nothing of it is left.
         if (lastElementEnd + SkippedFor(need) == TotalFileSize) lastElementEnd = HeaderSize;
         Span<byte> length = stackalloc byte[LengthSize];
         BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
@@ -54,7 +54,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         WriteHeader();
     }
 
-    /// <summary>Hands out the content of every element, the oldest first.</summary>
+    /// <summary>Passes the content of every record to <paramref name="action"/>, oldest first.</summary>
     public void ForEach(Action<BinaryReader> action)
     {
         var (start, end) = (firstElementStart, lastUnringedElementEnd);
@@ -69,7 +69,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         }
     }
 
-    /// <summary>Removes the oldest elements.</summary>
+    /// <summary>Removes the oldest records.</summary>
     public void Dequeue(int count)
     {
         if (count > elementCount)
@@ -98,7 +98,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         file = null;
     }
 
-    /// <summary>The whole state in a line, for those who look for the reason of a failure.</summary>
+    /// <summary>Returns the entire state in one line, for diagnosing failures.</summary>
     public string GetDebugData() =>
         $"bufferSize: {bufferSize} firstElementStart: {firstElementStart} lastUnringedElementEnd: {lastUnringedElementEnd} "
         + $"lastElementEnd: {lastElementEnd} elementCount: {elementCount} "
@@ -110,14 +110,14 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         catch (Exception e) { return $"{e.GetType().Name}:{e.Message}"; }
     }
 
-    /// <summary>The bytes at the end of the ring that stay empty, as no element is split.</summary>
+    /// <summary>Returns the number of bytes left unused at the end of the buffer, because records are never split.</summary>
     long SkippedFor(int need)
     {
         var tail = TotalFileSize - lastElementEnd;
         return !Ringed && tail < need ? tail : 0;
     }
 
-    /// <summary>Makes the ring twice as large, and one stretch again.</summary>
+    /// <summary>Doubles the buffer and makes its content contiguous again.</summary>
     void Expand()
     {
         WriteZeros(Open, TotalFileSize, bufferSize);
@@ -181,7 +181,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 
     bool IsInside(long position) => position >= HeaderSize && position <= TotalFileSize;
 
-    /// <summary>Leaves the file at the element's content.</summary>
+    /// <summary>Reads a record's length and leaves the file positioned at its content.</summary>
     int ReadLength(long start, long end)
     {
         Span<byte> bytes = stackalloc byte[LengthSize];

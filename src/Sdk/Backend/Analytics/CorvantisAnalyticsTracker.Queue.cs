@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-// The file behind the queue. It is read at the start, and written beside the frames.
+// Persists the queue in a file, which is read at launch and written in the background.
 public partial class CorvantisAnalyticsTracker
 {
     const string FileName = "qrv_analytics_binary_queue", VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
     const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
 
-    /// <summary>There is one file, whichever tracker uses it. Null after a failure: from then on events live in memory only.</summary>
+    /// <summary>The queue file, shared by all trackers. Null after a failure; events are then kept in memory only.</summary>
     static volatile BinaryQueue? binaryQueue;
 
     readonly HashSet<string> reportOncePerSession = [];
@@ -45,14 +45,14 @@ public partial class CorvantisAnalyticsTracker
             events.Clear();
             LogFileFailure("Analytics_LoadQueue_Exception", Describe(e, queue));
             Log.Guard(queue.Delete);
-            queue = CreateQueue();   // its file is made with the first event
+            queue = CreateQueue();   // creates its file when the first event is saved
         }
         binaryQueue = queue;
     }
 
     /// <summary>
-    /// The program may have been killed before it had saved the count, and a power cut may have left half an event: an empty one takes the
-    /// place of that, for no server could read it, nor what comes with it.
+    /// Raises the event counter to the restored id, because the program may have been killed before it saved the counter. Replaces an event
+    /// truncated by a power cut with an empty one, because the server could not parse it, nor the rest of its batch.
     /// </summary>
     Stat Restore(Stat stat)
     {
@@ -65,7 +65,7 @@ public partial class CorvantisAnalyticsTracker
         SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("analytics_binary_queue_force_flush", true),
         Path.Combine(Folders.Files, FileName));
 
-    /// <summary>Changes the file a moment later. One that fails is given up: its events are still sent while the program runs.</summary>
+    /// <summary>Changes the file in the background. If that fails, the file is deleted; its events are still sent from memory.</summary>
     void SaveQueue(Action<BinaryQueue> action) => DiskQueue.Add(() =>
     {
         if (binaryQueue is not { } queue) return;
@@ -110,7 +110,7 @@ public partial class CorvantisAnalyticsTracker
         LogSaveQueueWarning(name, description);
     }
 
-    /// <summary>Tells the server of the queue itself, each kind once in a run.</summary>
+    /// <summary>Reports on the queue itself to the server, at most once per event name and launch.</summary>
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
         if (reportOncePerSession.Add(name))

@@ -4,8 +4,8 @@ using Newtonsoft.Json;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Brings events to the game server, in batches and in their order. What the server does not have yet is also kept in a file, for the next
-/// start of the program.
+/// Sends events to the game server in batches, in the order they were logged. Events that have not been sent are also kept in a file for
+/// the next launch.
 /// </summary>
 public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
@@ -15,10 +15,10 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 
     readonly Queue<Stat> events = [];
     int eventCounter;
-    /// <summary>A batch is on its way, or waits for its time.</summary>
+    /// <summary>Whether a batch is being sent or is waiting for its delay to pass.</summary>
     bool sendLoopIsActive;
 
-    /// <summary>Whether there is nothing to send. A warning about the queue itself does not count: it is not worth a request.</summary>
+    /// <summary>Whether there is nothing to send. A single warning about the queue itself is not worth a request.</summary>
     bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
 
     public override void Init()
@@ -51,7 +51,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
     }
 
-    /// <summary>Posts a batch; fails unless the server has taken it.</summary>
+    /// <summary>Posts a batch of events. Throws unless the server accepts it.</summary>
     protected virtual async Task Send(IReadOnlyList<Stat> batch)
     {
         var server = SDK.GameServer;
@@ -86,11 +86,11 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         await SendLoop();
     }
 
-    /// <summary>Sends the events of earlier runs as soon as the server can be reached.</summary>
+    /// <summary>Sends the events of earlier launches as soon as the server can be reached.</summary>
     async Task SendStored()
     {
         sendLoopIsActive = true;
-        await Time.NextFrame();   // the link with the server starts after the analytics
+        await Time.NextFrame();   // the game server client is initialised after the analytics
         if (SDK.GameServer.Token() == "") await WaitForInitCallCompletion();
         await SendLoop();
     }
@@ -102,7 +102,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return (int)((Time.RealExact - start) * 1000);
     }
 
-    /// <summary>Events of the first moments go out soon, later ones are collected for longer. In milliseconds.</summary>
+    /// <summary>Returns the batching delay in milliseconds, which is shorter right after launch.</summary>
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;

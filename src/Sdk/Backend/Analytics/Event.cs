@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>One thing that happened, as it is told to the analytics.</summary>
+/// <summary>An analytics event.</summary>
 public sealed record Event
 {
     public string? Name { get; init; }
@@ -9,10 +9,10 @@ public sealed record Event
     public string? ArgumentType { get; init; }
     public string? ArgumentValue { get; init; }
     public string? Subgame { get; init; }
-    /// <summary>Values of any kind. They count where both payloads are there.</summary>
+    /// <summary>Values of any type. Takes precedence over <see cref="PayloadString"/> if both are set.</summary>
     public IReadOnlyDictionary<string, object?>? PayloadObject { get; init; }
     public IReadOnlyDictionary<string, string?>? PayloadString { get; init; }
 
-    /// <summary>The payload whose values may be anything.</summary>
+    /// <summary>Same as <see cref="PayloadObject"/>.</summary>
     public IReadOnlyDictionary<string, object?>? Payload { get => PayloadObject; init => PayloadObject = value; }
 }

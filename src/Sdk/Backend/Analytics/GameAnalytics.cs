@@ -1,9 +1,9 @@
 namespace Zorvane.Analytics;
 
-/// <summary>The SDK's analytics, which here know the screen that the player has in front.</summary>
+/// <summary>The SDK's analytics, extended to track which screen the player is looking at.</summary>
 public class Analytics : Corvantis.Analytics.Analytics
 {
-    /// <summary>A screen that is gone before was not seen.</summary>
+    /// <summary>Screens that close sooner than this are ignored.</summary>
     const int MillisecondsToBeSeen = 100;
 
     public Analytics(INavigation? navigation)
@@ -13,7 +13,7 @@ public class Analytics : Corvantis.Analytics.Analytics
         navigation.ScreenResumed += NoteWhenSeen;
     }
 
-    /// <summary>Takes the name of the screen, if it is in front.</summary>
+    /// <summary>Records the screen's name as the last one shown, if the screen is active.</summary>
     public void SetOpenedScreenName(IScreenData screen)
     {
         if (screen.Screen().IsActive()) SetScreenSource(screen.ScreenName());

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>What has been told of the game cycle that runs.</summary>
+/// <summary>Which analytics events have been logged for the current game.</summary>
 public sealed class GameCycleEventsStateInfo
 {
     public bool GameStartLogged, GameEndLogged, GameStartAfterPlayOn, AfterShop;

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>The names of the screens that the SDK knows; the game has names of its own besides.</summary>
+/// <summary>The names of the screens that the SDK knows. The game defines more of its own.</summary>
 public static class ScreenNames
 {
     public const string

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Analytics;
 
-/// <summary>An event as it waits for the game server: a member of a request, and a short record in the file between two starts.</summary>
+/// <summary>An event queued for the game server: JSON in the request, a binary record in the queue file.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Stat
 {
@@ -12,7 +12,7 @@ public sealed class Stat
 
     string? json;
 
-    /// <summary>Counts the events of this install.</summary>
+    /// <summary>The event's sequence number within this install.</summary>
     [JsonProperty("id")] public int Id { get; set; }
     [JsonProperty("name")] public string? Name { get; set; }
     [JsonProperty("game_type")] public string? GameType { get; set; }
@@ -21,33 +21,33 @@ public sealed class Stat
     [JsonProperty("argument_value")] public string? ArgumentValue { get; set; }
     [JsonProperty("subgame")] public string? Subgame { get; set; }
     [JsonProperty("payload")] public Dictionary<string, object?>? Payload { get; set; }
-    /// <summary>In universal time, as round-trip text.</summary>
+    /// <summary>UTC, in round-trip format.</summary>
     [JsonProperty("created_at")] public string? CreatedAt { get; set; }
     [JsonProperty("app_version")] public string? AppVersion { get; set; }
-    /// <summary>There was no network when it happened.</summary>
+    /// <summary>Whether the device was offline when the event happened.</summary>
     [JsonProperty("offline")] public bool Offline { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
 
-    /// <summary>The kind of event that records of old versions tell.</summary>
+    /// <summary>The event type; set only in records written by old versions.</summary>
     public byte Type { get; private set; }
-    /// <summary>Tells of the queue itself, and is not kept in its file.</summary>
+    /// <summary>Whether the event reports on the queue itself. Such events are not written to the file.</summary>
     public bool WarningEvent { get; init; }
 
-    /// <summary>Made at the first reading, and the same from then on.</summary>
+    /// <summary>Serialized on first access, then cached.</summary>
     public string Json
     {
         get => json ??= ToJson();
         set => json = value;
     }
 
-    /// <summary>The id that its JSON tells; null when only a part of that has reached the disk.</summary>
+    /// <summary>Returns the id in the event's JSON, or null if the JSON was only partly written to disk.</summary>
     public int? ReadId()
     {
         try { return JObject.Parse(Json)["id"] is JValue { Value: long id } ? (int)id : null; }
         catch (JsonException) { return null; }
     }
 
-    /// <summary>The record in the current form.</summary>
+    /// <summary>Serializes an event in the current record format.</summary>
     public static MemoryStream Serialize(Stat stat)
     {
         var record = new MemoryStream();
@@ -57,7 +57,7 @@ public sealed class Stat
         return record;
     }
 
-    /// <summary>Reads a record of any version.</summary>
+    /// <summary>Deserializes a record of any version.</summary>
     public static Stat Deserialize(BinaryReader reader)
     {
         var version = reader.ReadByte();
@@ -92,7 +92,7 @@ public sealed class Stat
         return payload;
     }
 
-    /// <summary>A value that has no JSON form travels as its text, for it must not keep the events behind it.</summary>
+    /// <summary>Payload values that cannot be serialized are converted to text, so that the event does not block later ones.</summary>
     string ToJson()
     {
         try { return JSON.Serialize(this); }

@@ -3,11 +3,11 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Receives the messages of the attribution service, which finds this object and its methods by name and sends plain text.
+/// Receives the callbacks of the attribution service, which finds this object and its methods by name and passes JSON text.
 /// </summary>
 public sealed class AttributionCallbackHelper : Component
 {
-    /// <summary>What the service has found behind a link that led into the game.</summary>
+    /// <summary>The service's result for a deep link that opened the game.</summary>
     sealed record DeepLinkResult
     {
         public const string Found = "found";
@@ -22,7 +22,7 @@ public sealed class AttributionCallbackHelper : Component
     public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
     public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
 
-    /// <summary>The service tries again by itself.</summary>
+    /// <summary>Ignored because the service retries by itself.</summary>
     public void onConversionDataFail(string text) { }
     /// <inheritdoc cref="onConversionDataFail"/>
     public void onAppOpenAttributionFailure(string text) { }

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>How the application names itself to the attribution service. The values belong to a build, not into the code.</summary>
+/// <summary>The app's credentials for the attribution service. The values are set per build, not in code.</summary>
 public sealed class AttributionConfig : Asset
 {
     public string DevKey = "";

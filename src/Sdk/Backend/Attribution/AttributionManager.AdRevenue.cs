@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Corvantis;
 
-// What adverts have earned with this install. All sums are decimal, for the amounts are tiny and many.
+// The ad revenue of this install. All sums are decimal because they add up many tiny amounts.
 public partial class AttributionManager
 {
     const string Currency = "USD";
     const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue", RemainderKey = "QRV_AppsFlyer_RevenueReminder",
         ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
-    /// <summary>Revenue is told in hundred-thousandths of a dollar.</summary>
+    /// <summary>Revenue is reported in units of 1/100,000 of a dollar.</summary>
     const int Parts = 100_000;
 
     static readonly decimal[] usualThresholds = [0.05m, 0.02m];
@@ -20,10 +20,10 @@ public partial class AttributionManager
     public int ReachedThresholdsCount => reachedThresholdsCount.Value;
     public bool CustomClientRevenueThresholdReached => customClientRevenueThresholdReached.Value;
 
-    /// <summary>The thresholds as they were when the first one was passed: from then on they hold for this install.</summary>
+    /// <summary>The thresholds at the time the first one was passed. They stay fixed for this install from then on.</summary>
     public decimal[]? SavedRevenueThresholds => PrefsEx.GetObject<decimal[]>(ThresholdsKey, null);
 
-    /// <summary>The service hears of revenue only in the first hours of an install.</summary>
+    /// <summary>Whether the install is too old for ad revenue events, which are only sent in its first hours.</summary>
     public bool AdRevenueTimeframeEnded => (Time.Utc - SDK.Stats.InstallDate).TotalHours
         > SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
 
@@ -32,7 +32,7 @@ public partial class AttributionManager
         if (!AdRevenueTimeframeEnded) SendEvent(name, values);
     }
 
-    /// <summary>Counts a paid impression.</summary>
+    /// <summary>Adds the revenue of an ad impression and reports the thresholds it passes.</summary>
     /// <param name="revenue">In US dollars.</param>
     public void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
@@ -45,7 +45,7 @@ public partial class AttributionManager
         service.LogAdRevenue(networkName, adProviderName == "max" ? "max" : "custom", revenue, Currency);
     }
 
-    /// <summary>Tells whole parts, and keeps the rest for the next time.</summary>
+    /// <summary>Reports the revenue in whole units and carries the remainder over to the next impression.</summary>
     void AddRevenue(decimal revenue)
     {
         var amount = revenue + PrefsEx.GetDecimal(RemainderKey, "0.0");
@@ -55,7 +55,10 @@ public partial class AttributionManager
         SendRevenue("client_ad_revenue", reported);
     }
 
-    /// <summary>Passes the next threshold if there is enough for it, and never two at once. The last one comes again and again.</summary>
+    /// <summary>
+    /// Returns the next threshold if the cumulative revenue has reached it, otherwise null. Thresholds are increments, and the last one
+    /// repeats. At most one is passed per call.
+    /// </summary>
     decimal? PassThreshold()
     {
         var thresholds = SavedRevenueThresholds ?? SDK.RemoteConfig.GetObject<decimal[]>("ccrtcumulative_thresholds");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis;
 
-/// <summary>Tells the attribution service what it measures, and the game server where the install came from.</summary>
+/// <summary>Reports events to the attribution service, and the source of the install to the game server.</summary>
 public partial class AttributionManager
 {
     const string Tag = "[QRVSDK][AppsFlyer]";
@@ -14,7 +14,7 @@ public partial class AttributionManager
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
-    /// <summary>The answers of the service, as it gives them.</summary>
+    /// <summary>Raised with the data of the attribution service's callbacks, unchanged.</summary>
     public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
 
     public virtual void Init()
@@ -51,7 +51,7 @@ public partial class AttributionManager
         SendEvent("af_purchase", values);
     }
 
-    /// <summary>Takes where the install came from; a change is worth another start-up call.</summary>
+    /// <summary>Stores the source of the install. If it has changed, the init call is repeated to report it to the game server.</summary>
     public void ConversionDataSuccess(IReadOnlyDictionary<string, object?>? data)
     {
         var entries = data?.Select(static entry => $"{entry.Key} -> {entry.Value}\n");

@@ -4,8 +4,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// A file of all that the services of vendors are told, one line for each call. They have nothing for desktop systems: what a phone would
-/// send them ends here, and can be read.
+/// Records all calls to vendor services in one file, one line per call. The vendors do not support desktop systems, so the file shows what
+/// a phone would send them.
 /// </summary>
 sealed class VendorJournal(string service)
 {
@@ -22,7 +22,7 @@ sealed class VendorJournal(string service)
         });
     }
 
-    /// <summary>Only the player may read it: there are tokens in it, and letters to the support desk.</summary>
+    /// <summary>Restricts access to the current user, because the file contains tokens and messages to the support desk.</summary>
     static void Append(string path, string line)
     {
         using var file = new FileStream(path, FileMode.Append);

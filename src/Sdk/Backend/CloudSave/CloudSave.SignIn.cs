@@ -1,14 +1,14 @@
 namespace Corvantis.GameServer;
 
-/// <summary>An account of a social network may bring a save of its own.</summary>
+/// <summary>Resolves conflicts with the save of a social network account.</summary>
 public sealed partial class CloudSave
 {
     TaskCompletionSource<bool>? facebookConflictTcs;
 
-    /// <summary>A sign-in found another save: this device's progress, then the account's.</summary>
+    /// <summary>Raised when signing in finds a different save. Passes this device's progress, then the account's.</summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? FacebookCloudSaveConflict;
 
-    /// <summary>Asks which save shall go on; true for the account's.</summary>
+    /// <summary>Asks the player which save to keep. Returns true for the account's.</summary>
     public Task<bool> FacebookHandshakeReturnedNonRoot(CloudSaveProgress serverProgress)
     {
         LogConflict("Facebook cloud save conflict", serverProgress);

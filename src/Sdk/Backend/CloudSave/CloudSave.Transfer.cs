@@ -5,16 +5,19 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The way to the server and back.</summary>
+/// <summary>Uploads and downloads the save.</summary>
 public sealed partial class CloudSave
 {
-    /// <summary>Documents come back as they were sent, also texts in them that look like dates.</summary>
+    /// <summary>Leaves strings that look like dates unchanged, so that documents come back exactly as they were sent.</summary>
     static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
 
     string FreshPath => SavePath + ".new";
     string FormerPath => SavePath + ".old";
 
-    /// <summary>Uploads what has changed, and tries until the server has it or the player has to choose. One at a time.</summary>
+    /// <summary>
+    /// Uploads the changed documents, retrying until the server accepts them or a conflict needs the player's decision. Must not be called
+    /// again before it completes.
+    /// </summary>
     public async Task SaveToCloud()
     {
         if (!HasToSave()) return;
@@ -23,7 +26,7 @@ public sealed partial class CloudSave
             + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
         for (var attempt = 1; ; attempt++)
         {
-            // Its answer tells whether another device has gone on with the save, which must not be written over.
+            // Its response tells whether another device has uploaded a newer save, which must not be overwritten.
             await SDK.GameServer.InitCallTask;
             if (!HasToSave()) return;
             var request = PrepareSaveRequest(synchronize: false);
@@ -37,12 +40,12 @@ public sealed partial class CloudSave
             }
             Log.Error($"{Tag} /api/save failed."
                 + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
-            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the reason may be a newer save
+            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the server may have refused because it has a newer save
             await Time.Seconds(attempt);
         }
     }
 
-    /// <summary>Replaces the save on this device by the server's. False when it did not come; then nothing has changed.</summary>
+    /// <summary>Replaces this device's save with the server's. Returns false and changes nothing if the download fails.</summary>
     public async Task<bool> LoadFullSaveFromServer()
     {
         Logger.Log($"{Tag} Loading full cloud save from server");
@@ -53,7 +56,7 @@ public sealed partial class CloudSave
         if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, FormerPath);
         Directory.Move(FreshPath, SavePath);
-        // Only now: until the files are there, the next start has to find the conflict again.
+        // Save the progress last: if the game is killed before the files are in place, the next launch must detect the conflict again.
         Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
@@ -64,7 +67,7 @@ public sealed partial class CloudSave
         return true;
     }
 
-    /// <summary>Writes the documents beside the present ones. Keys that name no file in the folder are left out.</summary>
+    /// <summary>Writes the documents to a new folder beside the current one. Skips keys that are not valid file names.</summary>
     Dictionary<string, KeyState> WriteFresh(Dictionary<string, JToken?> data)
     {
         if (Directory.Exists(FreshPath)) Directory.Delete(FreshPath, recursive: true);
@@ -100,7 +103,7 @@ public sealed partial class CloudSave
         return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
     }
 
-    /// <summary>The progress and every document that the server has not got, as they are stored.</summary>
+    /// <summary>Returns JSON with the progress and all documents that the server does not have yet, exactly as they are stored.</summary>
     string WriteChanges()
     {
         var text = new StringWriter();
@@ -121,7 +124,7 @@ public sealed partial class CloudSave
         return text.ToString();
     }
 
-    /// <summary>The document as it is stored; null when it is missing.</summary>
+    /// <summary>Returns the document exactly as it is stored, or null if it is missing.</summary>
     static string? ReadText(string path)
     {
         if (EncryptLocalData) return File.Exists(path) ? JSON.ReadEncryptedFile(path) : null;

@@ -2,7 +2,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Mirrors documents of the player on the game server, so that another device can go on from them.</summary>
+/// <summary>Mirrors the player's documents on the game server, so that they can continue on another device.</summary>
 public sealed partial class CloudSave
 {
     enum KeyState { Clean, Dirty, Sending }
@@ -13,15 +13,15 @@ public sealed partial class CloudSave
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
 
-    /// <summary>A crash while the server's save came in place left the one before beside it.</summary>
+    /// <summary>Restores the previous save if a crash interrupted its replacement with the server's.</summary>
     public CloudSave()
     {
         if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
     }
 
-    /// <summary>Another install has written a newer save: this device's progress, then the other.</summary>
+    /// <summary>Raised when another install has uploaded a newer save. Passes this device's progress, then the server's.</summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? CloudSaveConflict;
-    /// <summary>The server's save has replaced the one on this device.</summary>
+    /// <summary>Raised when the server's save has replaced the one on this device.</summary>
     public event Action? CloudSaveLoadedFromServer;
 
     public string SavePath { get => files.SavePath; set => files.SavePath = value; }
@@ -33,7 +33,7 @@ public sealed partial class CloudSave
         set;
     }
 
-    /// <summary>Names this install, whoever wrote the save: the next upload is its own.</summary>
+    /// <summary>This device's progress. Always has this install's id, even after a download, because this install uploads next.</summary>
     CloudSaveProgress Progress
     {
         get => field ??= PrefsEx.GetObject<CloudSaveProgress>(ProgressPrefsKey, null) ?? new() { InstallId = SDK.GameServer.InstallId };
@@ -44,7 +44,7 @@ public sealed partial class CloudSave
 
     public bool HasKey(string key) => KeysState.ContainsKey(key);
 
-    /// <summary>Keeps a document on the device; the next upload takes it along.</summary>
+    /// <summary>Stores a document on the device and marks it for the next upload.</summary>
     public void Save<T>(string key, T value)
     {
         Write(files.FilePathForKey(key), value);
@@ -58,7 +58,7 @@ public sealed partial class CloudSave
         return EncryptLocalData ? JSON.DeserializeFromEncryptedFile(path, defaultValue) : JSON.DeserializeFromFile(path, defaultValue);
     }
 
-    /// <summary>What the player sees of a save when there are two to choose from.</summary>
+    /// <summary>Updates the values that the player sees when choosing between two saves.</summary>
     public void SaveProgress(long level, long xp, long balance, long hardBalance)
     {
         (Progress.Level, Progress.Xp, Progress.Balance, Progress.HardBalance) = (level, xp, balance, hardBalance);
@@ -71,7 +71,7 @@ public sealed partial class CloudSave
         SaveProgress();
     }
 
-    /// <summary>Compares with what the server has; runs after every start-up call.</summary>
+    /// <summary>Compares the local progress with the server's. Called after every init call.</summary>
     public void Init(CloudSaveProgress? serverProgress)
     {
         if (serverProgress is null) return;
@@ -89,7 +89,7 @@ public sealed partial class CloudSave
         Log.Guard(() => CloudSaveConflict?.Invoke(Progress, serverProgress));
     }
 
-    /// <summary>Keeps the device's save; the next upload sends all of it.</summary>
+    /// <summary>Keeps this device's save and marks all of its documents for the next upload.</summary>
     public void ResolveCloudSaveConflictUsingClientVersion()
     {
         if (!cloudSaveConflict) return;
@@ -100,7 +100,7 @@ public sealed partial class CloudSave
         cloudSaveConflict = false;
     }
 
-    /// <summary>Takes the server's save. False when there was no conflict or the save did not come.</summary>
+    /// <summary>Loads the server's save. Returns false if there is no conflict or the download fails.</summary>
     public Task<bool> ResolveCloudSaveConflictUsingServerVersion() =>
         cloudSaveConflict ? LoadFullSaveFromServer() : Task.FromResult(false);
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.GameServer;
 
-/// <summary>A save: its progress and its documents.</summary>
+/// <summary>A save with its progress and documents.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class CloudSaveProgressWithData
 {
@@ -11,7 +11,7 @@ public sealed class CloudSaveProgressWithData
     [JsonProperty("data")] public Dictionary<string, JToken?>? Data { get; set; }
 }
 
-/// <summary>Asks for the whole save.</summary>
+/// <summary>Requests the whole save.</summary>
 public sealed class LoadCallRequest : GameServerRequest;
 
 [JsonObject(MemberSerialization.OptIn)]
@@ -22,7 +22,7 @@ public sealed class LoadCallResponse
     [JsonProperty("signature")] public string? Signature { get; set; }
 }
 
-/// <summary>Brings the changed documents of a save.</summary>
+/// <summary>Uploads the changed documents of a save.</summary>
 public sealed class SaveCallRequest : GameServerRequest
 {
     /// <summary>A <see cref="CloudSaveProgressWithData"/> in Base64.</summary>

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Looks for another application on the device. Desktop systems do not tell.</summary>
+/// <summary>Checks whether another app is installed. Desktop systems do not provide this, so the answer is always no.</summary>
 public static class CrossPromoAppCheck
 {
     public static bool CheckIfInstalled(string bundleId, string url) => false;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>The maker's other applications that the player has on this device.</summary>
+/// <summary>Finds the publisher's other apps on this device.</summary>
 public static class CrossPromoHelper
 {
     public static IReadOnlyList<App> Apps() => Resources.Text("CrossPromoApps") is { } json ? JSON.Deserialize<App[]>(json) ?? [] : [];
 
-    /// <summary>The ids of those that are installed.</summary>
+    /// <summary>Returns the bundle ids of the apps that are installed.</summary>
     public static List<string> InstalledApps()
     {
         var installed = new List<string>();

@@ -1,7 +1,7 @@
 namespace Corvantis;
 
-/// <summary>The direction of a stroke: an eighth of the circle, with its name in the middle.</summary>
+/// <summary>The direction of a stroke. Each value covers 45 degrees around the direction it is named after.</summary>
 public enum GestureDirection { Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight }
 
-/// <summary>A sign that is drawn in one touch, stroke by stroke.</summary>
+/// <summary>A symbol drawn with one touch, as a sequence of strokes.</summary>
 public sealed record DebugGestureSymbol(string Name, params IReadOnlyList<GestureDirection> Gestures);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Corvantis;
 
-/// <summary>Recognises the symbols that are drawn on the screen with the pointer, wherever it is.</summary>
+/// <summary>Recognises symbols that are drawn with the pointer anywhere on the screen.</summary>
 public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGesturesDetector>
 {
-    /// <summary>The way that tells where the pointer goes now, as a part of the shortest stroke.</summary>
+    /// <summary>The distance after which the pointer's direction is measured again, as a fraction of the shortest stroke.</summary>
     const float Step = 1 / 8f;
     const float SectorDegrees = 45;
 
@@ -13,17 +13,19 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
     readonly List<GestureDirection> drawn = [];
     Vector2 strokeStart, stepStart, last;
 
-    /// <summary>Gets the name of the symbol.</summary>
+    /// <summary>Raised with the name of the symbol that was drawn.</summary>
     public event Action<string>? GestureSymbolDetected;
 
-    /// <summary>Off until its owner wants to know of symbols.</summary>
+    /// <summary>Whether symbols are detected. Off by default.</summary>
     public bool DetectGestures { get; set; }
-    /// <summary>How many of the shortest strokes make up the screen's smaller side.</summary>
+    /// <summary>The screen's shorter side divided by the length of the shortest stroke.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
-    /// <summary>A hand that is slower than so many of the shortest strokes a second draws nothing: the stroke's start follows it.</summary>
+    /// <summary>
+    /// The slowest speed at which the pointer draws, in shortest strokes per second. Below it, the start of the stroke follows the pointer.
+    /// </summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;
 
-    /// <summary>Of symbols that are drawn alike the first one counts.</summary>
+    /// <summary>If several symbols have the same strokes, the one added first is detected.</summary>
     public void AddGestureSymbol(DebugGestureSymbol symbol) => symbols.Add(symbol);
 
     /// <inheritdoc cref="AddGestureSymbol(DebugGestureSymbol)"/>
@@ -46,7 +48,7 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
         var shortest = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
         if ((pointer - stepStart).Length() >= Step * shortest)
         {
-            // A stroke that goes on takes its end along, so that the next one begins at the corner.
+            // While the pointer continues in the same direction, the start moves along, so that the next stroke begins at the corner.
             if (drawn is [.., var latest] && DirectionOf(pointer - stepStart) == latest) strokeStart = pointer;
             stepStart = pointer;
         }

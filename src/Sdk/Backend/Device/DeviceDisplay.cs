@@ -1,4 +1,4 @@
-/// <summary>The screen's measures as layouts use them.</summary>
+/// <summary>The screen's dimensions in pixels, and its scale, for use in layouts.</summary>
 public static class DeviceDisplay
 {
     const float PointsPerInch = 160;
@@ -8,6 +8,6 @@ public static class DeviceDisplay
     /// <summary>Pixels per density-independent pixel.</summary>
     public static float nativeScaleFactor => QRVScreen.dpi / PointsPerInch;
     public static float scaleFactor => nativeScaleFactor;
-    /// <summary>The system keeps nothing of a window for itself.</summary>
+    /// <summary>Zero because a desktop window has no status bar.</summary>
     public static float statusBarHeightInPixels => 0;
 }

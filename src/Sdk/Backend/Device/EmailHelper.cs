@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Begins a message in the player's mail program.</summary>
+/// <summary>Opens drafts in the player's mail program.</summary>
 public static class EmailHelper
 {
-    /// <summary>False when no mail program takes it.</summary>
+    /// <summary>Returns false if there is no mail program to open the draft.</summary>
     public static bool SendEmail(string email, string? subject, string? body)
     {
         string?[] fields = [Field("subject", subject), Field("body", body)];

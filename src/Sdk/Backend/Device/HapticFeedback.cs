@@ -1,14 +1,14 @@
 namespace Corvantis;
 
-/// <summary>How a pulse feels in the hand.</summary>
+/// <summary>The kind of vibration.</summary>
 public enum HapticFeedbackType { ImpactLight, ImpactMedium, ImpactHeavy, Success, Warning, Failure }
 
-/// <summary>Lets the device tremble. A desktop cannot; there the log tells the pulses.</summary>
+/// <summary>Triggers haptic feedback. Desktop systems have none, so it is only logged.</summary>
 public sealed class HapticFeedback : SingletonLazyCreator<HapticFeedback>
 {
     readonly PrefsValue<bool> enabled = new("QRV_HapticFeedback_HapticFeedbackEnabled", true);
 
-    /// <summary>Kept for the next start.</summary>
+    /// <summary>Persisted across launches.</summary>
     public bool HapticFeedbackEnabled { get => enabled.Value; set => enabled.Value = value; }
 
     public void Trigger(HapticFeedbackType type)

@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>The advertising id. Desktop systems have none, which is told by zeros.</summary>
+/// <summary>The device's advertising id. Desktop systems have none, so it is all zeros.</summary>
 public static class IDFAHelper
 {
     static IDFAHelper() => Statics.OnReset(static () => ForceRefreshed = null);
 
-    /// <summary>The player has decided anew whether to be followed.</summary>
+    /// <summary>Raised when the player has allowed tracking after the launch, which may change the id.</summary>
     public static event Action? ForceRefreshed;
 
     public static string Get() => Guid.Empty.ToString();

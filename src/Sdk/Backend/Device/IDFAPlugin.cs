@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Asks the player to be followed across applications, which no desktop system does: it counts as allowed.</summary>
+/// <summary>Requests permission to track the player across apps. Desktop systems do not ask for it, so it counts as granted.</summary>
 public static class IDFAPlugin
 {
     public enum Status { NotDetermined, Restricted, Denied, Authorized }

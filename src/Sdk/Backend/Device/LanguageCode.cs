@@ -9,7 +9,7 @@ public static class LanguageCode
 
     public static string Get() => Of(Device.Culture);
 
-    /// <summary>Chinese is told by its script.</summary>
+    /// <summary>Returns the script in place of the region where it matters, such as "zh-Hant" for Chinese.</summary>
     public static string Of(CultureInfo culture)
     {
         if (culture.Name == "") return Fallback;

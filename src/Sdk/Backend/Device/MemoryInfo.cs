@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The device's memory in bytes, and whether little of it is left.</summary>
+/// <summary>The device's memory in bytes, and whether it is running low.</summary>
 public sealed record MemoryInfo(long TotalMemory, long AvailableMemory, bool IsLowMemory)
 {
     const int BytesPerMb = 1 << 20;

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Asks the device for its memory.</summary>
+/// <summary>Reads the device's memory status.</summary>
 public static class MemoryPlugin
 {
     public static MemoryInfo GetMemoryInfo()

@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Shows the player where the system keeps what it allows to the game.</summary>
+/// <summary>Opens the system settings where the player manages the game's permissions.</summary>
 public static class OpenNativeSettings
 {
-    /// <summary>False when the system has no such page.</summary>
+    /// <summary>Returns false if the system has no settings that the game can open.</summary>
     public static bool Open()
     {
         var isOpen = WebLinks.OpenSystemSettings();

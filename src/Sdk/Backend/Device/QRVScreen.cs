@@ -1,4 +1,4 @@
-/// <summary>How fine the screen is.</summary>
+/// <summary>The screen's pixel density.</summary>
 public static class QRVScreen
 {
     static Dictionary<string, float>? overrides;
@@ -6,7 +6,7 @@ public static class QRVScreen
 
     static QRVScreen() => Statics.OnReset(static () => (overrides, overridesLoaded) = (null, false));
 
-    /// <summary>Dots per inch: what the settings say of the device's model, or else what the device says.</summary>
+    /// <summary>Dots per inch. Remote config can override the system's value for individual device models.</summary>
     public static float dpi
     {
         get

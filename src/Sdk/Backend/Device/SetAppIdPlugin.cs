@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The id that all applications of one maker share on a device. Here this one stands alone, and keeps its own.</summary>
+/// <summary>The id that all of a vendor's apps on a device share. Desktop systems have none, so the game generates its own.</summary>
 public static class SetAppIdPlugin
 {
     const string Key = "QRV_SetAppId";

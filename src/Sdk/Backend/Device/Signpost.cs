@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Marks moments for the profiler of another platform. Here nothing takes them, which is told by -1.</summary>
+/// <summary>Marks points in time for another platform's profiler. There is none here, so all methods return -1.</summary>
 public static class Signpost
 {
     const int NotTaken = -1;

@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Where players find help and the legal pages. Set when the game is built for its publisher.</summary>
+/// <summary>The publisher's support address and legal pages. The values are set per build.</summary>
 public sealed class SupportConfig : Asset
 {
-    /// <summary>What the support team has to know, in the order of the message.</summary>
+    /// <summary>The device details listed in a support email, in this order.</summary>
     static readonly string[] facts = ["Version", "IDFA", "IDFV", "User", "Language", "Region", "TimeZone", "Device", "OS", "Screen"];
 
     public string SupportEmail = "", DefaultEmailTitle = "Zorvane", PrivacyPolicyUrl = "", TermsAndConditionsUrl = "";
@@ -11,7 +11,7 @@ public sealed class SupportConfig : Asset
     public static SupportConfig Instance =>
         Resources.Load<SupportConfig>("SupportConfig") ?? throw new InvalidOperationException("The asset 'SupportConfig' is missing");
 
-    /// <summary>Begins a message to the support team that ends with the facts about the device.</summary>
+    /// <summary>Opens a draft to the support team that ends with the device details.</summary>
     public void SendEmailToSupport(string? customTitle = null)
     {
         var known = new BaseHelpDeskDataProvider().GetFields();

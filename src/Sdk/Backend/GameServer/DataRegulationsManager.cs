@@ -1,16 +1,16 @@
 namespace Corvantis;
 
-/// <summary>The player's answer on the use of personal data.</summary>
+/// <summary>The player's consent to the use of personal data.</summary>
 public sealed class DataRegulationsManager
 {
     public const string GDPRConsentStatusPrefsKey = "QRV_AdManager_GDPRConsentStatus";
 
     public event Action<bool>? GDPRConsentStatusChanged;
 
-    /// <summary>The player has answered.</summary>
+    /// <summary>Whether the player has answered the consent request.</summary>
     public bool HasGDPRConsentStatus => Prefs.Has(GDPRConsentStatusPrefsKey);
 
-    /// <summary>False without an answer.</summary>
+    /// <summary>Whether the player has consented. False without an answer.</summary>
     public bool GDPRConsentStatus
     {
         get => PrefsEx.GetBool(GDPRConsentStatusPrefsKey, false);

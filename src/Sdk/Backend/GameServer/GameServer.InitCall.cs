@@ -2,10 +2,10 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The start-up call, which brings the token, the settings and the addresses of all other content.</summary>
+/// <summary>The init call, which fetches the token, remote config and the URLs of all other content.</summary>
 public partial class GameServer
 {
-    /// <summary>An older answer is asked for again when the player comes back.</summary>
+    /// <summary>When the player returns to the game, the init call is repeated if the last response is older than this.</summary>
     public const int InitCallCooldownInSeconds = 120;
 
     const int Refused = 422, MostRefusals = 3;
@@ -17,17 +17,17 @@ public partial class GameServer
     DateTime initCallCompletedTime;
     bool shouldReinit;
 
-    /// <summary>Raised after every success, before <see cref="InitCallTask"/> ends.</summary>
+    /// <summary>Raised after every successful init call, before <see cref="InitCallTask"/> completes.</summary>
     public event Action<InitCallResponse>? InitCallCompleted;
-    /// <summary>The server wants no further try; tells the code of its refusal.</summary>
+    /// <summary>Raised with the error code when the server refuses the init call and it is not retried.</summary>
     public event Action<long>? InitCallFailed;
 
-    /// <summary>Ends with the next success, however many failures and refusals come before it.</summary>
+    /// <summary>Completes with the next successful response, however many failures and refusals come before it.</summary>
     public Task<InitCallResponse> InitCallTask => initCallTCS.Task;
-    /// <summary>This install belongs to a tester.</summary>
+    /// <summary>Whether this install belongs to a tester.</summary>
     public bool DebugMode { get; private set; }
 
-    /// <summary>Calls the server, and from then on whenever there is a reason. Returns at once.</summary>
+    /// <summary>Starts the init call in the background, and repeats it later whenever that is necessary.</summary>
     public void Init(GameServerConfig? config)
     {
         if (config is null) LogCannotStart("Config is null");
@@ -46,34 +46,34 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Calls the handler after every start-up call, and at once when one is complete.</summary>
+    /// <summary>Calls the handler after every init call, and immediately if one has already succeeded.</summary>
     public void RegisterInitCallHandler(Action<InitCallResponse> handler)
     {
         InitCallCompleted += handler;
         if (InitCallTask.IsCompletedSuccessfully) Log.Guard(() => handler(InitCallTask.Result));
     }
 
-    /// <summary>The next start-up call tells it.</summary>
+    /// <summary>Sets an attribute that is sent with all following init calls.</summary>
     public void SetCustomAttribute(string key, string value) => customAttributes[key] = value;
 
-    /// <summary>Asks for another start-up call, also after the server wanted none.</summary>
+    /// <summary>Requests another init call, even if the server has refused the last one for good.</summary>
     public void ForceReinit() => shouldReinit = true;
 
-    /// <summary>Ends a wait for the next try.</summary>
+    /// <summary>Skips the wait before the next retry.</summary>
     public void ForceRetryInit() => initCallCooldownCts?.Cancel();
 
     static void LogCannotStart(string reason) => Logger.LogError($"{Tag} Failed to initialize. {reason}");
 
     void ReinitAfter(bool returned)
     {
-        // The answer of another day is old, also when the clock was put back to this one.
+        // The difference is absolute because the clock may have been set back since the last response.
         if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).Duration().TotalSeconds > InitCallCooldownInSeconds)
             shouldReinit = true;
     }
 
     async Task KeepInitialised()
     {
-        // The application starts in the first frame, and those who wait for the answer have to be there.
+        // The app starts in the first frame, and its handlers must be registered before the response arrives.
         await Time.NextFrame();
         await Time.NextFrame();
         while (true)
@@ -83,13 +83,13 @@ public partial class GameServer
                 await Time.Delay(ReinitCheckMilliseconds);
                 continue;
             }
-            // Whoever still waits for a refused call gets the answer of this one.
+            // After a refused call the task is kept, so that callers still waiting for it get the response of this one.
             if (InitCallTask.IsCompleted) initCallTCS = new();
             await InitCall();
         }
     }
 
-    /// <summary>Tries until the server answers or wants no further try.</summary>
+    /// <summary>Retries until the call succeeds or the server refuses it for good.</summary>
     async Task InitCall()
     {
         var refusals = 0;
@@ -113,7 +113,7 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Learns from a refusal. True when no other try makes sense.</summary>
+    /// <summary>Handles a refusal. Returns true if retrying makes no sense.</summary>
     bool EndsCall(GameServerErrorResponse error, int refusals)
     {
         var code = error.ErrorCode;
@@ -128,13 +128,13 @@ public partial class GameServer
         return true;
     }
 
-    /// <summary>Services get their settings before those who wait for the server go on.</summary>
+    /// <summary>Applies the settings before completing <see cref="InitCallTask"/>, so that its callers already see them.</summary>
     void ProcessSuccessfullInitResponse(InitCallResponse response)
     {
         initCallCompletedTime = Time.Utc;
         ShowForceUpdatePopup = false;
         DebugMode = response.Debug?.Enabled ?? false;
-        // An answer that says nothing of the settings leaves the last ones in force.
+        // A response without settings leaves the current ones in effect.
         if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
         else SDK.RemoteConfig.NothingNewFetched();
         InitCallCompleted.SafeInvoke(response);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.GameServer;
 
-/// <summary>What the start-up call tells of the device and the program.</summary>
+/// <summary>Collects the device and app details that the init call sends.</summary>
 public partial class GameServer
 {
     async Task<BaseInitCallRequest> CreateInitCallRequest(bool isInstall)
@@ -27,7 +27,7 @@ public partial class GameServer
         request.CustomAttributes = new(customAttributes);
         request.InstallMode = Device.Installer;
         request.BuildVariant = BuildVariant;
-        // A fact that the device does not give away must not keep the player from the server.
+        // A detail that the device does not provide must not prevent the init call.
         Log.Guard(() => request.DeviceId = Device.Id);
         Log.Guard(() => request.InstalledApps = CrossPromoHelper.InstalledApps());
         Log.Guard(() => request.RamCapacity = MemoryPlugin.GetMemoryInfo().TotalMemoryMb);

@@ -3,7 +3,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The player's link with the game server: the start-up call, and every call after it in the player's name.</summary>
+/// <summary>The client of the game server: makes the init call, then sends requests on behalf of the player.</summary>
 public partial class GameServer
 {
     const string Tag = "[QRVSDK][GameServer]";
@@ -12,17 +12,17 @@ public partial class GameServer
     public int ApiLevel = 4;
     public string BuildVariant = "default";
 
-    /// <param name="httpClient">Null for the engine's own, which gets its address from the configuration.</param>
+    /// <param name="httpClient">Null for the default client, which takes its URL from the configuration.</param>
     public GameServer(IHttpClient? httpClient = null) => HttpClient = httpClient ?? new EngineHttpClient();
 
-    /// <summary>Which server this is; null until <see cref="Init"/>.</summary>
+    /// <summary>The server's URL and credentials; null until <see cref="Init"/>.</summary>
     public GameServerConfig? Config { get; private set; }
-    /// <summary>There from the beginning, also for those who start earlier than this link.</summary>
+    /// <summary>Available before <see cref="Init"/>, because some services start earlier.</summary>
     public IHttpClient HttpClient { get; }
     public string InstallId => KeptId("QRV_GameServer_InstallId");
     public string ExternalId => KeptId("QRV_GameServer_ExternalId");
 
-    /// <summary>The server refuses this version.</summary>
+    /// <summary>Whether the server refuses the current app version, so that the player has to update.</summary>
     public bool ShowForceUpdatePopup
     {
         get => Prefs.GetString(ForceUpdateKey) == App.Version;
@@ -33,7 +33,7 @@ public partial class GameServer
         }
     }
 
-    /// <summary>What the server knows this install by; empty until it told.</summary>
+    /// <summary>Identifies this install to the server; empty until the first init call succeeds.</summary>
     public string Token() => Prefs.GetString(TokenKey);
 
     public void InvalidateToken()
@@ -42,19 +42,19 @@ public partial class GameServer
         Prefs.Delete(TokenKey);
     }
 
-    /// <summary>Posts in the player's name as soon as the start-up call has succeeded.</summary>
-    /// <param name="url">The path behind the version, such as "/load".</param>
+    /// <summary>Posts a request on behalf of the player, after waiting for the init call to succeed.</summary>
+    /// <param name="url">The path after the API version, such as "/load".</param>
     public async Task<ResponseMessage<T, GameServerErrorResponse>> Call<TRequest, T>(string url, TRequest request)
         where TRequest : GameServerRequest
     {
         await InitCallTask;
         request.Token = Token();
         var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
-        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // which brings a new one
+        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // which obtains a new token
         return response;
     }
 
-    /// <summary>The same, told to the analytics and the log.</summary>
+    /// <summary>Same as <see cref="Call{TRequest, T}"/>, but also reports the outcome to analytics and the log.</summary>
     public static async Task<ResponseMessage<T, GameServerErrorResponse>> LoggedCall<TRequest, T>(string endpoint, TRequest request)
         where TRequest : GameServerRequest
     {
@@ -67,7 +67,7 @@ public partial class GameServer
         return response;
     }
 
-    /// <summary>Proves that a message comes from this application; empty without a key.</summary>
+    /// <summary>Returns a signature that proves the message comes from this app, or an empty string without a key.</summary>
     public string ComputeSignature(string message) =>
         Signature.Compute(Config?.SignatureKey, Encoding.UTF8.GetBytes(message)) ?? "";
 
@@ -84,16 +84,16 @@ public partial class GameServer
         return payload;
     }
 
-    /// <summary>False when there is none: every later call would be refused.</summary>
+    /// <summary>Saves the token. Returns false if there is none, because all later calls would be refused.</summary>
     static bool TryKeepToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;
         Prefs.SetString(TokenKey, token);
-        Prefs.SaveSoon();   // lost, it would make this install a new one for the server
+        Prefs.SaveSoon();   // if it were lost, the server would take this for a new install
         return true;
     }
 
-    /// <summary>The same id at every start, also when the first one was killed.</summary>
+    /// <summary>Returns the id stored under this key. A new id is saved soon, so that it survives if the first launch is killed.</summary>
     static string KeptId(string key)
     {
         if (Prefs.GetString(key) is not "" and var known) return known;

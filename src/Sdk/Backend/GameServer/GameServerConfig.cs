@@ -1,21 +1,21 @@
 namespace Corvantis.GameServer;
 
-/// <summary>Which server the client talks to.</summary>
+/// <summary>The URL and credentials of the game server, for each environment.</summary>
 public sealed class GameServerConfig : Asset
 {
     public enum ServerEnvironment { Production, Staging, Development }
 
-    /// <summary>Replaces the environment when it is set; read at the start of the program.</summary>
+    /// <summary>The preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
     public const string ServerEnvironmentPrefsKey = "QRV_GameServer_EnvironmentOverride";
 
-    /// <summary>Counts where the environment has none.</summary>
+    /// <summary>Used for environments without an app id of their own.</summary>
     public string appId = "zorvane";
     public ServerEnvironment environment;
     public ServerEnvironmentSettings productionEnvironment = new(), stagingEnvironment = new(), developmentEnvironment = new();
 
     public ServerEnvironment Environment => (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
 
-    /// <summary>Null for an environment that does not exist.</summary>
+    /// <summary>Null if the environment is unknown.</summary>
     public ServerEnvironmentSettings? EnvironmentSettings => Environment switch
     {
         ServerEnvironment.Production => productionEnvironment,
@@ -31,7 +31,9 @@ public sealed class GameServerConfig : Asset
     public string? StagingUrl => stagingEnvironment?.ServerUrl;
     public string? DevelopmentUrl => developmentEnvironment?.ServerUrl;
 
-    /// <summary>Makes every environment the one server at this address, behind which paths are put as they are.</summary>
+    /// <summary>
+    /// Points all environments to this server. Trailing slashes are removed because paths are appended to the URL unchanged.
+    /// </summary>
     public void UseServer(Uri server) =>
         productionEnvironment.ServerUrl = stagingEnvironment.ServerUrl = developmentEnvironment.ServerUrl = server.AbsoluteUri.TrimEnd('/');
 
@@ -39,7 +41,7 @@ public sealed class GameServerConfig : Asset
     {
         public string? AppId;
         public string? ServerUrl;
-        /// <summary>A secret shared with the server, so it comes from the environment of the program and never from its code.</summary>
+        /// <summary>A secret shared with the server, so it is read from an environment variable and never part of the code.</summary>
         public string? SignatureKey = System.Environment.GetEnvironmentVariable("ZORVANE_SIGNATURE_KEY");
     }
 }

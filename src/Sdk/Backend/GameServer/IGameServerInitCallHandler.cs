@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A service that takes its settings from every start-up call.</summary>
+/// <summary>A service that reads its settings from every init call.</summary>
 public interface IGameServerInitCallHandler
 {
     void InitCallCompleted(InitCallResponse response);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Models;
 
-/// <summary>Levels that follow each other under one name.</summary>
+/// <summary>A sequence of levels under one name.</summary>
 /// <inheritdoc cref="ChaptersConfig{TChapterConfig}"/>
 public sealed record Chapter<TChapterConfig>
 {
@@ -11,7 +11,7 @@ public sealed record Chapter<TChapterConfig>
     [JsonProperty("name")] public string? Name { get; init; }
     [JsonProperty("name_translation_key")] public string? NameTranslationKey { get; init; }
     [JsonProperty("ui_theme")] public string? UITheme { get; init; }
-    /// <summary>What the player gets for winning all levels of the chapter.</summary>
+    /// <summary>The rewards for winning all levels of the chapter.</summary>
     [JsonProperty("rewards")] public IReadOnlyList<Reward>? Rewards { get; init; }
     [JsonProperty("config")] public TChapterConfig? Config { get; init; }
 

@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Models;
 
-/// <summary>The levels of a game as its server keeps them: told in chapters, stored in packs.</summary>
-/// <typeparam name="TChapterConfig">What a game adds to each of its chapters.</typeparam>
+/// <summary>The game's levels as the server lists them: grouped into chapters, stored in packs.</summary>
+/// <typeparam name="TChapterConfig">The game-specific settings of a chapter.</typeparam>
 public sealed record ChaptersConfig<TChapterConfig>
 {
     [JsonProperty("chapters")] public IReadOnlyList<Chapter<TChapterConfig>>? Chapters { get; init; }

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Models;
 
-/// <summary>A file with some levels.</summary>
+/// <summary>A file that contains a range of levels.</summary>
 public sealed record LevelPack
 {
-    /// <summary>The first level in it.</summary>
+    /// <summary>The first level in the file.</summary>
     [JsonProperty("from")] public int From { get; init; }
-    /// <summary>The last one.</summary>
+    /// <summary>The last level in the file.</summary>
     [JsonProperty("to")] public int To { get; init; }
     /// <summary>The SHA-256 of the file.</summary>
     [JsonProperty("sha256")] public string? Hash { get; init; }

@@ -1,8 +1,8 @@
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Asks the live-ops service for one of its configurations: at the start, when the player comes back, and when the service is there at
-/// last. One answer is enough for two minutes.
+/// Requests a configuration from the live-ops service at launch, when the player returns to the game and when the service becomes
+/// available. Unless forced, requests are skipped for two minutes after a response.
 /// </summary>
 public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
     : IDisposable where T : class
@@ -12,7 +12,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     DateTime lastResponseTime = DateTime.MinValue;
     Task activeRequestTask = Task.CompletedTask;
 
-    /// <summary>Raised with every answer, also with none.</summary>
+    /// <summary>Raised with every response, which may be null.</summary>
     public event Action<T?>? ConfigLoaded;
 
     protected ILiveOps LiveOps => liveOps;
@@ -33,7 +33,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
         lifecycleHelper.Value.OnApplicationFocusEvent -= OnFocus;
     }
 
-    /// <summary>Makes a request unless one is under way, or the last answer is young and nothing forces it.</summary>
+    /// <summary>Makes a request unless one is running, or the last response is recent and <paramref name="force"/> is false.</summary>
     public void CheckRequest(bool force)
     {
         if (!activeRequestTask.IsCompleted) return;
@@ -49,7 +49,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
         try { answer = await MakeRequest(); }
         catch (Exception e)
         {
-            ZorvaneLogger.LogException(e);   // the next check asks again
+            ZorvaneLogger.LogException(e);   // the next check retries
             return;
         }
         lastResponseTime = Time.Utc;

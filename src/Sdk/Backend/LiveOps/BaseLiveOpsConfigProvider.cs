@@ -1,9 +1,9 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Serves the last configuration that a loader brought, also after a restart and while the service is away.</summary>
+/// <summary>Provides the last configuration that was loaded, even after a restart or while the service is unavailable.</summary>
 public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile) where T : class
 {
-    /// <summary>Raised with every answer; the configuration may be the one before.</summary>
+    /// <summary>Raised after every response, even if the configuration has not changed.</summary>
     public event Action? ConfigLoaded;
 
     public void Init() => configLoader.ConfigLoaded += Save;

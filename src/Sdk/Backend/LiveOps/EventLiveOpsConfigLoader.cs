@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Keeps asking for the timed events that run now.</summary>
+/// <summary>Loads the timed events that are currently running, and keeps them up to date.</summary>
 public sealed class EventLiveOpsConfigLoader(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
     : BaseLiveOpsConfigLoader<EventsCurrentResponse>(liveOps, lifecycleHelper, signalBus)
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Writes percentiles as players read them.</summary>
+/// <summary>Formats percentiles for display.</summary>
 public static class PercentileUtilities
 {
     public static string FormatPercentile(float percentile) => $"{FormatPercentileWithoutSign(percentile)}%";

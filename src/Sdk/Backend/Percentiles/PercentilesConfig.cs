@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Where the player sees how a best score stands among those of all players. Without settings: nowhere.</summary>
+/// <summary>Where the game shows how the player's best score ranks among all players. Without a config, it is not shown at all.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PercentilesConfig
 {

@@ -3,26 +3,26 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Rewards;
 
-/// <summary>Something that the game server gives away, or a bundle of such things.</summary>
+/// <summary>A reward from the game server, or a bundle of rewards.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Reward
 {
     public const string TypeCoins = "coins", TypeDisableAds = "remove_ads", TypeBundle = "bundle";
 
-    /// <summary>The number of its definition.</summary>
+    /// <summary>The id of the reward's definition.</summary>
     [JsonProperty("id")] public int Name { get; set; }
     [JsonProperty("reward_type")] public string? RewardType { get; set; }
-    /// <summary>The item inside the game.</summary>
+    /// <summary>The id of the item within the game.</summary>
     [JsonProperty("internal_id")] public string? InternalId { get; set; }
     [JsonProperty("quantity")] public long Quantity { get; set; }
-    /// <summary>What it would have been without the discount.</summary>
+    /// <summary>The amount before the discount.</summary>
     [JsonProperty("pre_discount_amount")] public long PrediscountAmount { get; set; }
-    /// <summary>The items of a bundle.</summary>
+    /// <summary>The content of a bundle.</summary>
     [JsonProperty("content")] public List<Reward>? Rewards { get; set; }
     [JsonProperty("attributes")] public Dictionary<string, JToken?>? Attributes { get; set; }
     [JsonProperty("operation")] public RewardOperation? Operation { get; set; }
 
-    /// <summary>An attribute as <typeparamref name="T"/>; the default when it is missing or of another form.</summary>
+    /// <summary>Returns an attribute as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.</summary>
     public T? GetAttribute<T>(string key) => Read<T>(Attributes, key);
 
     internal static T? Read<T>(Dictionary<string, JToken?>? values, string key)

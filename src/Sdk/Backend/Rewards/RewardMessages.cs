@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Rewards;
 
-/// <summary>Asks for the grants that the player has not got yet.</summary>
+/// <summary>Requests the rewards that the player has not received yet.</summary>
 public sealed class UnconsumedRequest : GameServerRequest;
 
-/// <summary>An answer without the list is a failure, not an empty list. A grant that cannot be read costs only itself.</summary>
+/// <summary>Rewards that cannot be parsed are skipped. A response without the list counts as a failure, not as an empty list.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnconsumedResponse
 {
@@ -13,7 +13,7 @@ public sealed class UnconsumedResponse
     public List<UserReward> Items { get; set; } = [];
 }
 
-/// <summary>Reports the grants that the player has got.</summary>
+/// <summary>Reports the rewards that the player has received.</summary>
 public sealed class ConsumeCallRequest : GameServerRequest
 {
     [JsonProperty("user_reward_ids")] public IReadOnlyList<long> Ids { get; set; } = [];

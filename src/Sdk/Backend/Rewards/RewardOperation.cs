@@ -2,11 +2,11 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Rewards;
 
-/// <summary>How the content of a bundle is handed out.</summary>
+/// <summary>Determines which part of a bundle the player receives.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardOperation
 {
-    /// <summary>Every item, or a random part of them.</summary>
+    /// <summary>All items of the bundle, or a random subset.</summary>
     public const string TypeFixed = "each", TypeRandom = "random_subset";
 
     [JsonProperty("type")] public string? Type { get; set; }
@@ -15,7 +15,7 @@ public sealed class RewardOperation
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class AttributesData
     {
-        /// <summary>The size of a random part.</summary>
+        /// <summary>The number of items in the random subset.</summary>
         [JsonProperty("results_number")] public int ResultsNumber { get; set; }
     }
 }

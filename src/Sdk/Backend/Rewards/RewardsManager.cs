@@ -1,24 +1,25 @@
 namespace Corvantis.Rewards;
 
 /// <summary>
-/// Brings the grants of the game server to the player, each once: what the player has got is remembered here until the server knows it too.
+/// Delivers the rewards of the game server to the player, each exactly once. Received rewards are remembered on the device until they have
+/// been reported to the server.
 /// </summary>
 public sealed class RewardsManager
 {
-    // Files exist with this spelling.
+    // Existing preferences have this spelling.
     const string UnreportedIdsPrefsKey = "QRV_RewadsManager_ConsumedIds";
     const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
     const int RetryStep = 10, LongestRetryWait = 180;
 
-    /// <summary>An answer that was on its way meanwhile may still list them.</summary>
+    /// <summary>Rewards reported in this launch. A response that was already on its way may still contain them.</summary>
     readonly HashSet<long> reportedIds = [];
     List<long> unreportedIds = [];
     Dictionary<long, string> rewardTransactions = [];
     bool consumeLoopActive;
 
     /// <summary>
-    /// A grant that the player has not got yet. Whoever hands it out says so with <see cref="ConsumeRewards(UserReward)"/>; else it comes
-    /// again with the next start-up call.
+    /// Raised for each reward that the player has not received yet. Handlers must confirm that they have handed it out by calling
+    /// <see cref="ConsumeRewards(UserReward)"/>; otherwise it is offered again after the next init call.
     /// </summary>
     public event Action<UserReward>? RewardReceived;
 
@@ -29,7 +30,7 @@ public sealed class RewardsManager
         SDK.GameServer.RegisterInitCallHandler(_ => TaskExtensions.RunTask(FetchUnconsumed));
     }
 
-    /// <summary>Offers a grant to the game, unless the player has got it already.</summary>
+    /// <summary>Offers a reward to the game, unless the player has already received it.</summary>
     public void AddReward(UserReward reward)
     {
         if (reward.Status != 0 || unreportedIds.Contains(reward.Id) || reportedIds.Contains(reward.Id)) return;
@@ -43,7 +44,7 @@ public sealed class RewardsManager
         RewardReceived.SafeInvoke(reward);
     }
 
-    /// <summary>The player has got it.</summary>
+    /// <summary>Confirms that the player has received the reward.</summary>
     public void ConsumeRewards(UserReward reward) => ConsumeRewards([reward.Id]);
 
     public void ConsumeRewards(IReadOnlyList<long> ids)
@@ -61,7 +62,7 @@ public sealed class RewardsManager
         await ReportConsumed();
     }
 
-    /// <summary>Goes on until the server knows of all; what comes in meanwhile is reported next.</summary>
+    /// <summary>Retries until all received rewards have been reported, including those added in the meantime.</summary>
     async Task ReportConsumed()
     {
         if (consumeLoopActive) return;
@@ -70,7 +71,7 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // A reported reward is gone from the server, so only those are reported that are on this disk by then.
+                // The server deletes reported rewards, so they must be saved on this device before they are reported.
                 long[] sent = [.. unreportedIds];
                 if (!await DiskQueue.Settle())
                 {

@@ -3,21 +3,21 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Rewards;
 
-/// <summary>One grant to this player.</summary>
+/// <summary>A reward granted to this player.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UserReward
 {
     [JsonProperty("user_reward_id")] public long Id { get; set; }
-    /// <summary>0 while the player has not got it.</summary>
+    /// <summary>0 until the player has received the reward.</summary>
     [JsonProperty("status")] public long Status { get; set; }
     [JsonProperty("reward")] public Reward? Reward { get; set; }
-    /// <summary>The product, when it was bought.</summary>
+    /// <summary>The product, if the reward was purchased.</summary>
     [JsonProperty("product_id")] public int? ProductId { get; set; }
-    /// <summary>Where it comes from, such as "manual_reward".</summary>
+    /// <summary>The source of the reward, such as "manual_reward".</summary>
     [JsonProperty("source")] public string? Source { get; set; }
     [JsonProperty("transaction_id")] public string? TransactionId { get; set; }
     [JsonProperty("metadata")] public Dictionary<string, JToken?>? Metadata { get; set; }
 
-    /// <summary>A part of the metadata as <typeparamref name="T"/>; the default when it is missing or of another form.</summary>
+    /// <summary>Returns a metadata value as <typeparamref name="T"/>, or the default if it is missing or cannot be converted.</summary>
     public T? GetFromMetadata<T>(string key) => Reward.Read<T>(Metadata, key);
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Divides the installs that came with their devices into groups, each with settings of its own, before the game server knows them. Builds
-/// for such devices start it.
+/// Assigns preinstalled copies of the game to random test groups, each with a config of its own, before the game server can do so. Used
+/// only in builds for devices that ship with the game.
 /// </summary>
 public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 {
@@ -13,14 +13,14 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
     readonly PrefsValue<string> userGroup = new("QRV_Local_User_Group", "");
     readonly PrefsValue<bool> isAssignmentSent = new("Preinstall_Test_Assignment_Send", false);
 
-    /// <summary>Stays for as long as the install; empty until there is one.</summary>
+    /// <summary>Stays the same for the whole install; empty until it is assigned.</summary>
     public string UserGroup => userGroup;
-    /// <summary>The settings that the group was given in this run.</summary>
+    /// <summary>The group's config, if the group was assigned in this launch; otherwise empty.</summary>
     public IReadOnlyDictionary<string, object?> GroupConfig { get; private set; } = new Dictionary<string, object?>();
 
     public bool HasUserGroup() => UserGroup != "";
 
-    /// <summary>Ends when the group is known to everybody.</summary>
+    /// <summary>Assigns a group if there is none, and completes when it has been reported to the game server and to analytics.</summary>
     public Task Initialize()
     {
         if (!HasUserGroup()) CreateUserGroup();
@@ -28,7 +28,7 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         return CheckAnalyticsEvent();
     }
 
-    /// <summary>Its settings count as fetched ones do: until the server sends others.</summary>
+    /// <summary>Assigns a random group. Its config is applied like fetched remote config, until the server sends other values.</summary>
     public void CreateUserGroup()
     {
         userGroup.Value = groups.RandomElement();
@@ -40,14 +40,14 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         Tell($"Created with: UserGroup = {UserGroup}");
     }
 
-    /// <summary>The game server hears of the group with the next start-up call.</summary>
+    /// <summary>Reports the group to the game server with the next init call.</summary>
     public void SetCustomAttribute()
     {
         SDK.GameServer.SetCustomAttribute(TestName, UserGroup);
         Tell($"Set custom attribute: [{TestName}] = {UserGroup}");
     }
 
-    /// <summary>Tells the analytics of the group, once for each install and not before the game server has answered.</summary>
+    /// <summary>Reports the group to analytics, once per install and only after an init call has succeeded.</summary>
     public async Task CheckAnalyticsEvent()
     {
         await SDK.GameServer.InitCallTask;

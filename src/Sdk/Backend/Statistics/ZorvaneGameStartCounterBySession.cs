@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 
-/// <summary>Counts the games started in the session; adverts and popups are paced by it.</summary>
+/// <summary>Counts the games started in the current session. The count controls how often ads and popups are shown.</summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {
-    /// <summary>A count is kept with the number of its session and is worth nothing in another one.</summary>
+    /// <summary>A count, stored with the number of its session because it is not valid in any other session.</summary>
     readonly record struct CountOfSession([property: JsonProperty("Key")] int Session, [property: JsonProperty("Value")] int Count);
 
     const string AllGamesKey = "GameStartBySession", NewGamesKey = "NewGameStartBySession";
@@ -11,7 +11,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     public static int CurrentSessionNumber => SDK.Stats.SessionCount;
 
     public int GameStartCounter => Read(AllGamesKey);
-    /// <summary>Without the games that went on from an earlier start.</summary>
+    /// <summary>Excludes games that were continued.</summary>
     public int NewGameStartCounter => Read(NewGamesKey);
 
     public void IncrementGameStartCounter(bool newGame)
@@ -21,7 +21,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
         Prefs.SaveSoon();
     }
 
-    /// <summary>The first question of a session begins its count.</summary>
+    /// <summary>Returns the count of the current session. The first call in a session resets it.</summary>
     static int Read(string key)
     {
         var (session, count) = PrefsEx.GetObject(key, new CountOfSession());

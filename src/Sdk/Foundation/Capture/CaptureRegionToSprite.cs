@@ -3,23 +3,23 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Takes pictures of what the player sees.</summary>
+/// <summary>Captures parts of the screen as sprites.</summary>
 public interface ICaptureRegionToSprite
 {
-    /// <summary>The last picture.</summary>
+    /// <summary>The last captured image.</summary>
     Sprite? SpriteOutput { get; }
 
-    /// <summary>Takes a picture of a part of the world at the end of the frame.</summary>
+    /// <summary>Captures a rectangle of the world at the end of the frame into <see cref="SpriteOutput"/>.</summary>
     IEnumerator CaptureGameScreen(Camera? cam, Area worldRect);
 
-    /// <summary>The time to hide what must not be in the picture.</summary>
+    /// <summary>Raised before the capture, so that listeners can hide what must not be in the image.</summary>
     event Action? PrepareForScreenshot;
 
-    /// <summary>The time to show it again.</summary>
+    /// <summary>Raised after the capture, so that listeners can show hidden objects again.</summary>
     event Action? ScreenshotCaptured;
 }
 
-/// <summary>Draws that part of the screen once more.</summary>
+/// <summary>Captures by rendering the region a second time.</summary>
 public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
 {
     public event Action? PrepareForScreenshot, ScreenshotCaptured;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows the picture that another screen took, if there is one.</summary>
+/// <summary>Displays the screenshot that another screen took, if there is one.</summary>
 public sealed class ScreenshotDisplay : Component
 {
     public Image destinationImage = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Carries a picture from the screen that took it to the one that shows it.</summary>
+/// <summary>Passes a screenshot from the screen that takes it to the screen that displays it.</summary>
 public interface IScreenshotHolder
 {
     Sprite? Screenshot { get; set; }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>An effect that cells play on their objects.</summary>
+/// <summary>An effect that an <see cref="AnimationCell"/> plays on its object.</summary>
 public abstract class AnimationCellSettings : Asset
 {
-    /// <summary>Seconds until the next event, when that does not wait for the end.</summary>
+    /// <summary>Seconds until the next event is raised; only used if <see cref="timedEvent"/> is set.</summary>
     public float eventTime;
     public bool timedEvent;
 
-    /// <summary>Plays the effect, and raises the event at its time or at the end.</summary>
+    /// <summary>Plays the effect and raises the event after <see cref="eventTime"/> or at the end of the effect.</summary>
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
         var effect = PlayInternal(go);
@@ -18,14 +18,14 @@ public abstract class AnimationCellSettings : Asset
     protected virtual Task PlayInternal(SceneObject go) => Time.NextFrame();
 }
 
-/// <summary>Gives an animator a number.</summary>
+/// <summary>Sets an integer parameter of an animator.</summary>
 public sealed class AnimationCellSettingsAnimatorInt : AnimationCellSettings
 {
     const string Speed = "Speed";
     const float SkippingSpeed = 999;
 
     public string fieldName = "";
-    /// <summary>The animator rushes through what leads there.</summary>
+    /// <summary>Whether to skip the animations that lead to the new state, by playing them at a very high speed.</summary>
     public bool skip = true;
     public int value = 3;
 
@@ -40,7 +40,7 @@ public sealed class AnimationCellSettingsAnimatorInt : AnimationCellSettings
     }
 }
 
-/// <summary>Swings an object about its angle.</summary>
+/// <summary>Rotates an object back and forth around its current angle.</summary>
 public sealed class AnimationCellSettingsRotate : AnimationCellSettings
 {
     public float length;
@@ -59,7 +59,7 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
     }
 }
 
-/// <summary>Lets an object grow beyond its size and settle.</summary>
+/// <summary>Scales an object up beyond its normal size and back.</summary>
 public sealed class AnimationCellSettingsScale : AnimationCellSettings
 {
     public float length;

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Starts several cells together.</summary>
+/// <summary>Plays several animation cells at the same time.</summary>
 public sealed class AnimationSequence : Component
 {
     public AnimationCell[] cells = [];
     public bool playOnEnable = true;
-    /// <summary>In seconds.</summary>
+    /// <summary>Delay in seconds before the cells start; only used by <c>Play(pause: true)</c>.</summary>
     public float startPause;
 
     public void Play(bool pause) => TaskExtensions.RunTask(async () =>

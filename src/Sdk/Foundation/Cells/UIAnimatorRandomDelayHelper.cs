@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Starts the animator beside it a little late, so that copies do not move in step.</summary>
+/// <summary>Starts the animator of its object after a random delay, so that several copies do not move in sync.</summary>
 [Requires(typeof(Animator))]
 public sealed class UIAnimatorRandomDelayHelper : Component
 {

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Walks through sequences, and picks from them.</summary>
+/// <summary>Iteration and random selection for sequences.</summary>
 public static class EnumerableExtensions
 {
     public static void ForEach<T>(this IEnumerable<T> sequence, Action<T> action)
@@ -8,13 +8,13 @@ public static class EnumerableExtensions
         foreach (var element in sequence) action(element);
     }
 
-    /// <param name="action">Gets the place of each element, too, counted from 0.</param>
+    /// <param name="action">Receives each element and its zero-based index.</param>
     public static void ForEach<T>(this IEnumerable<T> sequence, Action<T, int> action)
     {
         foreach (var (index, element) in sequence.Index()) action(element, index);
     }
 
-    /// <summary>Each has the same chance. There must be one.</summary>
+    /// <summary>Returns a random element, all with equal probability. Throws if the sequence is empty.</summary>
     public static T RandomElement<T>(this IEnumerable<T> sequence) =>
         (sequence as IReadOnlyList<T> ?? [.. sequence]).GetRandomElement(RandomExtensions.Random);
 }

@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Asks sequences that may be missing or empty.</summary>
+/// <summary>Helpers for sequences that may be null or empty.</summary>
 public static class IEnumerableExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) => sequence is null || !sequence.Any();
 
-    /// <summary>The element at a place between the beginning (0) and the end (1); each has an equal share of the way.</summary>
+    /// <summary>Maps a position from 0 (start) to 1 (end) to an element; each element covers an equal part of the range.</summary>
     public static T GetElementAtNormalizedIndex<T>(this IReadOnlyList<T> list, float normalizedValue)
     {
         if (list.Count == 0) throw new InvalidOperationException("An empty list has no element to pick");

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Keeps a copy of a file that the game server names by its address. A new version of the file has a new address; the old copy serves
-/// until the new one is there.
+/// Keeps a local copy of a file whose URL comes from the game server. Each new version of the file has a new URL; the old copy stays in
+/// use until the new one is downloaded.
 /// </summary>
 public abstract class ConfigFileJob(string key)
 {
@@ -12,28 +12,28 @@ public abstract class ConfigFileJob(string key)
     Task lastFetch = Task.CompletedTask;
 
     protected string Key => key;
-    /// <summary>The address of the copy; empty when there never was one.</summary>
+    /// <summary>The URL of the local copy; empty if nothing has been downloaded yet.</summary>
     protected string CachedFileUrl => cachedFileUrl.Value;
 
-    /// <summary>Downloads the file unless its copy is here. A failure changes nothing, and the next call tries again.</summary>
+    /// <summary>Downloads the file unless its copy is up to date. After a failure the old copy stays, and the next call retries.</summary>
     public virtual Task FetchData(string? url) => lastFetch = FetchAfter(lastFetch, url);
 
-    /// <summary>Where the copy lies; null when it was never downloaded, or is gone.</summary>
+    /// <summary>Returns the path of the local copy, or null if it was never downloaded or has been deleted.</summary>
     protected string? FindCopy()
     {
         var url = CachedFileUrl;
         if (FileDownloader.Instance.FindDownloadedFile(url) is { } copy) return copy;
-        // Earlier versions kept the place of the copy, below a folder that may have moved since.
+        // Earlier versions stored the path of the copy instead of its URL; the folder above it may have moved since.
         return url.Split(DownloadFolder + Path.DirectorySeparatorChar, 2) is [_, var name]
             && SafeFile.TryInside(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
-    /// <summary>The copy is one that an earlier version has left.</summary>
+    /// <summary>Whether the local copy was downloaded by an earlier version, which stored its path instead of its URL.</summary>
     protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
 
     protected virtual void OnDownloaded() { }
 
-    /// <summary>Fetches after the download in progress, so that the copy that stays is the one that was asked for last.</summary>
+    /// <summary>Waits for the download in progress first, so that the copy that remains is the one requested last.</summary>
     async Task FetchAfter(Task last, string? url)
     {
         await Task.WhenAny(last);
@@ -53,11 +53,11 @@ public abstract class ConfigFileJob(string key)
     }
 
     /// <summary>
-    /// Deletes the file of the last address, since some files are new each day. It waits until the address of the next one is on the disk.
+    /// Deletes the previous copy, because some files change daily. Waits until the URL of the new copy has been saved to disk.
     /// </summary>
     async Task Forget(string former)
     {
-        // Not by the queue: a fetch that wants this copy again could still find it there, and lose it a moment later.
+        // Not queued for deletion: until its turn, a new fetch could decide to keep using this copy.
         if (await DiskQueue.Settle() && former != FindCopy()) File.Delete(former);
     }
 

@@ -1,13 +1,14 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A JSON file of the game server, read once for each version.</summary>
+/// <summary>A JSON config file from the game server, parsed once per version.</summary>
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;
     (string Url, Task<T?> Data)? early;
 
     /// <summary>
-    /// Begins to read the copy on another thread, for what will surely be needed. Who asks for it too early waits for the rest.
+    /// Starts parsing the local copy on another thread; for data that is certain to be needed. <see cref="LoadCachedData"/> waits for the
+    /// result if it is called before parsing has finished.
     /// </summary>
     public void ReadAhead()
     {
@@ -16,7 +17,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
 
     public bool HasCachedData() => FindCopy() is not null;
 
-    /// <summary>What the copy says; null when there is none or it cannot be read, which is logged.</summary>
+    /// <summary>Returns the parsed local copy, or null if there is none or it cannot be parsed, which is logged.</summary>
     public T? LoadCachedData()
     {
         var url = CachedFileUrl;
@@ -30,10 +31,10 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
         return data;
     }
 
-    /// <summary>Runs after each reading of a file, also when it gave nothing.</summary>
+    /// <summary>Called after each attempt to load the file; <paramref name="data"/> is null if it failed.</summary>
     protected virtual void OnDataLoaded(T? data) { }
 
-    /// <summary>The file may have been lost and fetched again from the same address.</summary>
+    /// <summary>Clears the cached data even if the URL is the same, because a lost file is downloaded again from the same URL.</summary>
     protected override void OnDownloaded() => (cachedData, early) = (null, null);
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);

@@ -1,15 +1,16 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A table of the game server, which its owner reads with a <see cref="CsvParser"/>.</summary>
+/// <summary>A CSV file from the game server. The owner parses it with a <see cref="CsvParser"/>.</summary>
 public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configName)
 {
     public bool HasCachedFile() => GetFilePath() is not null;
 
-    /// <summary>Null when there is no copy.</summary>
+    /// <summary>Returns the path of the local copy, or null if there is none.</summary>
     public string? GetFilePath() => FindCopy();
 
     /// <summary>
-    /// Deletes a copy that is no table, such as the login page of a network, so that the next start-up call downloads it again.
+    /// Deletes a local copy that is not a valid table, such as the login page of a Wi-Fi network, so that the next init call downloads it
+    /// again.
     /// </summary>
     public void DropFile()
     {

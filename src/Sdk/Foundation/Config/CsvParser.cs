@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Reads a small table whose first line names the columns. A comma always ends a cell, quotation marks mean nothing, and missing cells are
-/// empty.
+/// Parses a small CSV file whose first line contains the column names. Quoting is not supported: every comma ends a cell. Missing cells
+/// are read as empty.
 /// </summary>
 public sealed class CsvParser
 {
@@ -13,7 +13,7 @@ public sealed class CsvParser
     readonly Dictionary<string, int> columns = [];
     readonly string[][] rows;
 
-    /// <summary>Fails when the file cannot be read or names a column twice.</summary>
+    /// <summary>Throws if the file cannot be read, is too large or has duplicate column names.</summary>
     public CsvParser(string path)
     {
         if (new FileInfo(path).Length > LargestFile)
@@ -25,8 +25,8 @@ public sealed class CsvParser
 
     public IReadOnlyCollection<string> Columns => columns.Keys;
 
-    /// <summary>The numbers of a column; an empty cell is 0. Fails on anything else.</summary>
-    /// <param name="stopOnEmptyValue">Leaves out the first row without a value and all after it.</param>
+    /// <summary>Returns the parsed values of a column; an empty cell gives 0. Throws if a cell cannot be parsed.</summary>
+    /// <param name="stopOnEmptyValue">Whether to stop at the first empty cell.</param>
     public List<T> GetList<T>(string key, bool stopOnEmptyValue) where T : struct, IParsable<T> =>
         [.. Cells(key, stopOnEmptyValue).Select(static cell => cell == "" ? default : T.Parse(cell, CultureInfo.InvariantCulture))];
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Materials;
 
-/// <summary>Hands the amount by which an effect bends a picture on to the material beside it and to other benders.</summary>
+/// <summary>Applies an animated bend amount to the material of its graphic and to other benders.</summary>
 public sealed class Bender : Component, IValuesAnimated
 {
     const string BendAmount = "_BendAmount";

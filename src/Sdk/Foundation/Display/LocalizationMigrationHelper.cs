@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Lets content of bundles follow the language.</summary>
+/// <summary>Adds localisation to content from asset bundles.</summary>
 public static class LocalizationMigrationHelper
 {
     public static void AddLocalizeComponent(this SceneObject go, string term, string secondaryTerm)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows the template that a translation names, each language its own.</summary>
+/// <summary>Instantiates the template whose name is the translation of a term, so that each language can have its own.</summary>
 public sealed class LocalizeTemplateTargetLoader : Component
 {
     public string term = "";

@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Scrolls the view beside it until a part of its content is seen.</summary>
+/// <summary>Scrolls the scroll view of its object until a target inside the content is visible.</summary>
 [Requires(typeof(ScrollView))]
 public sealed class TargetedAutoScroller : Component
 {
-    /// <summary>Canvas units that do not matter.</summary>
+    /// <summary>The remaining distance, in canvas units, at which scrolling stops.</summary>
     const float StepEpsilon = 0.1f;
 
     public float scrollSpeed = 10;
@@ -26,7 +26,7 @@ public sealed class TargetedAutoScroller : Component
         scrollingRoutine = null;
     }
 
-    /// <summary>Goes a part of the way in each frame, which ends half the target's height away from the edge of the view.</summary>
+    /// <summary>Scrolls part of the remaining distance each frame, until the target is half its height away from the view's edge.</summary>
     IEnumerator Follow(Rectangle target)
     {
         var scroll = Scroll;

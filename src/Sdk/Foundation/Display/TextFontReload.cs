@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Gives texts from bundles the program's own font of the same name, where it has one.</summary>
+/// <summary>Replaces fonts from asset bundles with the program's own font of the same name, if there is one.</summary>
 public static class TextFontReload
 {
     public static Font? GetFontAsset(string fontName) => Resources.Load<Font>(fontName);
@@ -10,7 +10,7 @@ public static class TextFontReload
         if (text.Alive() && text.Font is { } font && GetFontAsset(font.Name) is { } own) text.Font = own;
     }
 
-    /// <summary>All texts of an object and below it, inactive ones included.</summary>
+    /// <summary>Replaces the fonts of all texts in the hierarchy, including inactive ones.</summary>
     public static void ReloadTextFontRecursive(this SceneObject root)
     {
         foreach (var text in root.GetAllInChildren<TextLabel>(inactive: true)) text.ReloadTextFont();

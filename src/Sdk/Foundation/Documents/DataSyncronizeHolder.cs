@@ -1,16 +1,16 @@
-/// <summary>A document that the device and a server agree on, as the registry sees it.</summary>
+/// <summary>A document that is synchronised with a server. <see cref="UserDataManager"/> uses it regardless of its type.</summary>
 public interface IDataSyncronizeHolder
 {
-    /// <summary>Submits what is changed; true when the server confirmed it.</summary>
+    /// <summary>Submits pending changes and returns whether the server has confirmed them.</summary>
     Task<bool> CheckToSubmitConfirm();
 
-    /// <summary>Submits what is changed, or else takes the newer of the two copies.</summary>
+    /// <summary>Submits pending changes. If there are none or this fails, keeps the newer of the local and the server's copy.</summary>
     Task RefreshData();
 }
 
 /// <summary>
-/// Keeps a record on the device, submits its changes and lets the newer side win. A change counts as unsent until the server has
-/// confirmed it, also over restarts.
+/// Stores a record locally, submits changes to the server and resolves conflicts in favour of the newer copy. Changes stay marked as
+/// pending until the server confirms them, even across launches.
 /// </summary>
 public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDataSyncronizeHolder where T : class, IDataSelfUpdatable
 {
@@ -25,7 +25,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     public T? GetDataValue() => Value?.Data;
 
-    /// <summary>Changes a copy of the record and stores it in the place of the present one.</summary>
+    /// <summary>Applies the change to a copy of the record, which then replaces the current one.</summary>
     public Task ChangeDataValue(Action<T> change, bool submitImmediately)
     {
         var copy = UIHelpers.CloneSerializedValues(Value);
@@ -45,21 +45,21 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         if (!await CheckToSubmitConfirm()) await base.RefreshData();
     }
 
-    /// <summary>Sends the record. The server's new time of it, or null when it did not take it.</summary>
+    /// <summary>Submits the record. Returns the server's new timestamp for it, or null if the server did not accept it.</summary>
     protected abstract Task<long?> DataSubmitter(T value);
 
-    /// <summary>The server's copy, or null when it has none or is out of reach.</summary>
+    /// <summary>Fetches the server's copy; null if there is none or the server cannot be reached.</summary>
     protected abstract Task<T?> DataGetter();
 
-    /// <summary>The record to begin with.</summary>
+    /// <summary>Creates the initial record.</summary>
     protected abstract T DataInitter();
 
-    /// <summary>False while the server cannot be asked.</summary>
+    /// <summary>Waits until requests can be sent; returns false if the server is unavailable.</summary>
     protected virtual Task<bool> WaitLogin() => Task.FromResult(true);
 
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
-        // First, so that a program that is killed in between does not forget to send the change.
+        // Set first, so that the change is still submitted if the program is killed before the next line.
         isChanged.Value = true;
         SetValue(value);
         if (submitImmediately) await SubmitData();
@@ -86,7 +86,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         }
         catch (Exception e) { ZorvaneLogger.LogException(e); }
 
-        // After a failure the copy here is newer than the one that the server told of, so it is kept and sent again.
+        // After a failure, the higher timestamp makes the local copy newer than the server's, so it is kept and submitted again.
         this.ChangeValue(document => document.Timestamp = time ?? document.Timestamp + 1);
         if (time is not null && GetDataValue() == data) isChanged.Value = false;
         return time is not null;

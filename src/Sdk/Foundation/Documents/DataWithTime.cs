@@ -1,4 +1,4 @@
-/// <summary>A record and the server's time of it. One made on the device has the time 1; each failed submit adds 1.</summary>
+/// <summary>A record with its server timestamp. Records created on the device start at 1; each failed submit adds 1.</summary>
 public sealed class DataWithTime<T>
 {
     public long Timestamp;

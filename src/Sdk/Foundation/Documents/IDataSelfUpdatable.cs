@@ -1,9 +1,9 @@
-/// <summary>A record that knows how new it is.</summary>
+/// <summary>A record that stores its server timestamp and whether it has local changes.</summary>
 public interface IDataSelfUpdatable
 {
-    /// <summary>It carries a change made on the device.</summary>
+    /// <summary>Whether the record contains a change made on the device.</summary>
     bool IsUpdated { get; }
 
-    /// <summary>The server's time of the record.</summary>
+    /// <summary>The server's timestamp of the record.</summary>
     long TimeUpdated { get; }
 }

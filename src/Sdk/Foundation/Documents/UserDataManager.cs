@@ -1,4 +1,4 @@
-/// <summary>Makes the synchronised documents when they are first asked for, and submits their changes every few seconds.</summary>
+/// <summary>Creates synchronised documents on first access and submits their changes every few seconds.</summary>
 public abstract class UserDataManager : ComponentSingleton<UserDataManager>
 {
     const float CheckSubmitDataTime = 10;
@@ -6,7 +6,7 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     readonly Dictionary<Type, Dictionary<long, IDataSyncronizeHolder>> progressesByTypes = [];
     UpdateTimeout saveDataTimeout = null!;
 
-    /// <summary>The document of this type and id. A new one refreshes itself.</summary>
+    /// <summary>Returns the document with this type and ID, creating it if necessary. A new document is always refreshed.</summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
         var progresses = GetProgresses<T>();
@@ -19,7 +19,7 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         return (T)holder;
     }
 
-    /// <summary>All documents of this type that were asked for, by id.</summary>
+    /// <summary>Returns all documents of this type that have been accessed so far, by ID.</summary>
     public Dictionary<long, IDataSyncronizeHolder> GetProgresses<T>() where T : class, IDataSyncronizeHolder
     {
         if (!progressesByTypes.TryGetValue(typeof(T), out var progresses)) progressesByTypes.Add(typeof(T), progresses = []);
@@ -47,6 +47,6 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         if (saveDataTimeout.Check) CheckToSubmit();
     }
 
-    /// <summary>A copy, since a document may ask for others while it is submitted.</summary>
+    /// <summary>A copy, because submitting a document may create others.</summary>
     IDataSyncronizeHolder[] DataHolders => [.. progressesByTypes.Values.SelectMany(static progresses => progresses.Values)];
 }

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Corvantis;
 
-/// <summary>Turns addresses into local files. Each is downloaded once and kept; new content comes under a new address.</summary>
+/// <summary>Downloads files and caches them by URL. Cached files never expire: new content needs a new URL.</summary>
 public sealed partial class FileDownloader
 {
     const int MaxConcurrentDownloads = 3, ProgressMilliseconds = 100;
@@ -19,7 +19,8 @@ public sealed partial class FileDownloader
     readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
 
     /// <summary>
-    /// Deletes what earlier runs put aside as damaged. Unlike a player's documents, downloads can be had again, and each may be large.
+    /// Deletes files that earlier launches marked as damaged. Unlike the player's documents, they can be downloaded again, and each may be
+    /// large.
     /// </summary>
     FileDownloader()
     {
@@ -37,7 +38,7 @@ public sealed partial class FileDownloader
 
     public string DownloadPath { get; set; } = Path.Combine(Folders.Files, "FileDownloader");
 
-    /// <summary>Where the file of an address lies, or would lie. Files that ship inside the program are put there first.</summary>
+    /// <summary>Returns the local path for a URL, whether or not the file exists. Embedded resources are extracted to it first.</summary>
     public string LocalFilenameForUrl(string url)
     {
         var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
@@ -47,7 +48,7 @@ public sealed partial class FileDownloader
                 ?? throw new FileNotFoundException($"No resource is named by \"{url}\"");
             SafeFile.Write(path, file => file.Write(bytes));
         }
-        // Earlier versions named the files after their addresses.
+        // Earlier versions named the files after their URLs.
         else if (!File.Exists(path)
             && SafeFile.TryInside(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
             File.Move(old, path);
@@ -56,7 +57,7 @@ public sealed partial class FileDownloader
 
     public bool FileAlreadyDownloaded(string? url) => FindDownloadedFile(url) is not null;
 
-    /// <summary>The path of the address's file; null when it is not here.</summary>
+    /// <summary>Returns the path of the downloaded file, or null if it is not cached.</summary>
     public string? FindDownloadedFile(string? url)
     {
         if (string.IsNullOrEmpty(url)) return null;
@@ -68,8 +69,9 @@ public sealed partial class FileDownloader
         catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return null; }
     }
 
-    /// <summary>The path of the address's file, or null when it cannot be had. Addresses come from servers: no path is one.</summary>
-    /// <param name="progress">Gets the share that has arrived, from 0 to 1.</param>
+    /// <summary>Returns the path of the file, downloading it if it is not cached; null on failure.</summary>
+    /// <param name="url">May come from a server, so it is never treated as a local path.</param>
+    /// <param name="progress">Receives the downloaded fraction, from 0 to 1.</param>
     public async Task<string?> DownloadFile(string url, Action<float>? progress = null)
     {
         Logger.Log($"[FD] Downloading \"{url}\"");
@@ -93,7 +95,7 @@ public sealed partial class FileDownloader
         return await download;
     }
 
-    /// <summary>The picture of an address; all who ask share it.</summary>
+    /// <summary>Returns the image at the URL, or null on failure. All callers share one texture.</summary>
     public async Task<Texture?> DownloadTexture(string? url, Action<float>? progress = null)
     {
         if (string.IsNullOrWhiteSpace(url)) return null;
@@ -103,11 +105,11 @@ public sealed partial class FileDownloader
         return texture;
     }
 
-    /// <summary>The whole picture, placed by its lower left corner.</summary>
+    /// <summary>Returns the whole image as a sprite with its pivot in the lower left corner.</summary>
     public async Task<Sprite?> DownloadSprite(string? url, Action<float>? progress = null) =>
         await DownloadTexture(url, progress) is { } texture ? new Sprite(texture, pivot: Vector2.Zero) : null;
 
-    /// <summary>Forgets the picture of an address, not its file; false when there was none.</summary>
+    /// <summary>Removes a texture from memory but keeps its file. Returns false if it was not cached.</summary>
     public bool RemoveFromCache(string? url) => !string.IsNullOrWhiteSpace(url) && downloadingTextures.Remove(url);
 
     async Task<string?> Fetch(string url, string path, Action<float>? progress)

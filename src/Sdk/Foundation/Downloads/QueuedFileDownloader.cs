@@ -6,7 +6,7 @@ public sealed class QueuedFileDownloader(int delaySeconds)
     Queue<string> downloadUrls = new();
     bool downloadLoopActive;
 
-    /// <summary>Goes on with these files in place of those that are still to come.</summary>
+    /// <summary>Replaces the files that are still waiting. A download in progress continues.</summary>
     public void UpdateDownloadQueue(IEnumerable<string> urls)
     {
         downloadUrls = new(urls);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Names downloaded files for readers that go by the extension.</summary>
+/// <summary>Provides downloaded files with a file name extension, for readers that depend on it.</summary>
 public static class ZorvaneFileHelper
 {
-    /// <summary>A copy of the address's file with this extension; empty when it is not downloaded.</summary>
+    /// <summary>Returns the path of a copy with this extension, or an empty string if the URL has not been downloaded.</summary>
     public static string GetFilePathWithExtension(string url, string extension)
     {
         var path = FileDownloader.Instance.LocalFilenameForUrl(url);

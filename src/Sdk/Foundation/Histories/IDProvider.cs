@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Numbers things; it is saved inside the document of its owner.</summary>
+/// <summary>Generates sequential IDs. It is saved as part of its owner's document, so that IDs stay unique across launches.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class IDProvider
 {

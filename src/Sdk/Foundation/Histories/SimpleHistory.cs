@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The latest records of something, newest first, kept on the device.</summary>
+/// <summary>The most recent records of one kind, newest first, saved on the device.</summary>
 public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
     ISavedValue<List<THistoryRecord>>? saved;
 
-    /// <summary>Only in memory until the history is initialised.</summary>
+    /// <summary>Kept only in memory until <see cref="Initialize"/> is called.</summary>
     public List<THistoryRecord> History
     {
         get => saved?.Value ?? field;
@@ -16,10 +16,10 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
         }
     } = [];
 
-    /// <summary>Loads the records; without a readable document there are none.</summary>
+    /// <summary>Loads the saved records; the history is empty if they are missing or unreadable.</summary>
     public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
-    /// <summary>Puts the record first and drops those beyond the greatest size.</summary>
+    /// <summary>Adds the record at the front and drops the oldest beyond the limit. Ignored before <see cref="Initialize"/>.</summary>
     public void AddRecord(THistoryRecord record) => saved?.ChangeValue(history =>
     {
         history.Insert(0, record);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The game's log: every line begins with the product's tag and up to two areas.</summary>
+/// <summary>The game's log. Prefixes each message with the product tag and up to two contexts.</summary>
 public static class ZorvaneLogger
 {
     public enum Context
@@ -11,7 +11,7 @@ public static class ZorvaneLogger
         GameModeSelection, DifferentBoardSizes, ProgressBadges,
     }
 
-    /// <summary>Where the finished lines go.</summary>
+    /// <summary>Receives the prefixed messages.</summary>
     public interface IZorvaneLoggerService
     {
         void LogException(Exception exception);

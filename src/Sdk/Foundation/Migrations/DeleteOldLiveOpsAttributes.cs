@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Migration.Steps;
 
-/// <summary>Removes the document of attributes that are no longer kept.</summary>
+/// <summary>Deletes the document with live-ops attributes that earlier versions saved.</summary>
 public sealed class DeleteOldLiveOpsAttributes : IMigrationStep
 {
     public int Version => 1;

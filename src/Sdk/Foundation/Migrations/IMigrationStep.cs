@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Migration;
 
-/// <summary>Brings data of older versions up to date, once an install.</summary>
+/// <summary>Migrates data from earlier versions. Each step runs once per install.</summary>
 public interface IMigrationStep
 {
-    /// <summary>From 1, rising with every step.</summary>
+    /// <summary>The step's version number: starts at 1 and increases with each new step.</summary>
     int Version { get; }
     void Run();
 }

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Migration;
 
-/// <summary>Brings stored data up to date when the game starts.</summary>
+/// <summary>Migrates stored data at launch.</summary>
 public interface IMigrationManager
 {
     void Migrate();
 }
 
-/// <summary>Remembers which step ran last.</summary>
+/// <summary>Remembers the version of the last step that ran.</summary>
 public sealed class MigrationManager(IMigrationProcessor migrationProcessor) : IMigrationManager
 {
     readonly PrefsValue<int> currentVersion = new("MigrationVersion", 0);

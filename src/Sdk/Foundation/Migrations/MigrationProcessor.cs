@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers.Migration;
 
-/// <summary>Runs the steps that are newer than the stored data.</summary>
+/// <summary>Runs the migration steps that are newer than the stored data.</summary>
 public interface IMigrationProcessor
 {
-    /// <summary>The version that the data has afterwards.</summary>
+    /// <summary>Returns the version of the data after the migration.</summary>
     int Process(int currentVersion);
 }
 
-/// <summary>Runs the steps in the order in which they are bound; with a faulty set none.</summary>
+/// <summary>Runs the steps in the order in which they are bound, or none if the set is invalid.</summary>
 public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMigrationStepsValidator validator) : IMigrationProcessor
 {
     public int Process(int currentVersion)

@@ -6,7 +6,7 @@ public interface IMigrationStepsValidator
     bool Validate(IReadOnlyList<IMigrationStep> steps);
 }
 
-/// <summary>Accepts a set whose versions are all different and above 0.</summary>
+/// <summary>Accepts a set if all version numbers are positive and unique.</summary>
 public sealed class MigrationStepsValidator : IMigrationStepsValidator
 {
     public bool Validate(IReadOnlyList<IMigrationStep> steps) =>

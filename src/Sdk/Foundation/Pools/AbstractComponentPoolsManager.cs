@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>One pool for each template, known by the name of its object: items are given back under the name they came with.</summary>
+/// <summary>Keeps one pool per template. Released items are assigned to their pool by object name, so do not rename them.</summary>
 public abstract class AbstractComponentPoolsManager<TItem, TItemKey>(SceneObject parent) where TItem : Component
 {
     readonly Dictionary<string, ComponentObjectsPool<TItem>> objectsPools = [];
 
     protected SceneObject Parent => parent;
 
-    /// <summary>An item that shows what the key stands for.</summary>
+    /// <summary>Returns an item that displays <paramref name="key"/>.</summary>
     public abstract TItem? GetItem(TItemKey key);
 
     public void ReleaseItem(TItem item) => objectsPools[GetItemKey(item)].Release(item);

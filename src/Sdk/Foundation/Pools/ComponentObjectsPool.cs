@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Copies of one template that are taken into use and given back instead of being made and destroyed.</summary>
+/// <summary>Reuses instances of one template instead of creating and destroying them.</summary>
 public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Component
 {
     public const int DefaultCapacity = 10, DefaultMaxSize = 20;
@@ -8,8 +8,8 @@ public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Comp
     readonly TItem template;
     readonly ObjectPool<TItem> objectsPool;
 
-    /// <param name="parent">Holds the items that wait.</param>
-    /// <param name="maxSize">How many may wait; more are destroyed.</param>
+    /// <param name="parent">The parent object of unused items.</param>
+    /// <param name="maxSize">The maximum number of unused items; further released items are destroyed.</param>
     public ComponentObjectsPool(TItem template, SceneObject parent, int capacity = DefaultCapacity, int maxSize = DefaultMaxSize)
     {
         this.template = template;

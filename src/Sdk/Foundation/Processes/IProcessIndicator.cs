@@ -1,15 +1,15 @@
-/// <summary>Says whether something is under way, and when that changes.</summary>
+/// <summary>Indicates whether something is in progress, and notifies when that changes.</summary>
 public interface IProcessIndicator : IValueObserved
 {
     bool Active { get; }
 
-    /// <summary>How much later than the end itself <see cref="ProcessIndicatorExtensions.WhenFinish"/> calls back.</summary>
+    /// <summary>Delay between the end of the process and the callback of <see cref="ProcessIndicatorExtensions.WhenFinish"/>.</summary>
     int FinishMilliseconds => 0;
 }
 
 public static class ProcessIndicatorExtensions
 {
-    /// <summary>Runs the action once, when the present process has ended. Without one it never runs.</summary>
+    /// <summary>Runs the action once, when the current process has finished. It never runs if no process is active.</summary>
     public static void WhenFinish(this IProcessIndicator process, Action? action)
     {
         if (process.Active) process.OnChangeObserved += Finish;

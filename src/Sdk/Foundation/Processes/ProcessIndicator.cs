@@ -1,9 +1,10 @@
 /// <summary>
-/// A flag that is up while something is under way: <c>using (indicator.Activate()) ...</c>. Whoever lowers it lowers it for all.
+/// A flag that is set while something is in progress: <c>using (indicator.Activate()) ...</c>. It does not count its users: one
+/// <see cref="Dispose"/> clears it for all of them.
 /// </summary>
 public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {
-    /// <summary>Whoever listens cannot hold up the process.</summary>
+    /// <summary>Logs exceptions of listeners instead of throwing them, so that they cannot interrupt the process.</summary>
     sealed class Flag(bool active) : BoolObserved(active)
     {
         protected override bool GuardsListeners => true;

@@ -1,13 +1,13 @@
-/// <summary>Runs one operation that several callers may want at once: they share a run, or queue for runs of their own.</summary>
+/// <summary>Runs an operation that several callers may request at once: they either share one run or queue runs of their own.</summary>
 public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : ProcessIndicator
 {
-    /// <summary>The operations in progress that nobody has discarded, the latest last.</summary>
+    /// <summary>The runs in progress that have not been discarded, oldest first.</summary>
     readonly List<Task<TRes>> running = [];
     Task<TRes>? queued;
 
     /// <summary>
-    /// Starts the operation, or shares the run in progress unless that is to be discarded. Whoever starts it gets the default result
-    /// when it fails, and the failure is logged; whoever shares it gets the failure.
+    /// Starts the operation, or joins the run in progress unless <paramref name="discardActive"/> is set. If it fails, the caller that
+    /// started it gets the default result and the exception is logged; callers that joined get the exception.
     /// </summary>
     public async Task<TRes> Run(TArg argument, bool discardActive = false)
     {
@@ -22,14 +22,15 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     }
 
     /// <summary>
-    /// Runs the operation after all that were queued before. A failure goes to its caller and to those who wait behind it.
+    /// Runs the operation after all runs that were queued before it. If it fails, its caller and the runs waiting behind it get the
+    /// exception.
     /// </summary>
     public Task<TRes> RunQueued(TArg argument) => queued = StartAfter(queued, argument);
 
-    /// <summary>Ends with the run in progress.</summary>
+    /// <summary>Completes when the latest run in progress does.</summary>
     public Task Wait() => running.Count > 0 ? running[^1] : Task.CompletedTask;
 
-    /// <summary>Forgets the runs in progress. They go on for those who wait for them.</summary>
+    /// <summary>Discards the runs in progress. They still complete for the callers that await them.</summary>
     public override void Dispose()
     {
         running.Clear();
@@ -59,13 +60,13 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     }
 }
 
-/// <summary>The same for an operation without an argument.</summary>
+/// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument.</summary>
 public class ProcessTaskIndicator<T>(Func<Task<T>> getter) : ProcessTaskIndicator<T, bool>(_ => getter())
 {
     public Task<T> Run(bool discardActive = false) => Run(false, discardActive);
 }
 
-/// <summary>The same for an operation that only ends.</summary>
+/// <summary>A <see cref="ProcessTaskIndicator{TRes, TArg}"/> for an operation without an argument or a result.</summary>
 public class ProcessTaskIndicator(Func<Task> getter) : ProcessTaskIndicator<bool, bool>(async _ =>
 {
     await getter();

@@ -1,4 +1,4 @@
-/// <summary>Is active while any of its processes is.</summary>
+/// <summary>A group of processes that is active while any of them is.</summary>
 public class ProcessesHolderIndicator : IProcessIndicator
 {
     readonly IntObserved processesCounter = new(0);
@@ -19,7 +19,7 @@ public class ProcessesHolderIndicator : IProcessIndicator
         remove => ActiveObserved.OnChangeObserved -= value;
     }
 
-    /// <summary>Counts a process from now on.</summary>
+    /// <summary>Adds a process to the group.</summary>
     public ProcessIndicator AppendProcess(ProcessIndicator process)
     {
         process.ActiveObserved.OnChange += OnSubProcessChange;
@@ -27,7 +27,7 @@ public class ProcessesHolderIndicator : IProcessIndicator
         return process;
     }
 
-    /// <summary>A new process that is under way already.</summary>
+    /// <summary>Adds a new process that is already active.</summary>
     public ProcessIndicator ActivateNewProcess() => AppendProcess(new()).Activate();
 
     public void OnSubProcessChange(bool value) => processesCounter.Value += value ? 1 : -1;

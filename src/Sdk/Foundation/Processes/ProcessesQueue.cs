@@ -1,4 +1,4 @@
-/// <summary>Starts processes one after the other, with a pause of some seconds between them.</summary>
+/// <summary>Runs processes one after another, with a pause of some seconds between them.</summary>
 public class ProcessesQueue(float timeout)
 {
     readonly Queue<Func<ProcessIndicator?>?> queue = [];
@@ -6,14 +6,14 @@ public class ProcessesQueue(float timeout)
 
     public float TimeoutBetween { get; set; } = timeout;
 
-    /// <summary>The function starts the process when its turn has come.</summary>
+    /// <summary>Enqueues a function that starts a process. It is called when its turn comes.</summary>
     public void Push(Func<ProcessIndicator?>? getterProcess)
     {
         queue.Enqueue(getterProcess);
         Refresh();
     }
 
-    /// <summary>Starts the next process unless one is under way. One that is over at once does not count.</summary>
+    /// <summary>Starts the next process unless one is active. Processes that finish immediately are skipped without a pause.</summary>
     public void Refresh()
     {
         if (activeAction is { Active: true }) return;

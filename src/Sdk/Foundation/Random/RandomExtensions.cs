@@ -3,33 +3,33 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Random picks, shuffles and amounts. Games are replayed by counting draws, so the number of draws of each operation is part
-/// of what it promises.
+/// Random selection, shuffling and rounding. Saved games are replayed by counting draws (calls to the generator), so the number of draws
+/// that each method makes must not change.
 /// </summary>
 public static class RandomExtensions
 {
-    /// <summary>Seeds other generators and serves draws that no saved game replays.</summary>
+    /// <summary>For seeding other generators and for random values that no saved game replays.</summary>
     public static Random Random => GlobalRandom.Source;
 
-    /// <summary>One draw.</summary>
+    /// <summary>Returns a random element. Makes one draw.</summary>
     public static T GetRandomElement<T>(this IReadOnlyList<T> list, Random random)
     {
         RequireElements(list.Count);
         return list[random.Next(0, list.Count)];
     }
 
-    /// <summary>One draw; never the last element of several. The boards of older levels depend on it.</summary>
+    /// <summary>Returns a random element, but never the last of several; the boards of older levels depend on it. Makes one draw.</summary>
     public static T GetRandomElementBroken<T>(this IReadOnlyList<T> list, Random random)
     {
         RequireElements(list.Count);
         return list[random.Next(0, list.Count - 1)];
     }
 
-    /// <summary>One draw, by weight.</summary>
+    /// <summary>Returns a random key according to the weights. Makes one draw.</summary>
     public static TKey GetRandomElement<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
         weighted.GetRandomElementByValue(random.NextDouble());
 
-    /// <summary>The key at the share <paramref name="value"/> (from 0 to 1) of the summed weights.</summary>
+    /// <summary>Returns the key at the fraction <paramref name="value"/> (0 to 1) of the total weight.</summary>
     public static TKey GetRandomElementByValue<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
     {
         RequireElements(weighted.Count);
@@ -45,13 +45,13 @@ public static class RandomExtensions
         return last;
     }
 
-    /// <summary>Removes an element: one draw, none from an empty list, which gives the type's default.</summary>
+    /// <summary>Removes and returns a random element. Makes one draw; an empty list gives the default without a draw.</summary>
     public static T? PopRandomElement<T>(this IList<T> list, Random random) => Pop(list, random, list.Count);
 
-    /// <summary>The same, but never the last element of several. The boards of older levels depend on it.</summary>
+    /// <summary>Removes a random element, but never the last of several; the boards of older levels depend on it. Makes one draw.</summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 
-    /// <summary>In place, from the end: one draw fewer than there are elements.</summary>
+    /// <summary>Shuffles the list in place, starting at its end. Makes one draw fewer than there are elements.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
         for (var n = list.Count; n > 1;)
@@ -63,7 +63,7 @@ public static class RandomExtensions
         return list;
     }
 
-    /// <summary>One draw: a whole amount whose average is <paramref name="probability"/>.</summary>
+    /// <summary>Randomly rounds <paramref name="probability"/> up or down so that the average result equals it. Makes one draw.</summary>
     public static int GetValueFromProbability(float probability, Random random, out float roll)
     {
         var drawn = random.NextDouble();
@@ -71,7 +71,7 @@ public static class RandomExtensions
         return (int)Math.Ceiling(Math.Max(probability, 0) - drawn);
     }
 
-    /// <summary>Reads "1-3,7" into weighted ranges, each as likely as it is long.</summary>
+    /// <summary>Parses text such as "1-3,7" into ranges that are weighted by the number of values in them.</summary>
     public static WeightedRandom<(int Min, int Max)> ParseRanges(string text)
     {
         var ranges = new WeightedRandom<(int, int)>(Random.Next(0, int.MaxValue));
@@ -85,7 +85,7 @@ public static class RandomExtensions
         return ranges;
     }
 
-    /// <summary>A value of the drawn range, both ends included.</summary>
+    /// <summary>Returns a random value from a random range; both ends of the range are inclusive.</summary>
     public static int GetRandomValue(this WeightedRandom<(int Min, int Max)> ranges, Random random)
     {
         var (min, max) = ranges.GetRandomValue();

@@ -1,4 +1,4 @@
-/// <summary>Draws values by weight from a generator of its own.</summary>
+/// <summary>Returns random values according to their weights, using its own generator.</summary>
 public sealed class WeightedRandom<T>(int seed)
 {
     readonly Random random = new(seed);
@@ -6,7 +6,7 @@ public sealed class WeightedRandom<T>(int seed)
 
     public void AddWeightedValue(double weight, T value) => collection.Add((weight, value));
 
-    /// <summary>One draw; the type's default when no value has a weight.</summary>
+    /// <summary>Makes one draw. Returns the default if no value has a positive weight.</summary>
     public T? GetRandomValue()
     {
         var total = collection.Sum(static entry => entry.Weight);
@@ -19,7 +19,7 @@ public sealed class WeightedRandom<T>(int seed)
             roll -= weight / total;
             last = value;
         }
-        // Rounding can leave a little of the roll.
+        // Reached only because of rounding errors.
         return last;
     }
 }

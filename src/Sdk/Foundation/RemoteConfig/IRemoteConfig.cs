@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The table of named values as the game reads it.</summary>
+/// <summary>Read access to the remote config.</summary>
 public interface IRemoteConfig
 {
     bool GetBool(string key);
@@ -14,7 +14,7 @@ public interface IRemoteConfig
     event Action? Updated;
 }
 
-/// <summary>Answers from the SDK's table of the moment.</summary>
+/// <summary>Reads from the SDK's current remote config.</summary>
 public class RemoteConfig : IRemoteConfig
 {
     protected virtual Corvantis.RemoteConfig Table => SDK.RemoteConfig;

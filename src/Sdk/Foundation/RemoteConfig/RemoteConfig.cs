@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// One table of named values that tunes the system: the shipped defaults, over them the values last fetched from the game
-/// server, over those the local overrides. Every reader names its own fallback.
+/// Named values that tune the game, in three layers: the shipped defaults, above them the values last fetched from the game server, and
+/// on top the local overrides. Callers supply their own fallback for missing keys.
 /// </summary>
 public class RemoteConfig
 {
@@ -22,13 +22,13 @@ public class RemoteConfig
     protected Dictionary<string, object?>? defaultValues, localOverrides;
     protected Dictionary<string, object?> values = [];
 
-    /// <summary>Applies fetched values as they come.</summary>
+    /// <summary>Whether fetched values take effect as soon as they arrive.</summary>
     public bool AutoApplyRemoteConfig = true;
 
-    /// <summary>Merges objects into those below instead of replacing them.</summary>
+    /// <summary>Whether JSON objects are merged with those of the layer below instead of replacing them.</summary>
     public bool EnableDeepMerge;
 
-    /// <summary>The shipped defaults alone, for a reader to whom the table's own value is of no use.</summary>
+    /// <summary>The shipped defaults alone, for callers that cannot use the current value.</summary>
     public RemoteConfig Shipped
     {
         get
@@ -38,17 +38,17 @@ public class RemoteConfig
         }
     }
 
-    /// <summary>Ends when the server's values are in force for the first time in this run.</summary>
+    /// <summary>Completes when the server's values are in effect for the first time since launch.</summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
     public event Action? Fetched, Updated;
 
     public void InitDefaultValues(string json) => defaultValues = Parse(json);
 
-    /// <summary>Takes effect when the table is built the next time.</summary>
+    /// <summary>Sets the local overrides. They take effect the next time the values are loaded.</summary>
     public void SetLocalOverrides(string json) => localOverrides = Parse(json);
 
-    /// <summary>Builds the table from the defaults and the values of the last fetch, unless it is there.</summary>
+    /// <summary>Loads the defaults and the values of the last fetch, unless this has already been done.</summary>
     public void Init()
     {
         if (!initialized) LoadRemoteConfig(SimpleStorage.Instance.Load<Dictionary<string, object?>>(SimpleStorageKey, null));
@@ -61,11 +61,11 @@ public class RemoteConfig
         Fetched.SafeInvoke();
     }
 
-    /// <summary>The server has no others than those of the last fetch.</summary>
+    /// <summary>Called when the server reports that the values have not changed since the last fetch.</summary>
     public void NothingNewFetched() => configFetched.TrySetResult(true);
 
     /// <summary>
-    /// Keeps the waiting values on the device and rebuilds the table over them; without room on the disk they count for this run.
+    /// Saves the fetched values and puts them into effect. If there is no disk space, they apply until the program exits.
     /// </summary>
     public void ApplyFetchedValues()
     {
@@ -78,7 +78,7 @@ public class RemoteConfig
         Updated.SafeInvoke();
     }
 
-    /// <summary>The digest of the values on the device, "none" without any.</summary>
+    /// <summary>Returns the SHA-256 hash of the saved values, or "none" if there are none.</summary>
     public string GetSavedConfigHash() =>
         DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
             ? Convert.ToHexStringLower(SHA256.HashData(text))
@@ -98,7 +98,7 @@ public class RemoteConfig
     public long GetLongWithExplicitDefaultValue(string key, long defaultValue) => Get(key, defaultValue, Convert.ToInt64);
     public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) => Get(key, defaultValue, Convert.ToSingle);
 
-    /// <summary>Only texts count; nothing is turned into one.</summary>
+    /// <summary>Returns the default if the value is not a string; other types are not converted.</summary>
     public string? GetStringWithExplicitDefaultValue(string key, string? defaultValue)
     {
         Init();
@@ -110,7 +110,7 @@ public class RemoteConfig
             ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
             : throw new InvalidCastException());
 
-    /// <summary>A record from an object of the table; null when it is missing or, with an error in the log, of another form.</summary>
+    /// <summary>Deserializes a value. Returns null if it is missing or has the wrong format; the latter is logged.</summary>
     public T? GetObject<T>(string key)
     {
         Init();
@@ -153,7 +153,7 @@ public class RemoteConfig
                 : value;
     }
 
-    /// <summary>Makes a new object: those below serve again when the table is built the next time.</summary>
+    /// <summary>Returns a new object, because the lower layer is used again the next time the values are loaded.</summary>
     static JContainer Merge(JContainer below, JContainer above)
     {
         var merged = (JContainer)below.DeepClone();

@@ -1,24 +1,24 @@
 namespace Corvantis;
 
-/// <summary>Tells when the application goes away and comes back, and measures how long it was away.</summary>
+/// <summary>Raises events when the app is paused, resumed or changes focus, and measures how long it was in the background.</summary>
 public sealed class AppLifecycleHelper : Component
 {
     float totalPauseTime;
     DateTime? pauseDateTime, unfocusDateTime;
 
-    /// <summary>Paused or not, and on the way back the seconds that the pause took.</summary>
+    /// <summary>Raised when the app is paused (true) or resumed (false). On resume, the number is the pause's length in seconds.</summary>
     public event Action<bool, float>? OnApplicationPauseEvent;
     public event Action<bool>? OnApplicationFocusEvent;
 
-    /// <summary>Seconds of all pauses, the running one included.</summary>
+    /// <summary>Total length of all pauses in seconds, including the current one.</summary>
     public float TotalPauseTime => totalPauseTime + TimeFromLastPause;
 
-    /// <summary>Seconds since the focus was lost; 0 when it never was.</summary>
+    /// <summary>Seconds since the app last lost focus; 0 if it never did.</summary>
     public float TimeFromLastUnfocus => SecondsSince(unfocusDateTime);
 
     float TimeFromLastPause => SecondsSince(pauseDateTime);
 
-    /// <summary>Ends when a wait of the engine's routines is over.</summary>
+    /// <summary>Returns a task that completes when the given yield instruction of a routine does.</summary>
     public Task<bool> AsyncYieldInstruction(object yieldInstruction)
     {
         var done = new TaskCompletionSource<bool>();
@@ -46,6 +46,6 @@ public sealed class AppLifecycleHelper : Component
         OnApplicationFocusEvent.SafeInvoke(focused);
     }
 
-    /// <summary>Also 0 when the clock was put back meanwhile.</summary>
+    /// <summary>Never negative, even if the clock has been set back since.</summary>
     static float SecondsSince(DateTime? time) => time is { } from ? Math.Max(0, (float)(Time.Utc - from).TotalSeconds) : 0;
 }

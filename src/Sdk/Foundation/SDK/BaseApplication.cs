@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Starts the SDK when the scene wakes, and the application in its first frame.</summary>
+/// <summary>Initialises the SDK when the scene is created, and starts the application in the first frame.</summary>
 public class BaseApplication : Component
 {
     const string EnableDebugLogsKey = "QRV_SDK_EnableDebugLogs";
@@ -9,7 +9,7 @@ public class BaseApplication : Component
 
     public static BaseApplication? Instance { get; private set; }
 
-    /// <summary>Whether the SDK logs more than errors; kept for the next start.</summary>
+    /// <summary>Whether the SDK logs more than errors. The setting is saved across launches.</summary>
     public bool EnableDebugLogs
     {
         get => PrefsEx.GetBool(EnableDebugLogsKey, SDK.Settings.DebugLogsEnabled);

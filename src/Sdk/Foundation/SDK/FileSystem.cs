@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Sizes of the disk, and how sizes read. The disk itself is not measured on this platform.</summary>
+/// <summary>Reports disk space and formats sizes. Disk space is not measured on this platform and is always 0.</summary>
 public static class FileSystem
 {
     static readonly string[] units = [" b", " Kb", " Mb", " Gb"];
@@ -10,7 +10,7 @@ public static class FileSystem
     public static string GetTotalDiskSpacePretty() => Pretty(GetTotalDiskSpace());
     public static string GetFreeDiskSpacePretty() => Pretty(GetFreeDiskSpace());
 
-    /// <summary>With two decimals and the unit that fits, in the player's culture.</summary>
+    /// <summary>Formats a size with two decimals and a suitable unit, in the current culture.</summary>
     public static string Pretty(long size)
     {
         double value = size;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Facts about the install, as services ask for them.</summary>
+/// <summary>Statistics about this install, for injection into services.</summary>
 public interface ISdkStats
 {
     DateTime InstallDate { get; }
@@ -13,7 +13,7 @@ public interface ISdkStats
     float GetLifetimeSessionLength(bool includeBackgroundTime);
 }
 
-/// <summary>Answers from the SDK's statistics.</summary>
+/// <summary>Forwards to the SDK's statistics.</summary>
 public sealed class SdkStatsWrapper(SDKStats stats) : ISdkStats
 {
     public DateTime InstallDate => stats.InstallDate;

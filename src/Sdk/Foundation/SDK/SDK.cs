@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>The one way to the SDK's services; each is made at its first use unless the game has put its own in place.</summary>
+/// <summary>Static access to all SDK services. Each is created on first use unless the game has assigned its own.</summary>
 public static class SDK
 {
     const string Tag = "[QRVSDK]";
 
-    /// <summary>Milliseconds that <see cref="RetryCooldown"/> waits for a second.</summary>
+    /// <summary>How many milliseconds <see cref="RetryCooldown"/> waits per second; reduced in tests.</summary>
     static float cooldownScale = 1000;
 
     static SDK() => Statics.OnReset(static () =>
@@ -34,12 +34,12 @@ public static class SDK
     public static IPushNotifications PushNotifications { get => field ??= PushNotificationsFactory.Create(); set; }
     public static AssetBundleManager AssetBundles { get => field ??= new(); set; }
 
-    /// <summary>Lives as long as the program; null until <see cref="Init"/>.</summary>
+    /// <summary>Holds the SDK's components for the lifetime of the program; null before <see cref="Init"/>.</summary>
     public static SceneObject? SceneObject { get; private set; }
     public static AppLifecycleHelper? LifecycleHelper { get; private set; }
     public static bool Initialized { get; private set; }
 
-    /// <summary>Starts all services, once and in their order.</summary>
+    /// <summary>Initialises all services in order. Further calls only log an error.</summary>
     public static void Init(GameServerConfig? gameServerConfig)
     {
         if (Initialized)
@@ -70,7 +70,7 @@ public static class SDK
         SetDefaultCrashMetadata();
     }
 
-    /// <summary>A service that cannot start is logged, and the others start without it.</summary>
+    /// <summary>Initialises a service. A failure is logged, and the remaining services are still initialised.</summary>
     static void Step(string service, Action start)
     {
         Log($"{Tag} Init: {service}");
@@ -80,14 +80,14 @@ public static class SDK
     public static void Log(string text) => Logger.Log(text);
     public static void LogError(string text) => Logger.LogError(text);
 
-    /// <summary>Keeps a fact that is told with a crash, also by the service that collects crashes.</summary>
+    /// <summary>Attaches a custom key/value pair to crash reports, both local ones and those of the crash reporting service.</summary>
     public static void SetCrashMetadata(string key, string value)
     {
         Zorvane.Engine.Log.SetCrashFact(key, value);
         TaskExtensions.RunTask(() => AppAnalyticsTracker.SetCrashKey(key, value));
     }
 
-    /// <summary>Waits before another try. A cancelled wait ends early, and ends well.</summary>
+    /// <summary>Waits before a retry. Cancelling ends the wait early without an exception.</summary>
     public static async Task RetryCooldown(float seconds, float maxCooldown, CancellationTokenSource? cts = null)
     {
         try { await Time.Delay(Math.Max(0, (int)(cooldownScale * Math.Min(seconds, maxCooldown))), cts?.Token ?? default); }
@@ -110,7 +110,7 @@ public static class SDK
         SetCrashMetadata("idfa", await IDFAHelper.GetAsync());
     });
 
-    /// <summary>Lets a test start the SDK once more, which then waits a tenth of the time before another try.</summary>
+    /// <summary>Resets the SDK so that a test can initialise it again. From then on, retry delays are a tenth as long.</summary>
     public static void UnitTestCleanup()
     {
         SceneObject.DestroyNow();

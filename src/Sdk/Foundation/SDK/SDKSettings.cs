@@ -1,12 +1,12 @@
 namespace Corvantis;
 
-/// <summary>Switches of the SDK that the application may set before it starts.</summary>
+/// <summary>SDK settings that the application can change before it initialises the SDK.</summary>
 public sealed class SDKSettings
 {
-    /// <summary>The passphrase for local files; empty: they are written in plain text.</summary>
+    /// <summary>The passphrase for encrypting local files; if empty, they are written as plain text.</summary>
     public string LocalFileEncryptionKey { get; set; } = "";
 
-    /// <summary>Where the reports of testers' installs go; empty: nowhere.</summary>
+    /// <summary>The URL that receives reports from testers' installs; if empty, none are sent.</summary>
     public string TeamChatUrl { get; set; } = Environment.GetEnvironmentVariable("ZORVANE_TEAM_CHAT") ?? "";
 
     public bool DebugLogsEnabled

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Facts about the install: its date, its starts and its versions.</summary>
+/// <summary>Statistics about this install: its date, launches and app versions.</summary>
 public sealed class SDKStats
 {
     const string InstallDateKey = "QRV_Application_InstallDate";
@@ -8,9 +8,9 @@ public sealed class SDKStats
     const string AppVersionKey = "QRV_AppVersion";
     const string OldAppVersionKey = "AppVersion";
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In UTC.</summary>
     public DateTime InstallDate { get; private set; }
-    /// <summary>The version of the start before this one.</summary>
+    /// <summary>The app version at the previous launch; on the first launch, the current version.</summary>
     public string? PrevAppVersion { get; private set; }
 
     public int AppStartCount
@@ -29,15 +29,15 @@ public sealed class SDKStats
     public float LifetimeSessionLength(bool includeBackgroundTime) =>
         AnalyticsSessionHelper.GetLifetimeSessionLength(includeBackgroundTime);
 
-    /// <summary>Counts this start.</summary>
+    /// <summary>Loads the statistics and counts this launch.</summary>
     public void Init()
     {
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // The clock was ahead, or lost: what opens some days after the install, or only to new players, would stay closed.
+        // The install date came from a wrong clock. Uncorrected, it would lock features that depend on the age of the install.
         if (!TimeUtils.IsClockLost && (InstallDate > Time.Utc || TimeUtils.IsFromLostClock(InstallDate)))
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
-        // An install older than the counter goes on from its sessions.
+        // On installs that are older than this counter, it starts at the session count.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;
         PrefsEx.RenameStringKey(OldAppVersionKey, AppVersionKey);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Corvantis;
 
-/// <summary>What a driver of automatic tests may call from outside; the application itself never does.</summary>
+/// <summary>Functions that an external UI test driver can call. The application itself never uses them.</summary>
 public static class TestAutomationHelper
 {
     static TaskCompletionSource<bool> ready = new();

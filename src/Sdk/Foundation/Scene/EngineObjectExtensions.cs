@@ -1,8 +1,8 @@
 namespace Corvantis;
 
-/// <summary>Describes references for the log.</summary>
+/// <summary>Describes engine objects in log messages.</summary>
 public static class EngineObjectExtensions
 {
-    /// <summary>"ok", "dead" for what was destroyed, or "null".</summary>
+    /// <summary>Returns "ok", "dead" for a destroyed object, or "null".</summary>
     public static string GetEngineObjectStatus(this EngineObject? x) => x is null ? "null" : x.Alive() ? "ok" : "dead";
 }

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Changes the size of areas around their middle.</summary>
+/// <summary>Scales areas around their centre.</summary>
 public static class RectExtensions
 {
     public static Area Scale(this Area area, float scale) => area.Scale(scale, scale);

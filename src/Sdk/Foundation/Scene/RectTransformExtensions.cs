@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Extensions;
 
-/// <summary>Moves the edges of a rectangle against its anchors.</summary>
+/// <summary>Sets the distances between the edges of a rectangle and its anchors.</summary>
 public static class RectTransformExtensions
 {
-    /// <summary>With zero the rectangle spans its anchors.</summary>
+    /// <summary>Sets the offsets of all edges. With zero, the rectangle exactly fills the area between its anchors.</summary>
     public static void SetOffsets(this Rectangle r, Vector2 offset) => r.OffsetMin = r.OffsetMax = offset;
 
     public static void SetLeftOffset(this Rectangle r, float left) => r.OffsetMin = r.OffsetMin with { X = left };

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>What screens and widgets often ask of objects and animators.</summary>
+/// <summary>Helpers for scene objects and animators, used by screens and widgets.</summary>
 public static class SceneObjectExtensions
 {
-    /// <summary>The object's component of this type, which is added when it is missing.</summary>
+    /// <summary>Returns the object's component of this type, adding it if it is missing.</summary>
     public static T Require<T>(this SceneObject owner) where T : Component, new() => owner.Get<T>() ?? owner.Add<T>();
 
-    /// <summary>Direct children that are switched on themselves, whatever is above them.</summary>
+    /// <summary>Counts the direct children that are active themselves, whether or not their parents are.</summary>
     public static int ActiveChildCount(this SceneObject parent) => parent.Children.Count(IsOn);
     public static SceneObject? GetFirstActiveChild(this SceneObject parent) => parent.Children.FirstOrDefault(IsOn);
     public static SceneObject? GetLastActiveChild(this SceneObject parent) => parent.Children.LastOrDefault(IsOn);
@@ -14,8 +14,8 @@ public static class SceneObjectExtensions
     public static bool IsAnimatorInState(this Animator animator, int state) => animator.Current.Hash == state;
 
     /// <summary>
-    /// Ends when the animator has played one of these states to its end, without any named the present one, or when it stops
-    /// working. The first look is in the next frame, since a trigger set just now has moved nothing yet.
+    /// Completes when the animator has finished playing one of the given states (without any: the current one), or when it is disabled.
+    /// The first check is in the next frame, because a trigger that was just set has not changed the state yet.
     /// </summary>
     public static async Task AwaitAnimationEnd(this Animator? animator, params int[] states)
     {

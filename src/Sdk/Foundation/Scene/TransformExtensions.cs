@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Finds and clears what hangs below an object.</summary>
+/// <summary>Finds and destroys the descendants of an object.</summary>
 public static class TransformExtensions
 {
     public static void DestroyAllChild(this SceneObject root)
@@ -8,7 +8,7 @@ public static class TransformExtensions
         for (var i = root.Children.Count - 1; i >= 0; i--) root.Children[i].Destroy();
     }
 
-    /// <summary>The first object of this name below the root, depth first.</summary>
+    /// <summary>Returns the first descendant with this name in depth-first order, or null.</summary>
     public static SceneObject? FindChildRecursively(this SceneObject root, string name)
     {
         foreach (var child in root.Children)

@@ -1,11 +1,11 @@
-/// <summary>A component of the scene that there is one of. The one made last counts.</summary>
+/// <summary>A component of which a scene has only one instance. If a second one is created, it is used from then on.</summary>
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {
     static T? instance;
 
     static ComponentSingleton() => Statics.OnReset(static () => instance = null);
 
-    /// <summary>Null before it is made and after it is destroyed.</summary>
+    /// <summary>Null before the component is created and after it is destroyed.</summary>
     public static T? Instance => instance.Alive() ? instance : null;
 
     protected override void OnCreated()

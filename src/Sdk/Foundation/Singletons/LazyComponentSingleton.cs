@@ -1,4 +1,4 @@
-/// <summary>A component that is made when somebody first needs it, on an object of its own that outlives the scenes.</summary>
+/// <summary>A component that is created on first access, on an object of its own that survives scene changes.</summary>
 public abstract class LazyComponentSingleton<T> : Component where T : LazyComponentSingleton<T>, new()
 {
     static T? instance;

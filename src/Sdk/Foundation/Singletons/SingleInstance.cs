@@ -1,4 +1,4 @@
-/// <summary>A service that its owner publishes for code outside the container.</summary>
+/// <summary>Gives code outside the container access to a service. The owner of the service has to set it.</summary>
 public static class SingleInstance<T> where T : class
 {
     static T? instance;

@@ -1,4 +1,4 @@
-/// <summary>A service that is made when somebody first needs it.</summary>
+/// <summary>A service that is created on first access.</summary>
 public class SingletonLazyCreator<T> where T : class, new()
 {
     static T? instance;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Reports once a day when the game keeps too much on the device.</summary>
+/// <summary>Reports once a day if the game uses too much disk space.</summary>
 public static class DataStorageChecker
 {
     const int CountOfFilesForLog = 5;
@@ -10,7 +10,7 @@ public static class DataStorageChecker
 
     static PrefsValue<DateTime> LastCheckStorageDate => new("last_check_storage_date", SDK.Stats.InstallDate);
 
-    /// <param name="isDebug">Checks whatever the date and the remote switch say.</param>
+    /// <param name="isDebug">Whether to ignore the date and the remote switch.</param>
     public static void CheckStorage(bool isDebug)
     {
         var today = Time.Local.Date;
@@ -20,7 +20,7 @@ public static class DataStorageChecker
         if (report.TotalSize > SizeToReport) SDK.Analytics.LogEvent("Data_Storage_Check", report.CreatePayload());
     }
 
-    /// <summary>As far as the files can be read.</summary>
+    /// <summary>Measures the game's folders. The report is incomplete if a file cannot be read.</summary>
     public static StorageReport GetStorageReport()
     {
         var documents = SimpleStorage.Instance.SavePath;
@@ -43,13 +43,13 @@ public static class DataStorageChecker
         }
     }
 
-    /// <param name="pathForClearing">Files whose path contains it do not count, unless it is empty.</param>
+    /// <param name="pathForClearing">Files whose path contains this text are excluded, unless it is empty.</param>
     public static Folder GetFolderInfo(string path, string pathForClearing)
     {
         if (!Directory.Exists(path)) return new(0, []);
         FileInfo[] files =
         [
-            // Asked once, each file keeps its facts: others come and go while the folder is looked through.
+            // Exists makes each FileInfo cache its data, so that files deleted during the enumeration do not cause exceptions.
             .. new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Where(static file => file.Exists)
                 .Where(file => pathForClearing.Length == 0 || !file.FullName.Contains(pathForClearing, StringComparison.Ordinal))
                 .OrderByDescending(static file => file.Length),

@@ -6,41 +6,41 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis;
 
-/// <summary>What came of reading a document.</summary>
+/// <summary>The result of reading a document.</summary>
 public enum DocumentState
 {
     Whole,
     Missing,
-    /// <summary>It holds nothing that can be used, and was put aside.</summary>
+    /// <summary>Its content was unusable, and the file has been renamed.</summary>
     Damaged,
-    /// <summary>Nobody knows what it holds, since another program has it or the disk fails.</summary>
+    /// <summary>It could not be read for now, because another program has locked it or the disk fails. Its content is unknown.</summary>
     OutOfReach,
 }
 
 /// <summary>
-/// One JSON document on disk: written beside its place and then put there, and read with what a crash may have left in mind. No frame
-/// waits for the disk: what is still on its way there is read from memory.
+/// Reads and writes JSON documents. A new version is written to a temporary file first, so that a crash never destroys the document.
+/// Documents that are still waiting to be written to disk are read from memory, so that no frame waits for the disk.
 /// </summary>
 public static class DocumentFile
 {
-    /// <summary>Ends the name of what was put aside.</summary>
+    /// <summary>Appended to the names of damaged files.</summary>
     public const string Damaged = ".damaged";
     const string Temporary = ".temp", Spare = ".spare", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullsLeftOut.Instance });
 
-    /// <summary>What was saved and is not on disk yet, by path.</summary>
+    /// <summary>Saved documents that are not on disk yet, by path.</summary>
     static readonly ConcurrentDictionary<string, MemoryStream> underway = [];
-    /// <summary>Documents that were out of reach when they were last read: the next save must not write over them.</summary>
+    /// <summary>Documents that were out of reach at the last attempt to read them; the next save must not overwrite them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
-    /// <summary>The names of documents that are kept twice.</summary>
+    /// <summary>Name patterns of documents that have a spare copy.</summary>
     static string[] spared = [];
 
-    /// <summary>What is being saved as one, by path; null while each document goes to the disk by itself.</summary>
+    /// <summary>The documents of the current atomic save, by path; null while each document is written on its own.</summary>
     static Dictionary<string, MemoryStream>? together;
-    /// <summary>How many frames that still takes.</summary>
+    /// <summary>The number of frames until the atomic save is written.</summary>
     static int framesTogether;
 
     static DocumentFile()
@@ -54,25 +54,26 @@ public static class DocumentFile
         DiskQueue.Finishing += CloseTogether;
     }
 
-    /// <summary>Names documents that belong together, from when all of them are whole beside their places until all are in them.</summary>
+    /// <summary>A file that lists the documents of an atomic save while their finished temporary files are moved into place.</summary>
     static string TogetherPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
-    /// Finished documents replace the old ones in one step; the remote switch goes back to copying,
-    /// which leaves the temporary file beside them.
+    /// Whether the temporary file is moved over the old document, in one step. The remote switch can revert to copying, which leaves the
+    /// temporary file behind.
     /// </summary>
     static bool IsMoved => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
-    /// <summary>Writes a whole document; until it is complete the one before stays in place.</summary>
+    /// <summary>Writes a document and waits for the disk. The old version stays in place until the new one is complete.</summary>
     public static void Write(string path, Action<Stream> write)
     {
         DiskQueue.Finish();
         Write(path, write, IsMoved);
-        underway.TryRemove(path, out _);   // what the disk refused before is out of date only now
+        underway.TryRemove(path, out _);   // from now on, versions that the disk refused earlier are obsolete
     }
 
     /// <summary>
-    /// Saves, as it is now, what also lives in memory. No frame waits for the disk, and one that has no room costs a line in the log.
+    /// Serializes a document now and writes it in the background, so that no frame waits for the disk. If the disk is full, this is logged
+    /// and the write is retried later; meanwhile the document is only in memory.
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
@@ -93,28 +94,28 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// From now until the next frame ends all that is saved soon belongs together: a program that is killed leaves all of it or nothing. So
-    /// a payment is never on disk without what it paid for. Preferences follow when all of it is there.
+    /// Makes all <see cref="WriteSoon"/> calls until the end of the next frame one atomic save: if the program is killed, either all of
+    /// these documents are on disk or none. So a payment is never saved without what it paid for. Preferences are written afterwards.
     /// </summary>
     public static void KeepTogether()
     {
         if (together is null) Prefs.WaitFor(together = []);
         if (framesTogether == 0) MainThread.Post(EndFrameTogether);
-        framesTogether = 2;   // who saves once a frame does so in the next one
+        framesTogether = 2;   // includes the next frame, because some objects save only once per frame
     }
 
     /// <summary>
-    /// Keeps spare copies of the documents with these names, in which a "*" stands for anything. A copy is read when its document turns out
-    /// to be damaged or gone. It is as new as the document: an older one would take back what other documents know to be done.
+    /// Keeps spare copies of the documents with these names, in which "*" matches anything. A copy is read if its document is damaged or
+    /// missing. It is always as recent as the document, because an older one would undo changes that other documents rely on.
     /// </summary>
     public static void KeepSpares(params string[] names) => spared = names;
 
-    /// <summary>Puts documents into their places that a killed program was placing as one. Call it before any of them is read.</summary>
+    /// <summary>Completes an atomic save that was interrupted when the program was killed. Call this before reading any document.</summary>
     public static void FinishTogether()
     {
         if (Read<string[]>(TogetherPath, out var names) != DocumentState.Whole) return;
         foreach (var name in names!)
-            // One that is not whole was being written anew when the program was killed.
+            // An incomplete temporary file belongs to a later save that was interrupted.
             if (SafeFile.TryInside(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
                 && TryParse<JToken>(SafeFile.Open(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
         File.Delete(TogetherPath);
@@ -138,12 +139,12 @@ public static class DocumentFile
         var (isMoved, isFirstTry, areBeside, allPath, folder) = (IsMoved, true, false, TogetherPath, Folders.Files);
         DiskQueue.Add(() =>
         {
-            // At first also what was saved anew meanwhile, as the others may need it; later only what is still the newest.
+            // The first attempt includes documents that have been saved again since, as the others may depend on them; retries do not.
             KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
             isFirstTry = false;
             if (!areBeside)
             {
-                // All that needs room on the disk comes before the first of them changes.
+                // Everything that needs disk space is written before the first document is replaced.
                 foreach (var (path, content) in due) WriteBeside(path, content.WriteTo);
                 string[] names =
                     [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
@@ -162,15 +163,15 @@ public static class DocumentFile
         static bool IsNewest(KeyValuePair<string, MemoryStream> document) => underway.GetValueOrDefault(document.Key) == document.Value;
     }
 
-    /// <summary>The text of a document as it was saved last; null when there is none.</summary>
+    /// <summary>Returns the last saved text of a document, or null if there is none.</summary>
     public static byte[]? ReadBytes(string path) =>
         underway.TryGetValue(path, out var content) ? content.ToArray()
         : File.Exists(path) ? SafeFile.Read(path)
         : null;
 
     /// <summary>
-    /// Reads a document. When a crash has torn it while its finished successor was being copied over it, the successor is read. A
-    /// damaged document is put aside; one that is out of reach stays as it is, and may be read again at any time.
+    /// Reads a document. If it is damaged, for example because a crash interrupted copying, its spare copy or temporary file is read
+    /// instead; if neither is usable, the damaged file is renamed. A document that is out of reach is left as it is and can be read again.
     /// </summary>
     public static DocumentState Read<T>(string path, out T? document)
     {
@@ -178,19 +179,19 @@ public static class DocumentFile
         var isKnown = !unread.ContainsKey(path);
         try
         {
-            // The first reader waits a moment for whoever holds the file, and those who ask again do not.
+            // Only the first attempt waits briefly for a program that has locked the file.
             var text = underway.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
                 : File.Exists(path) ? SafeFile.Open(path, patiently: isKnown)
                 : null;
             if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
-            // A program that guards or tidies the disk may have taken the file away.
+            // The file may have been removed by a virus scanner or a clean-up tool.
             if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
                 RenewSpare(path);
                 return DocumentState.Whole;
             }
-            // Now, since the next save begins by writing the temporary file anew.
+            // This has to happen now, because the next save overwrites the temporary file.
             if (TryReadInstead(path + Spare, path, out document) || TryReadInstead(path + Temporary, path, out document))
                 return DocumentState.Whole;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
@@ -207,19 +208,19 @@ public static class DocumentFile
         }
     }
 
-    /// <summary>Deletes a document, also one that was saved this moment.</summary>
+    /// <summary>Deletes a document and its copies, even if it is not on disk yet.</summary>
     public static void Delete(string path)
     {
-        // The spare goes first: alone it would be read in the place of the document.
+        // Delete the spare copy first: if it were left behind alone, it would be read in place of the document.
         string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
-        // Nobody waits for the disk for the sake of a document that there never was.
+        // Do not wait for the disk if the document never existed.
         if (!underway.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
         foreach (var copy in copies)
             if (File.Exists(copy)) File.Delete(copy);
     }
 
-    /// <summary>Deletes a folder of documents in the same way.</summary>
+    /// <summary>Deletes a folder of documents, including those that are not on disk yet.</summary>
     public static void DeleteFolder(string folder)
     {
         foreach (var path in underway.Keys)
@@ -228,7 +229,7 @@ public static class DocumentFile
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Reads a copy of a document and puts it in its place, if it is there and whole. So there are two of it again.</summary>
+    /// <summary>Reads a copy of a document, if it exists and is complete, and restores the document from it.</summary>
     static bool TryReadInstead<T>(string copy, string path, out T? document)
     {
         document = default;
@@ -238,8 +239,8 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Makes the spare copy of a whole document anew where it is missing or another: some documents are seldom saved or never again, such as
-    /// those of past months.
+    /// Recreates the spare copy of an undamaged document if it is missing or different. This cannot wait for the next save, because some
+    /// documents are rarely or never saved again, such as those of past months.
     /// </summary>
     static void RenewSpare(string path)
     {
@@ -253,18 +254,18 @@ public static class DocumentFile
                 if (File.Exists(spare) && document.AsSpan().SequenceEqual(SafeFile.Read(spare))) return;
                 SafeFile.Write(spare, copy => copy.Write(document), ownerOnly: true);
             }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }   // whoever reads the document next tries again
+            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }   // retried when the document is next read
         });
     }
 
-    /// <summary>Closes the text.</summary>
+    /// <summary>Parses and closes the stream.</summary>
     static bool TryParse<T>(Stream text, out T? document, out string damage)
     {
         (document, damage) = (default, "It is empty.");
         using var reader = new JsonTextReader(new StreamReader(text));
         try
         {
-            // Without a look at the first word an empty file would be a number, which is 0.
+            // Without this check, an empty file would be read as 0 if T is a number.
             if (!reader.Read() || reader.TokenType == JsonToken.Null) return false;
             document = serializer.Deserialize<T>(reader);
             return document is not null;
@@ -282,7 +283,7 @@ public static class DocumentFile
         Place(path, isMoved);
     }
 
-    /// <summary>The spare copy comes first wherever both are written, so that it is never the older one.</summary>
+    /// <summary>The spare copy comes first, because it must never be older than the document.</summary>
     static string[] CopiesOf(string path) => IsSpared(path) ? [path + Spare, path] : [path];
 
     static bool IsSpared(string path) =>
@@ -295,14 +296,14 @@ public static class DocumentFile
 
     static void Place(string path, bool isMoved)
     {
-        // Its owner wants another document in its place, which is no reason to lose what nobody has seen.
+        // The old document could not be read. Keep it although its owner replaces it, because its content is unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
         PlaceSpare(path + Spare);
         if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
-    /// <summary>A copy that cannot be replaced is no reason to keep the document itself from the disk.</summary>
+    /// <summary>Logs a failure instead of throwing, because the document itself must be written in any case.</summary>
     static void PlaceSpare(string spare)
     {
         if (!File.Exists(spare + Temporary)) return;
@@ -314,8 +315,8 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// False when the disk was full halfway. The next save begins by deleting the only whole copy, so that one has to be moved, which needs
-    /// no room.
+    /// Returns false if the disk was full halfway. The complete file then has to be moved, which needs no space: it is the only complete
+    /// copy, and the next save would begin by deleting it.
     /// </summary>
     static bool TryCopy(string whole, string path)
     {

@@ -9,14 +9,14 @@ using Newtonsoft.Json.Serialization;
 namespace Corvantis;
 
 /// <summary>
-/// Describes the types of documents to the JSON library exactly as its own resolver does, in a fraction of the time: that one reads the
-/// attributes of each member a dozen times.
+/// Creates the same JSON contracts as the default resolver of the JSON library in a fraction of the time, because the default one reads
+/// the attributes of each member a dozen times.
 /// </summary>
 public class DocumentForm : DefaultContractResolver
 {
     const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Makes it the usual one.</summary>
+    /// <summary>Makes this the default resolver of the JSON library.</summary>
     public static void Use()
     {
         var form = new DocumentForm();
@@ -88,7 +88,7 @@ public class DocumentForm : DefaultContractResolver
         : IsList(objectType) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
         : base.CreateArrayContract(objectType);
 
-    /// <summary>The reader makes these by itself.</summary>
+    /// <summary>Needs no creator, because the deserializer constructs these types itself.</summary>
     protected override JsonLinqContract CreateLinqContract(Type objectType) => new(objectType);
 
     JsonProperty CreateProperty(MemberInfo member, JsonMarks marks, MemberSerialization memberSerialization)
@@ -125,7 +125,7 @@ public class DocumentForm : DefaultContractResolver
         return property;
     }
 
-    /// <summary>Fields, then properties, those of base types and hidden ones included, but not what the compiler adds.</summary>
+    /// <summary>Returns fields, then properties, including inherited and non-public ones, but no compiler-generated fields.</summary>
     static IEnumerable<MemberInfo> MembersOf(Type type)
     {
         var line = new List<Type>();
@@ -138,7 +138,7 @@ public class DocumentForm : DefaultContractResolver
     static bool IsPublic(MemberInfo member) =>
         member is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true };
 
-    /// <returns>False when it takes the library to choose one.</returns>
+    /// <returns>False if the constructor has to be chosen by the JSON library.</returns>
     bool TryChooseConstructor(Type type, JsonObjectContract contract)
     {
         var all = type.GetConstructors(own);
@@ -150,7 +150,7 @@ public class DocumentForm : DefaultContractResolver
         var chosen = Array.Find(all, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
         if (chosen is null && open is [var only])
         {
-            // A value that can be filled afterwards needs none.
+            // A struct does not need a constructor if its members can be set afterwards.
             var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
                 contract.Properties.GetClosestMatchProperty(parameter.Name!) is { Writable: false } property
                 && property.PropertyType == parameter.ParameterType);
@@ -164,7 +164,7 @@ public class DocumentForm : DefaultContractResolver
         return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
     }
 
-    /// <summary>A type of no other kind, which is written member by member.</summary>
+    /// <summary>Whether the type is serialized member by member.</summary>
     static bool IsRecord(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -175,7 +175,7 @@ public class DocumentForm : DefaultContractResolver
             && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
     }
 
-    /// <summary>Numbers, texts, dates and names of a list, unless these are written in a way of their own.</summary>
+    /// <summary>Whether the type is a number, string, date, time span, or an enum without its own converter.</summary>
     static bool IsValue(Type type)
     {
         var plain = Nullable.GetUnderlyingType(type) ?? type;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>A folder of plain documents, as services ask for it.</summary>
+/// <summary>A folder of JSON documents, for injection into services.</summary>
 public interface IStorageContainer
 {
     string SavePath { get; }
@@ -11,10 +11,10 @@ public interface IStorageContainer
     void DeleteAll();
 }
 
-/// <summary>The container that is emptied every day.</summary>
+/// <summary>The storage container that is cleared every day.</summary>
 public interface IDailyStorageContainer : IStorageContainer;
 
-/// <summary>Hands every call on to a container of the SDK.</summary>
+/// <summary>Forwards all calls to a storage container of the SDK.</summary>
 public abstract class StorageContainerWrapper(StorageContainer container) : IStorageContainer
 {
     public string SavePath => container.SavePath;

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Turns objects into JSON text and back, and writes documents so that a whole one is on disk at any moment.</summary>
+/// <summary>Serializes and deserializes JSON, in memory and in files. A crash while saving never leaves an incomplete file.</summary>
 public static class JSON
 {
     const byte HasDocument = 1;
 
-    // Files exist that were written with it: it must never change.
+    // Must never change, because existing files are encrypted with it.
     static readonly byte[] initialisationVector =
         [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
@@ -34,7 +34,7 @@ public static class JSON
         }
     }
 
-    /// <summary>The document of a file; the default when there is none or when it cannot be read, which is then logged.</summary>
+    /// <summary>Returns the document in the file, or the default if it is missing or unreadable; the latter is logged.</summary>
     public static T? DeserializeFromFile<T>(string filePath, T? defaultValue) =>
         DocumentFile.Read<T>(filePath, out var document) == DocumentState.Whole ? document : defaultValue;
 
@@ -52,7 +52,7 @@ public static class JSON
 
     public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, WriterOf(o));
 
-    /// <summary>Saves, as it is now, what also lives in memory. No frame waits for it, and a full disk costs a line in the log.</summary>
+    /// <summary>Serializes the object now and writes the file in the background. A full disk is logged, and the write is retried.</summary>
     public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, WriterOf(o));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>
@@ -63,7 +63,7 @@ public static class JSON
         cipher.Write(utf8.GetBytes(Serialize(o)));
     });
 
-    /// <summary>The text of an enciphered file; null when it holds no document.</summary>
+    /// <summary>Returns the decrypted text of a file, or null if it contains no document.</summary>
     public static string? ReadEncryptedFile(string filePath)
     {
         using var aes = CreateCipher();

@@ -7,16 +7,16 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>What the attributes of a type or of one of its members say about its form in documents, read in one go.</summary>
+/// <summary>The serialization attributes of a type or member, all read in one pass.</summary>
 sealed class JsonMarks
 {
-    /// <summary>What <see cref="JsonPropertyAttribute"/> says of a member. What it leaves open is null.</summary>
+    /// <summary>The values of a <see cref="JsonPropertyAttribute"/>; null where not specified.</summary>
     public sealed record PropertyMark(string? Name, int? Order, Required? Required, NullValueHandling? NullValueHandling);
 
-    /// <summary>What <see cref="JsonObjectAttribute"/> says of a type.</summary>
+    /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
     public sealed record ObjectMark(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
-    /// <summary>What the library listens to as well, and what is left to it.</summary>
+    /// <summary>Attributes that affect serialization. Those that this class does not interpret are left to the JSON library.</summary>
     static readonly HashSet<Type> others =
     [
         typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),
@@ -26,18 +26,18 @@ sealed class JsonMarks
 
     static readonly ConcurrentDictionary<Type, JsonMarks> ofTypes = new();
 
-    /// <summary>False when there is more to them than is told here.</summary>
+    /// <summary>False if there are attributes that only the JSON library can interpret.</summary>
     public bool AreSimple { get; private set; } = true;
     public bool IsIgnored { get; private set; }
-    /// <summary>The member collects everything in the JSON object that no other member stands for.</summary>
+    /// <summary>Whether the member collects all JSON properties that match no other member.</summary>
     public bool TakesTheRest { get; private set; }
     public bool HasConverter { get; private set; }
     public PropertyMark? Property { get; private set; }
     public ObjectMark? Object { get; private set; }
-    /// <summary>What a record wants to do once it is read, that of its base type first.</summary>
+    /// <summary>Methods to call after deserialization, those of base types first.</summary>
     public MethodInfo[] WhenRead { get; private set; } = [];
 
-    /// <summary>A type without a word of its own inherits that of its base type, or else of an interface.</summary>
+    /// <summary>Returns the attributes of a type, including those inherited from its base type and its interfaces.</summary>
     public static JsonMarks Of(Type type) => ofTypes.GetOrAdd(type, static type =>
     {
         var marks = new JsonMarks(type) { WhenRead = type.IsInterface ? [] : FindWhenRead(type) };
@@ -50,7 +50,7 @@ sealed class JsonMarks
     public static JsonMarks Of(MemberInfo member)
     {
         var marks = new JsonMarks(member);
-        // The library asks the overridden property and those of interfaces as well.
+        // For these, the JSON library also reads the attributes of the overridden property and of interfaces.
         if (member is PropertyInfo { GetMethod: { IsVirtual: true, IsFinal: false } }) marks.AreSimple = false;
         return marks;
     }
@@ -84,7 +84,7 @@ sealed class JsonMarks
         WhenRead = [.. other.WhenRead, .. WhenRead];
     }
 
-    /// <summary>It has to be called so: to find it by its attribute, every method of every document would be looked at, and kept.</summary>
+    /// <summary>Searches by name, because a search by attribute would load and cache every method of every document type.</summary>
     static MethodInfo[] FindWhenRead(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

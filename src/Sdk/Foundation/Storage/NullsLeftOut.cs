@@ -3,10 +3,10 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>Leaves null out of the lists and tables that are read: a damaged entry must not make the whole record useless.</summary>
+/// <summary>Removes null entries from deserialized lists and dictionaries, so that one damaged entry does not spoil the document.</summary>
 sealed class NullsLeftOut : DocumentForm
 {
-    /// <summary>Shared with what writes documents, where it changes nothing: one look at each record is enough for a start.</summary>
+    /// <summary>Also used for writing, where it has no effect, so that each type is only inspected once at launch.</summary>
     public static readonly NullsLeftOut Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
@@ -24,7 +24,7 @@ sealed class NullsLeftOut : DocumentForm
         return contract;
     }
 
-    /// <summary>Whether null is a damaged entry in a list or table of this type. Where any value may stand, null is one of them.</summary>
+    /// <summary>Whether null entries of this type are invalid. Collections of <see cref="object"/> may contain null.</summary>
     static bool IsRecord(Type? type) => type is { IsValueType: false } && type != typeof(object);
 
     static void Clean(IDictionary table)

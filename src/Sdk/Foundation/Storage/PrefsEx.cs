@@ -1,18 +1,18 @@
 using System.Globalization;
 using Newtonsoft.Json;
 
-/// <summary>Keeps kinds of values in the preferences that they do not know themselves.</summary>
+/// <summary>Stores types in the preferences that these do not support directly.</summary>
 public static class PrefsEx
 {
     public static void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
 
-    /// <summary>True for exactly 1.</summary>
+    /// <summary>Returns true only if the stored number is 1.</summary>
     public static bool GetBool(string key, bool defaultValue) => Prefs.GetInt(key, defaultValue ? 1 : 0) == 1;
 
     public static void SetDateTime(string key, DateTime dateTime) =>
         Prefs.SetString(key, Time.ToUtc(dateTime).ToString("O", CultureInfo.InvariantCulture));
 
-    /// <summary>In universal time; the default for anything but round-trip text.</summary>
+    /// <summary>Returns a UTC time, or the default if the text is not in the round-trip format.</summary>
     public static DateTime GetDateTime(string key, DateTime defaultValue) =>
         DateTime.TryParseExact(Prefs.GetString(key), "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
             ? Time.ToUtc(time)
@@ -25,7 +25,7 @@ public static class PrefsEx
 
     public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
 
-    /// <summary>The default for text that cannot be read; a missing key gives null for records.</summary>
+    /// <summary>Returns the default if the text cannot be parsed. A missing key gives null for reference types.</summary>
     public static T? GetObject<T>(string key, T? defaultObj)
     {
         try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }

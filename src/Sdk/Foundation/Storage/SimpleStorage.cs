@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Keeps documents for the life of the installation, each with the time of its save.</summary>
+/// <summary>Stores documents for the lifetime of the install, each with the time when it was saved.</summary>
 public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 {
-    /// <summary>What a file holds.</summary>
+    /// <summary>The content of a document's file.</summary>
     public sealed class Wrapper<T>
     {
         [JsonProperty("value", Order = 0)] public T? Value;
@@ -18,14 +18,14 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 
     public static SimpleStorage Instance => instance ??= new();
 
-    /// <summary>Neither a busy nor a full disk stops the game.</summary>
+    /// <summary>Writes in the background, so that a busy or full disk does not interrupt the game.</summary>
     public void Save<T>(string key, T? document) =>
         JSON.SerializeToFileSoon(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
-    /// <summary>The document, or the default when it is missing, damaged or out of reach.</summary>
+    /// <summary>Returns the document, or the default if it is missing, damaged or out of reach.</summary>
     public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Whole ? document : defaultValue;
 
-    /// <summary>Reads a document and tells what came of it. A key that names no file inside the store has none.</summary>
+    /// <summary>Reads a document and returns its state. Keys that would lead outside the folder count as missing.</summary>
     public DocumentState Read<T>(string key, out T? document)
     {
         document = default;

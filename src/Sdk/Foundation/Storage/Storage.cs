@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Corvantis;
 
-/// <summary>The stores of the device. The daily one is empty on every new date of the player's clock.</summary>
+/// <summary>The storage areas of the game. <see cref="Daily"/> is cleared whenever the local date changes.</summary>
 public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";
 
-    /// <summary>Looks at the date before every use: what another day left must not be read even in its first second.</summary>
+    /// <summary>Checks the date before every access, so that outdated data is not read before the next periodic check.</summary>
     sealed class DailyContainer() : StorageContainer("DailyStorage")
     {
         public override string FilePathForKey(string key)
@@ -29,7 +29,7 @@ public static class Storage
     public static StorageContainer Session { get => field ??= new("SessionStorage"); private set; }
     public static StorageContainer Daily { get => field ??= new DailyContainer(); private set; }
 
-    /// <summary>Checks the date now and every second.</summary>
+    /// <summary>Checks the date now and then every second.</summary>
     public static void Init(AppLifecycleHelper lifecycle) => lifecycle.Run(CheckDay());
 
     static IEnumerator CheckDay()
@@ -41,7 +41,7 @@ public static class Storage
         }
     }
 
-    /// <summary>A file that is held open keeps the old date, so that the next check tries again.</summary>
+    /// <summary>If a file is locked, the old date is kept, so that the next check tries again.</summary>
     static void ClearIfNeeded()
     {
         var now = Time.Local;

@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Plain documents that are thrown away as a whole.</summary>
+/// <summary>Stores documents that are only kept for a while and then deleted together.</summary>
 public class StorageContainer(string folder) : StorageFolder(folder)
 {
-    /// <summary>Neither a busy nor a full disk stops the game.</summary>
+    /// <summary>Writes in the background, so that a busy or full disk does not interrupt the game.</summary>
     public void Save<T>(string key, T document) => JSON.SerializeToFileSoon(FilePathForKey(key), document);
 
     public T? Load<T>(string key, T? defaultValue) => JSON.DeserializeFromFile(FilePathForKey(key), defaultValue);

@@ -3,9 +3,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>What the game keeps on the device.</summary>
+/// <summary>The disk space that the game uses.</summary>
 /// <param name="TotalSize">In bytes.</param>
-/// <param name="Info">By the name of each area, its <see cref="Folder"/> as JSON text.</param>
+/// <param name="Info">The <see cref="Folder"/> of each area as JSON, by area name.</param>
 public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, string> Info)
 {
     public Dictionary<string, string?> CreatePayload()
@@ -16,7 +16,7 @@ public sealed record StorageReport(long TotalSize, IReadOnlyDictionary<string, s
     }
 }
 
-/// <summary>The size of all files below a folder, and the largest of them by name.</summary>
+/// <summary>The total size of all files in a folder and its subfolders, and the largest files by name.</summary>
 public sealed record Folder(
     [property: JsonProperty("folderSize")] long FolderSize,
     [property: JsonProperty("files")] Dictionary<string, FileData> Files);

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Raises events so that a listener that fails costs the others nothing; the failure is logged.</summary>
+/// <summary>Raises events so that an exception in one listener is logged and does not affect the others.</summary>
 public static class ActionExtensions
 {
     public static void SafeInvoke(this Action? callback) => Log.GuardEach(callback);

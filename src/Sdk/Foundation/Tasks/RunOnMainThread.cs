@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Takes work from any thread and does it on the main thread, at the next point of a frame.</summary>
+/// <summary>Accepts actions from any thread and runs them on the main thread, at the next update.</summary>
 public static class RunOnMainThread
 {
     static readonly Queue<Action> actions = [];
@@ -12,7 +12,7 @@ public static class RunOnMainThread
         lock (actions) actions.Enqueue(action);
     }
 
-    /// <summary>Empties the queue; what is added meanwhile runs in the same pass.</summary>
+    /// <summary>Runs all queued actions, including those that are added in the process.</summary>
     static void RunQueue()
     {
         while (TryTake(out var action))
@@ -27,10 +27,10 @@ public static class RunOnMainThread
         lock (actions) return actions.TryDequeue(out action);
     }
 
-    /// <summary>Empties the queue in every frame.</summary>
+    /// <summary>Runs the queue twice per frame.</summary>
     public sealed class RunOnMainThreadHelper : LazyComponentSingleton<RunOnMainThreadHelper>
     {
-        /// <summary>Calling it through the instance makes the component.</summary>
+        /// <summary>Does nothing: accessing <c>Instance</c> for this call creates the component.</summary>
         public void CreateSelf() { }
 
         protected override void OnFrame() => RunQueue();

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Tasks that nobody waits for, and waits that always end well.</summary>
+/// <summary>Helpers for running tasks in the background and for waiting.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Starts a task and forgets it; its failure is logged.</summary>
+    /// <summary>Starts a task without waiting for it. Exceptions are logged.</summary>
     public static async void RunTask(Func<Task> task) => await task();
 
-    /// <summary>Ends with the task, however that ends, or with the cancellation.</summary>
+    /// <summary>Completes when the task ends or the token is cancelled. Never throws.</summary>
     public static Task WaitOrCancel(this Task task, CancellationToken token) => Task.WhenAny(task, token.WhenCanceled());
 
     public static Task<bool> WhenCanceled(this CancellationToken token)
@@ -16,14 +16,14 @@ public static class TaskExtensions
         return cancelled.Task;
     }
 
-    /// <summary>Ends after the screen's close task and after all that other listeners do about it.</summary>
+    /// <summary>Completes after the screen has closed and other code that awaited this has run.</summary>
     public static async Task AwaitScreen(this UIScreenWithoutIntent screen)
     {
         await screen.CloseTask;
         await Task.Yield();
     }
 
-    /// <summary>Runs the callback after the task, unless that fails: then the failure is logged.</summary>
+    /// <summary>Runs the callback after the task. If the task fails, the exception is logged instead.</summary>
     public static async void AppendCallback(this Task task, Action? callback)
     {
         await task;

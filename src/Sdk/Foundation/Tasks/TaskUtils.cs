@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Waits that look at the game once a frame.</summary>
+/// <summary>Waits that check a condition once per frame.</summary>
 public static class TaskUtils
 {
-    /// <summary>True as soon as the condition holds, false when it does not within this much game time.</summary>
+    /// <summary>Returns true as soon as the condition holds, or false after the timeout, which is measured in game time.</summary>
     public static async Task<bool> WaitUntil(Func<bool> condition, float timeoutInSeconds)
     {
         var remaining = timeoutInSeconds;

@@ -7,7 +7,7 @@ public sealed class UpdateHelper : LazyComponentSingleton<UpdateHelper>
 
     public void RegisterForOneTick(Action action) => actionsForSingleTick.Enqueue(action);
 
-    /// <summary>What an action adds runs in the same frame; after a failure the rest waits for the next one.</summary>
+    /// <summary>Actions added in the process run in the same frame. If one throws, the rest runs in the next frame.</summary>
     protected override void OnFrame()
     {
         while (actionsForSingleTick.TryDequeue(out var action)) action();

@@ -1,11 +1,11 @@
-/// <summary>An interval of game time that is due again and again.</summary>
+/// <summary>A recurring interval, measured in game time.</summary>
 public sealed class UpdateTimeout
 {
     float _timeout;
 
     public UpdateTimeout(float timeout) => Timeout = timeout;
 
-    /// <summary>In seconds. Setting it starts the interval anew.</summary>
+    /// <summary>The interval in seconds. Setting it restarts the interval.</summary>
     public float Timeout
     {
         get => _timeout;
@@ -18,7 +18,7 @@ public sealed class UpdateTimeout
 
     public float LastTimeActivate { get; set; }
 
-    /// <summary>True when the interval is over; it then begins again.</summary>
+    /// <summary>Whether the interval has elapsed. If so, reading this restarts it.</summary>
     public bool Check
     {
         get
@@ -29,12 +29,12 @@ public sealed class UpdateTimeout
         }
     }
 
-    /// <summary>Begins the interval now.</summary>
+    /// <summary>Restarts the interval.</summary>
     public void Drop() => LastTimeActivate = Time.Now;
 
-    /// <summary>Makes the interval due at once.</summary>
+    /// <summary>Makes the interval elapse immediately.</summary>
     public void End() => LastTimeActivate = Time.Now - Timeout;
 
-    /// <summary>Puts the end of the interval off.</summary>
+    /// <summary>Extends the current interval.</summary>
     public void Wait(float seconds) => LastTimeActivate += seconds;
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Cuts texts into lines and writes numbers as the Romans did.</summary>
+/// <summary>Splits text into lines and converts numbers to Roman numerals.</summary>
 public static class StringExtensions
 {
     static readonly (int Value, string Letters)[] numerals =
@@ -12,10 +12,10 @@ public static class StringExtensions
         (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    /// <summary>Empty lines count, and a carriage return stays where it is.</summary>
+    /// <summary>Splits at line feeds. Empty lines and carriage returns are kept.</summary>
     public static string[] GetLines(this string value) => value.Split('\n');
 
-    /// <summary>From 1 to 3999; other numbers stay as they are, and an error is logged.</summary>
+    /// <summary>Supports 1 to 3999. Other numbers are returned in decimal, and an error is logged.</summary>
     public static string ConvertNumberToRomanString(int number)
     {
         if (number is < 1 or > 3999)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Tells when a new day and a new month begin on the player's clock; while the player is away, on the return.</summary>
+/// <summary>Raises events when a new day or month begins in local time, or once the app regains focus after that.</summary>
 public sealed class DateChangeTracker : IInitializable
 {
     const int MillisecondsDelay = 1000;

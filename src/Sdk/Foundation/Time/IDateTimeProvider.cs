@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.DateTimeProviders;
 
-/// <summary>The clock as services ask for it.</summary>
+/// <summary>The current time, for injection into services.</summary>
 public interface IDateTimeProvider
 {
     DateTime Now { get; }
@@ -11,13 +11,13 @@ public sealed class UtcSystemDateTimeProvider : IDateTimeProvider
     public DateTime Now => Time.Utc;
 }
 
-/// <summary>The player's clock.</summary>
+/// <summary>The time in the player's time zone.</summary>
 public sealed class SystemDateTimeProvider : IDateTimeProvider
 {
     public DateTime Now => Time.Local;
 }
 
-/// <summary>A clock that stands still.</summary>
+/// <summary>Always returns the same time.</summary>
 public sealed class StaticDateTimeProvider(DateTime now) : IDateTimeProvider
 {
     public DateTime Now => now;

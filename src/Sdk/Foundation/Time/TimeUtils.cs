@@ -3,42 +3,42 @@ namespace Zorvane;
 /// <summary>Compares and converts dates.</summary>
 public static class TimeUtils
 {
-    /// <summary>A point of every week.</summary>
+    /// <summary>A day and time that recurs every week.</summary>
     public readonly record struct WeekDate(DayOfWeek DayOfWeek, int Hour, int Minute);
 
-    /// <summary>Before it this program did not exist: a clock that shows an earlier time has lost its battery.</summary>
+    /// <summary>The game did not exist before this date, so an earlier time means that the device clock has been reset.</summary>
     static readonly DateTime earliestPossibleTime = new(2026, 1, 1);
 
     public static bool IsClockLost => IsFromLostClock(Time.Local);
 
     public static bool IsFromLostClock(DateTime time) => time < earliestPossibleTime;
 
-    /// <summary>Weeks begin on Monday and end with the year.</summary>
+    /// <summary>Weeks start on Monday. A week that spans two years is split at New Year.</summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)
     {
         var now = Time.Local;
         return date.Year == now.Year && WeekOfYear(date) == WeekOfYear(now);
     }
 
-    /// <summary>True for the same instant.</summary>
+    /// <summary>Whether both represent the same instant; local times are converted to UTC.</summary>
     public static bool DateTimeEquals(DateTime a, DateTime b) => Time.ToUtc(a) == Time.ToUtc(b);
 
     public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;
     public static DateTime Max(DateTime a, DateTime b) => a < b ? b : a;
-    /// <summary>At midnight, and of no kind.</summary>
+    /// <summary>At midnight, with an unspecified <see cref="DateTimeKind"/>.</summary>
     public static DateTime FirstDayOfMonth(this DateTime date) => new(date.Year, date.Month, 1);
     public static DateTime SubtractDays(DateTime date, int days) => date.AddDays(-days);
 
-    /// <summary>Of no kind.</summary>
+    /// <summary>In UTC, but with an unspecified <see cref="DateTimeKind"/>.</summary>
     public static DateTime TimeFromUnixTimestamp(long seconds) => new DateTime(1970, 1, 1).AddSeconds(seconds);
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In UTC.</summary>
     public static DateTime ConvertFromUnixTimestamp(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
-    /// <summary>Takes the reading of the clock as it is.</summary>
+    /// <summary>Treats the date as UTC, whatever its <see cref="DateTimeKind"/>.</summary>
     public static long UnixTimestampFromDateTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    /// <summary>From 1 for the days before the year's first Monday, or from it.</summary>
+    /// <summary>Returns a week number from 1. The first week starts on 1 January, all others on a Monday.</summary>
     static int WeekOfYear(DateTime date)
     {
         var firstWeekday = ((int)new DateTime(date.Year, 1, 1).DayOfWeek + 6) % 7;

@@ -1,4 +1,4 @@
-/// <summary>A value in the lifetime store that is written as it is set.</summary>
+/// <summary>A value in the lifetime storage that is saved whenever it is set.</summary>
 public class CachedValue<T>
 {
     readonly StoredDocument<T> document;
@@ -13,7 +13,7 @@ public class CachedValue<T>
 
     public string KeySuffixProp { get; }
 
-    /// <summary>The suffix and the full name of the value's type.</summary>
+    /// <summary>The suffix followed by the full name of the value's type.</summary>
     public virtual string Key => $"{KeySuffixProp}_{typeof(T).FullName!.ToLowerInvariant().Replace('.', '_').Replace('+', '_')}";
 
     public T? Value

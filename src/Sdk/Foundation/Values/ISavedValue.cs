@@ -1,16 +1,16 @@
-/// <summary>A typed value that outlives the program, wherever it is kept.</summary>
+/// <summary>A typed value that is kept across launches.</summary>
 public interface ISavedValue<T> : IValueObserved
 {
     T? Value { get; }
 
-    /// <summary>Stores the value and keeps it.</summary>
+    /// <summary>Replaces the value and saves it.</summary>
     bool SetValue(T? newValue);
 
-    /// <summary>Keeps the value; with nothing given the current one, which callers change in place.</summary>
+    /// <summary>Saves the new value or, without one, the current value, which callers may have edited in place.</summary>
     void Save(T? newValue = default);
 }
 
-/// <summary>Changes a saved record in place and keeps it.</summary>
+/// <summary>Edits a saved record in place and saves it.</summary>
 public static class CachedValueObservedStatic
 {
     public static void ChangeValue<T>(this ISavedValue<T> saved, Action<T> change) where T : class

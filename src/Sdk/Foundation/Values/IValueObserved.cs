@@ -1,4 +1,4 @@
-/// <summary>A value that tells when it has changed, whatever its type.</summary>
+/// <summary>A value of any type that notifies its listeners when it changes.</summary>
 public interface IValueObserved
 {
     event Action? OnChangeObserved;

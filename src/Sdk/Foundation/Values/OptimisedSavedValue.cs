@@ -1,17 +1,18 @@
 using Newtonsoft.Json;
 
 /// <summary>
-/// A large document in the lifetime store, written after every move: one wrapper for its whole life, written without a text in between.
+/// A large document in the lifetime storage that is saved after every move. For speed, it reuses its wrapper and is serialized without
+/// an intermediate string.
 /// </summary>
 public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
 {
     readonly JsonSerializer jsonSerializer;
     readonly string path;
     SimpleStorage.Wrapper<T> wrapperForSerialization;
-    /// <summary>The value is only a stand-in for a document that nobody could read yet.</summary>
+    /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
     bool isOutOfReach = true;
 
-    /// <summary>Writes the initial value when there is no document.</summary>
+    /// <summary>Saves the initial value if there is no document.</summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;
@@ -31,10 +32,10 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         }
     }
 
-    /// <summary>The value counts from here on, also when the disk refuses it.</summary>
+    /// <summary>Replaces the value even if the disk refuses to save it.</summary>
     public bool SetValue(T? newValue)
     {
-        // A stand-in that was edited is not worth the document; another value is meant to take its place.
+        // An edited placeholder must not overwrite the unread document, but a different value is meant to replace it.
         if (isOutOfReach && newValue == wrapperForSerialization.Value) TryTakeStored();
         else
         {

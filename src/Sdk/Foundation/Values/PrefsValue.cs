@@ -1,4 +1,4 @@
-/// <summary>A small value in the preferences. Nothing is cached; reading it for the first time stores its default.</summary>
+/// <summary>A small value in the preferences. It is not cached, and the first read saves the default.</summary>
 public sealed class PrefsValue<T>(string key, T defaultValue)
 {
     public string PrefsKey => key;

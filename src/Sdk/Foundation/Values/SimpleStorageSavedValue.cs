@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A value in the lifetime store under a key of its own, loaded when it is read for the first time.</summary>
+/// <summary>A value in the lifetime storage that is loaded on first access.</summary>
 public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISavedValue<T>
 {
     readonly StoredDocument<T> document = new(key);

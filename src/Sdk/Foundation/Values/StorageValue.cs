@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A value in a container that may be emptied when the day changes: it is read again on every new date.</summary>
+/// <summary>A value in a storage container that may be cleared daily; therefore it is loaded again on every new date.</summary>
 public sealed class StorageValue<TValue>(IStorageContainer storageContainer, string key, TValue initialValue) : ISavedValue<TValue>
 {
     TValue? value;

@@ -1,13 +1,13 @@
 /// <summary>
-/// What a saved value has of its document in the lifetime store. While that is out of reach the value goes on with its default, and
-/// nothing is written; the document takes the value's place as soon as it can be read.
+/// The document in the lifetime storage that backs a saved value. While it is out of reach, the value uses its default and nothing is
+/// saved; as soon as the document can be read, it replaces the value.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {
-    /// <summary>Null until somebody asks.</summary>
+    /// <summary>Null before the first access.</summary>
     DocumentState? state;
 
-    /// <summary>Reads the document until it is known; true when the value has to become what was read.</summary>
+    /// <summary>Reads the document unless this has already succeeded. Returns true if the value has to be replaced by it.</summary>
     public bool TryTake(out T? document)
     {
         document = default;
@@ -16,7 +16,7 @@ sealed class StoredDocument<T>(string key)
         return state == DocumentState.Whole && document is not null;
     }
 
-    /// <summary>Saves the value and returns it, or else the document that could not be read before, which counts for more.</summary>
+    /// <summary>Saves and returns the value. If a document that was out of reach can now be read, returns that instead of saving.</summary>
     public T? Save(T? value)
     {
         if (state == DocumentState.OutOfReach)

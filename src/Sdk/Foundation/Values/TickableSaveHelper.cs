@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Turns all saves of a frame that name no new value into one, in the next frame.</summary>
+/// <summary>Combines all <see cref="Save"/> calls of a frame that pass no new value into one save in the next frame.</summary>
 public class TickableSaveHelper<T>(ISavedValue<T> savedValue) : ISavedValue<T>
 {
     bool dirty;

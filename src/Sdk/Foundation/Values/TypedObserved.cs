@@ -2,7 +2,7 @@ public class BoolObserved(bool value) : ValueObserved<bool>(value);
 
 public class IntObserved(int value) : ValueObserved<int>(value);
 
-/// <summary>Differences that nobody could see do not count as a change.</summary>
+/// <summary>Ignores differences that are caused by rounding.</summary>
 public class FloatObserved(float value) : ValueObserved<float>(value)
 {
     protected override bool Equals(float self, float other) => Maths.Near(self, other);

@@ -1,11 +1,11 @@
-/// <summary>A value that is worked out from others and again whenever one of them changes.</summary>
+/// <summary>A value that is calculated from others, and recalculated whenever one of them changes.</summary>
 public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserved<T>(value)
 {
     readonly List<IValueObserved> dependOnList = [];
 
     public Func<T>? Function { get; private set; } = function;
 
-    /// <summary>Always fresh, also after changes that were not declared.</summary>
+    /// <summary>Recalculated on every read, so that changes of undeclared dependencies are included.</summary>
     public new T Value
     {
         get
@@ -38,7 +38,7 @@ public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserv
         return this;
     }
 
-    /// <summary>For owners that end before the values they depend on.</summary>
+    /// <summary>Unsubscribes from all dependencies; needed if these outlive the owner of this value.</summary>
     public void ClearDepends()
     {
         foreach (var dependency in dependOnList) dependency.OnChangeObserved -= OnCalculate;

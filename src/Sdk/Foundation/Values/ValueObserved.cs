@@ -1,17 +1,17 @@
-/// <summary>Holds one value and tells its listeners when it changes.</summary>
+/// <summary>Holds a value and notifies listeners when it changes.</summary>
 public class ValueObserved<T>(T value) : IValueObserved
 {
     public T _value = value;
 
-    /// <summary>With the new value.</summary>
+    /// <summary>Raised with the new value.</summary>
     public event Action<T>? OnChange;
-    /// <summary>With the new value and the one before.</summary>
+    /// <summary>Raised with the new and the previous value.</summary>
     public event Action<T, T>? OnChangeWithPrev;
     public event Action? OnChangeObserved;
 
     public virtual T Value { get => _value; set => InternalSetValue(value, force: false); }
 
-    /// <summary>Stores the value and raises the events, unless it is the same and nothing forces them.</summary>
+    /// <summary>Stores the value and raises the events, unless it is unchanged and <paramref name="force"/> is false.</summary>
     protected void InternalSetValue(T value, bool force)
     {
         if (!force && (value is null ? _value is null : Equals(value, _value))) return;
@@ -29,9 +29,9 @@ public class ValueObserved<T>(T value) : IValueObserved
         OnChangeObserved?.Invoke();
     }
 
-    /// <summary>Whether a failing listener is logged and costs the others nothing; else whoever sets the value gets the failure.</summary>
+    /// <summary>Whether exceptions of listeners are logged. Otherwise they are thrown to the code that sets the value.</summary>
     protected virtual bool GuardsListeners => false;
 
-    /// <summary>Whether two values count as the same; never asked with null first.</summary>
+    /// <summary>Whether two values count as equal; <paramref name="self"/> is never null.</summary>
     protected virtual bool Equals(T self, T other) => EqualityComparer<T>.Default.Equals(self, other);
 }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.BundleObject;
 
-/// <summary>Shows a gem of any shape and colour, as large as what holds it.</summary>
+/// <summary>Displays a gem of any shape and colour, as large as its parent.</summary>
 public sealed class Gem : Component, ICollectItemViewState
 {
     const string Stone = "Stone", Glow = "Glow";
@@ -19,15 +19,15 @@ public sealed class Gem : Component, ICollectItemViewState
     public CanvasGroup canvasGroup = null!;
     public ClipPlayer animationComponent = null!;
     public ParticleSystem sparks = null!;
-    /// <summary>The coloured layers, the lowest first.</summary>
+    /// <summary>The coloured layers, from bottom to top.</summary>
     public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
-    /// <summary>Lies on the ground under the gem; the other one falls from a gem that floats.</summary>
+    /// <summary>The shadow of a gem that lies on the ground, and that of a floating one.</summary>
     public Image shadow = null!, dropShadow = null!;
-    /// <summary>What stays when the gem is gone.</summary>
+    /// <summary>The empty place that remains when the gem is gone.</summary>
     public Image socket = null!;
     public Image highlightGlow = null!, effect = null!, glow = null!;
 
-    /// <summary>Which parts show, kept while only the socket does.</summary>
+    /// <summary>Which parts were active before the gem was hidden; empty while it is visible.</summary>
     readonly List<(SceneObject Part, bool IsActive)> cachedVisibleState = [];
 
     internal static Gem Build()
@@ -42,7 +42,7 @@ public sealed class Gem : Component, ICollectItemViewState
         return gem;
     }
 
-    /// <summary>A gem as it lies on the board, with the usual shadow unless it has one of its own.</summary>
+    /// <summary>Sets up a gem on the board. If its shape has no shadow, the standard one is used.</summary>
     public void Init(GemsConfig gemsConfig, int month, bool withSocket)
     {
         InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
@@ -59,7 +59,7 @@ public sealed class Gem : Component, ICollectItemViewState
         InitGemColour(colour);
         Show(shadow, shape.inGameShadow);
         Show(effect, shape.effect);
-        // These wait for their moment.
+        // These are shown later.
         (glow.Sprite, dropShadow.Sprite, highlightGlow.Sprite, socket.Sprite) =
             (shape.baseLayer, shape.dropShadow, shape.highlightGlow, shape.socket);
         SetVisible();
@@ -76,7 +76,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public void SetVisible() => PlayAnimation(visible);
     public void PlaceGem() => PlayAnimation(place);
 
-    /// <summary>The gem cheers, and calls back when it is done.</summary>
+    /// <summary>Plays the animation for a gem that was won, and then invokes the callback.</summary>
     public void AwardGem(Action? callback = null)
     {
         PlayAnimation(award);
@@ -86,7 +86,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public void ActivateDropShadow(bool on) => dropShadow.Object.SetActive(on && dropShadow.Sprite is not null);
     public void ChangeGemTransparency(float alpha) => canvasGroup.Alpha = alpha;
 
-    /// <summary>Of a hidden gem the socket shows.</summary>
+    /// <summary>Shows the gem, or only its socket.</summary>
     public void SetItemVisibility(bool isVisible)
     {
         if (isVisible) SetVisible();

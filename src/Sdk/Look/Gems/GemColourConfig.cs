@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>What a gem's colour is on each layer.</summary>
+/// <summary>The colour of a gem on each layer.</summary>
 public sealed class GemColourConfig : Asset
 {
     public readonly record struct ColourConfig(Color colour, Material? material = null)

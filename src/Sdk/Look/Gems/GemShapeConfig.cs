@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>A gem's shape in layers, drawn white where they take the gem's colour. Any may be missing.</summary>
+/// <summary>The layers of a gem's shape, white where they get the gem's colour. Each of them is optional.</summary>
 public sealed class GemShapeConfig : Asset
 {
     public Sprite? baseLayer, shadowLayer, highlightLayer, specularLayer, dropShadow, effect, highlightGlow, socket, inGameShadow;

@@ -3,11 +3,11 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.BundleObject;
 
-/// <summary>The place of a gem that is not won yet, and the number of days that win it.</summary>
+/// <summary>The place of a gem that has not been won yet, with the number of days needed for it.</summary>
 public sealed class GemSocket : Component
 {
     public Image socket = null!;
-    /// <summary>Names the days in the form that goes with their number, which itself is not seen there.</summary>
+    /// <summary>The word for days. Contains the number invisibly, because the right plural form depends on it.</summary>
     public TextParameters dayLabel = null!;
     public TextLabel dayValueLabel = null!;
 

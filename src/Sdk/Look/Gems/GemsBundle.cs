@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The gems of a bundle as its data describes them: named shapes and colours, and which of these each month has. What is not there looks as
-/// shipped.
+/// The data of a gem bundle: named shapes and colours, and which of them each month uses. Missing values are replaced by the gems that are
+/// shipped with the game.
 /// </summary>
 public sealed record GemsBundle
 {

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The gems of the twelve months: trophies of the daily challenge, and tiles on the board. Months count from 1. Where an event's gems have
-/// none for a month, those that ship with the game serve.
+/// The gems of the twelve months, which are trophies of the daily challenge and tiles on the board. Months start at 1. If an event has no
+/// gem for a month, the one that is shipped with the game is used.
 /// </summary>
 public sealed class GemsConfig : Asset, IAssetBuildReport
 {
-    /// <summary>Counts only when it has both.</summary>
+    /// <summary>The shape and colour of a gem. Ignored unless both are set.</summary>
     public readonly record struct GemConfig(GemShapeConfig? gemShapeConfig, GemColourConfig? gemColourConfig)
     {
         public bool HasValue => gemShapeConfig is not null && gemColourConfig is not null;
@@ -19,13 +19,13 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public GemShapeConfig inGame = null!;
     public GemConfig[] monthGems = [];
 
-    /// <summary>Months whose gems on the board look otherwise; none when all have the same shape.</summary>
+    /// <summary>The months whose gems look different on the board; empty if all have the same shape.</summary>
     public GemConfig[] inGameCustomGems = [];
 
-    /// <summary>The shapes of the trophies that all months share.</summary>
+    /// <summary>The shapes of the trophies that are the same in each month.</summary>
     public GemShapeConfig smallGem = null!, mediumGem = null!, largeGem = null!;
 
-    /// <summary>A gem for the board, with the place that it leaves empty when there is one to be won.</summary>
+    /// <summary>Creates a gem for the board, optionally with the socket that remains when the gem is collected.</summary>
     public Gem CreateInGameGem(int month, SceneObject? container, bool addSocket)
     {
         var standard = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
@@ -46,7 +46,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public GemSocket CreateGemSocketForMonth(int month, int targetDay, SceneObject? container) =>
         InstantiateGemSocket(GetGemConfig(month - 1).gemShapeConfig!, targetDay, container);
 
-    /// <summary>A shape in the month's colour.</summary>
+    /// <summary>Creates a gem of this shape in the colour of the month.</summary>
     public Gem InstantiateCommonGem(GemShapeConfig shape, int month, SceneObject? container) =>
         Instantiate(shape, GetGemConfig(month - 1).gemColourConfig!, container);
 
@@ -63,7 +63,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         return socket;
     }
 
-    /// <summary>Fails where there is no such month.</summary>
+    /// <summary>Throws if there is no gem with this index.</summary>
     public GemConfig GetGemConfig(int index)
     {
         if (HasGemId(index)) return monthGems[index];
@@ -104,7 +104,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         string.Join(',', gems.Index().Where(static gem => gem.Item.HasValue).Select(static gem => gem.Index + 1));
 }
 
-/// <summary>The main object of a bundle of gems.</summary>
+/// <summary>The main asset of a gem bundle.</summary>
 public sealed class GemsConfigAssetsHolder : Asset, IAssetBuildReport
 {
     public GemsConfig gemsConfig = null!;

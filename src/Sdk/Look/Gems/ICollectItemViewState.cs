@@ -1,6 +1,6 @@
 namespace Zorvane.BundleObject;
 
-/// <summary>Shows what is collected, or leaves its place empty until it comes.</summary>
+/// <summary>Displays a collectible item. While it is hidden, its place remains empty.</summary>
 public interface ICollectItemViewState
 {
     void SetItemVisibility(bool visible);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The gems that ship with the game, and the trophies that a month of daily challenges gives.</summary>
+/// <summary>The gems that are shipped with the game, and the trophies for a month of daily challenges.</summary>
 public static class ZorvaneDailyChallengeGemsHolder
 {
     public enum GemType { Small, Medium, Large, Monthly }
@@ -19,7 +19,7 @@ public static class ZorvaneDailyChallengeGemsHolder
         _ => GetGemsConfig().CreateGemForMonth(date.Month, parent),
     };
 
-    /// <summary>The place of a trophy that is won with so many days.</summary>
+    /// <summary>Creates the empty place of a trophy that is won by completing this many days.</summary>
     public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent) => (gemType switch
     {
         GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),

@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-/// <summary>Covers the game while an advert is on the screen, or is waited for.</summary>
+/// <summary>Covers the game while an ad is on the screen or about to appear.</summary>
 public class AdBlocker : ComponentSingleton<AdBlocker>
 {
-    /// <summary>Fills the screen.</summary>
+    /// <summary>Fills the whole screen.</summary>
     public Button button = null!;
 
     public bool IsCovering => button.Object.ActiveSelf;

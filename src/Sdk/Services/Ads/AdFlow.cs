@@ -2,17 +2,19 @@ using System.Collections;
 
 namespace Corvantis.Ads;
 
-/// <summary>One kind of advert that covers the game, on its way from the request to the end of its show.</summary>
-/// <param name="name">As it stands in the names of events and preferences.</param>
+/// <summary>Requests and shows one kind of full-screen ad, and logs each step.</summary>
+/// <param name="name">The name used in events and preferences.</param>
 abstract class AdFlow(AdManager manager, string name)
 {
     protected const string Tag = "[QRVSDK][Ads]";
-    /// <summary>Seconds that a network has to bring the advert that it said is there. The player must not be locked out for ever.</summary>
+    /// <summary>
+    /// How many seconds the network has to display an ad that it reported as loaded. Without a limit, the player could be locked out.
+    /// </summary>
     const int LongestWait = 15;
 
     readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
-    /// <summary>Told with all events of one show; each adds what it knows.</summary>
+    /// <summary>Sent with all events of the current show. Each event adds what has become known.</summary>
     Dictionary<string, object?> parameters = [];
     DateTime requestTime;
     int funnelId, retryCount;
@@ -27,13 +29,13 @@ abstract class AdFlow(AdManager manager, string name)
     public int ShowSuccessCount { get; private set; }
     public int ImpressionLifetimeCount => Prefs.GetInt(countKey);
 
-    /// <summary>The network has this kind, and the settings allow it.</summary>
+    /// <summary>Whether the network supports this kind of ad and remote config allows it.</summary>
     public abstract bool IsAvailable { get; }
     protected abstract bool IsLoading { get; }
     protected abstract bool IsLoaded { get; }
     protected abstract string AdUnit { get; }
     protected abstract AdInfo Ad { get; }
-    /// <summary>What the log, the reports of revenue and those of crashes call it.</summary>
+    /// <summary>The name used in the log. Revenue and crash reports use <see cref="RevenueFormat"/> and <see cref="CrashName"/>.</summary>
     protected abstract string Title { get; }
     protected abstract string RevenueFormat { get; }
     protected abstract string CrashName { get; }
@@ -43,11 +45,11 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract float ReadPrefetchDelay();
     protected virtual void AddRequestDetails(Dictionary<string, object?> payload) { }
     protected abstract void Load();
-    /// <summary>Asks the manager for the next advert, so that classes derived from it can step in.</summary>
+    /// <summary>Requests the next ad through the manager, so that derived managers can override the request.</summary>
     protected abstract void RequestAgain();
     protected abstract void CheckExpiry();
     protected virtual void LogNotLoaded() { }
-    /// <param name="callback">With true when the advert pays.</param>
+    /// <param name="callback">Called when the ad has ended. For rewarded videos, receives whether the reward was earned.</param>
     protected abstract void Display(Action<bool> callback);
     protected abstract void OnShowEnded(string adUnit);
 
@@ -56,7 +58,7 @@ abstract class AdFlow(AdManager manager, string name)
         if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
     }
 
-    /// <summary>Loads the first advert some time after the start, when the game has more urgent things behind it.</summary>
+    /// <summary>Requests the first ad some time after launch, so that it does not compete with more urgent work.</summary>
     public void StartFirstRequest()
     {
         if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
@@ -89,7 +91,9 @@ abstract class AdFlow(AdManager manager, string name)
 
     protected abstract string RequestName { get; }
 
-    /// <summary>Shows the loaded advert. The callback comes once, at the end of the show, or at once if there is nothing to show.</summary>
+    /// <summary>
+    /// Shows the loaded ad. <paramref name="completed"/> is called once: when the ad has ended, or immediately if there is nothing to show.
+    /// </summary>
     public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         ShowCount++;
@@ -140,7 +144,10 @@ abstract class AdFlow(AdManager manager, string name)
         return isPaid;
     }
 
-    /// <summary>An advert that is seen is the player's to close. Steps are counted, as time also passes in a minimised window.</summary>
+    /// <summary>
+    /// Ends the show if the ad does not appear in time; once it is visible, only the player can close it. Counts the steps of this routine,
+    /// because the clock also runs while the window is minimised.
+    /// </summary>
     IEnumerator EndIfForgotten(TaskCompletionSource<bool> show, string adUnit)
     {
         for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < LongestWait; waited++)

@@ -1,7 +1,7 @@
 namespace Corvantis.Ads;
 
-/// <summary>The kinds of adverts that a network has.</summary>
+/// <summary>The kinds of ads.</summary>
 public enum AdFormat { Interstitial, Rewarded, Banner }
 
-/// <summary>What happens to an advert between its request and its end.</summary>
+/// <summary>The events of an ad, from its request to its end.</summary>
 public enum AdEvent { Loaded, FailedToLoad, Shown, Clicked, RewardEarned, Hidden, FailedToDisplay, Expired }

@@ -1,11 +1,11 @@
 namespace Corvantis.Ads;
 
-// Adverts that cover the game, and what their network tells of them.
+// Full-screen ads, and the events that their network reports.
 public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();
 
-    /// <param name="completed">When the advert is over, or at once when there is none.</param>
+    /// <param name="completed">Called when the ad has ended, or immediately if none is shown.</param>
     public virtual AdShowResult ShowInterstitial(
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
@@ -18,7 +18,7 @@ public partial class AdManager
 
     public virtual void RequestRewardedVideo() => rewardedVideos.Request();
 
-    /// <param name="completed">With true when the reward was earned.</param>
+    /// <param name="completed">Called with true if the reward was earned.</param>
     public virtual AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null) =>
         rewardedVideos.Show(placement, completed, customAnalyticsParams);
@@ -58,7 +58,7 @@ public partial class AdManager
     protected virtual void AdProvider_RewardedAdFailedToDisplay(string errorMessage) => rewardedVideos.OnFailedToDisplay(errorMessage);
     protected virtual void AdProvider_RewardedAdExpired() => rewardedVideos.OnExpired();
 
-    /// <summary>Logs an event with the network's name and the state of the memory, which adverts need much of.</summary>
+    /// <summary>Logs an event with the network's name and the memory status, because ads need a lot of memory.</summary>
     internal void LogEvent(string name, Dictionary<string, object?>? payload = null)
     {
         var memory = MemoryPlugin.GetMemoryInfo();

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-// The narrow adverts at the edge of the screen.
+// Banner ads at the edge of the screen.
 public partial class AdManager
 {
-    /// <summary>What was asked for last; the banner comes when the network is ready.</summary>
+    /// <summary>Whether the game wants a banner. If the network is not ready yet, the banner is shown later.</summary>
     bool isBannerWanted;
 
-    /// <summary>The size of the banners that are shown.</summary>
+    /// <summary>Returns the size of the banners that are shown.</summary>
     public virtual BannerType GetBannerType() => Provider?.GetBannerType() ?? BannerType.Banner;
 
     public virtual void ShowBanner() => ShowBanner(BannerController?.BannerPosition ?? BannerPosition.Bottom);
 
-    /// <param name="position">Counts only as long as the settings name none.</param>
+    /// <param name="position">Ignored if remote config specifies a position.</param>
     public void ShowBanner(BannerPosition position)
     {
         isBannerWanted = true;

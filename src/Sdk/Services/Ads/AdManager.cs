@@ -3,8 +3,7 @@ using System.Collections;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The SDK's entry to advertising: loads, shows and counts what one network has. No failure reaches those who ask for an advert; they
-/// are told that nothing was shown.
+/// The SDK's entry point for ads: loads, shows and counts the ads of one network. Callers never see errors, only that no ad was shown.
 /// </summary>
 public partial class AdManager
 {
@@ -23,7 +22,7 @@ public partial class AdManager
 
     public AdManager() => (interstitials, rewardedVideos) = (new(this), new(this));
 
-    /// <summary>The adapter is ready; raised before <see cref="Initialized"/> says so.</summary>
+    /// <summary>Raised when the ad provider is ready, just before <see cref="Initialized"/> becomes true.</summary>
     public event Action? InitializeCompleted;
 
     public static IReadOnlyList<int> LifetimeImpressionCountToSendEvent => usualMilestones;
@@ -31,19 +30,19 @@ public partial class AdManager
     public bool Initialized { get; private set; }
     public AdsConfig? Config => adsConfigManager?.Config;
 
-    /// <summary>Null until the adverts are started; then no placement passes.</summary>
+    /// <summary>Null until <see cref="Init"/>; no interstitials are shown before that.</summary>
     public IInterstitialController? InterstitialController { get; set; }
     public IBannerController? BannerController { get; set; }
     public IAdBlocker AdBlocker { get; set; } = new DefaultAdBlocker();
 
-    /// <summary>Null until one is chosen.</summary>
+    /// <summary>Null until a provider has been selected.</summary>
     protected internal AdProvider? Provider { get; private set; }
     protected internal AdsConfigManager ConfigManager =>
         adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
 
     /// <summary>
-    /// What the game itself shows for a reward on a computer that has no other adverts: templates with a <see cref="FullScreenAdvert"/>,
-    /// by their names.
+    /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop because there are no others. Each
+    /// template has a <see cref="FullScreenAdvert"/>.
     /// </summary>
     protected virtual IReadOnlyList<string> HouseFilms => [];
 
@@ -61,7 +60,7 @@ public partial class AdManager
     public int RewardedShowCount => rewardedVideos.ShowCount;
     public int RewardedShowSuccessCount => rewardedVideos.ShowSuccessCount;
 
-    /// <summary>Whether adverts are allowed at all. Switching them off also hides the banner.</summary>
+    /// <summary>Whether ads are allowed at all. Disabling them also hides the banner.</summary>
     public bool AdsEnabled
     {
         get;
@@ -78,7 +77,7 @@ public partial class AdManager
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    /// <summary>The network that is used instead of the one that the settings name, from the next start on; null for none.</summary>
+    /// <summary>The ad provider to use instead of the one in remote config, from the next launch on; null for no override.</summary>
     public static string? ProviderOverride
     {
         get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
@@ -105,14 +104,14 @@ public partial class AdManager
         InterstitialController = new DefaultInterstitialController(adsConfigManager);
         BannerController = new DefaultBannerController(adsConfigManager);
         SDK.RemoteConfig.Updated += LoadRemoteConfigSettings;
-        // An install that is older than the counters has seen many adverts already.
+        // If the app has just been updated, the install is older than the counters and has already shown many ads.
         var seen = SDK.Stats.PrevAppVersion == SDK.Stats.AppVersion ? 0 : 1000;
         interstitials.SeedImpressionCount(seen);
         rewardedVideos.SeedImpressionCount(seen);
         TaskExtensions.RunTask(SelectAndInitAdProvider);
     }
 
-    /// <summary>Makes the adapter that the settings name.</summary>
+    /// <summary>Creates the ad provider that remote config specifies.</summary>
     public virtual AdProvider SelectAdProvider()
     {
         var name = ProviderOverride
@@ -126,7 +125,7 @@ public partial class AdManager
         return adProviders[name]();
     }
 
-    /// <summary>The first start of an install waits a while for the settings, which may name another network.</summary>
+    /// <summary>On the first launch, waits a while for remote config, because it may specify a different provider.</summary>
     public virtual async Task SelectAndInitAdProvider()
     {
         if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.Seconds(MediationInitMaxDelay));
@@ -169,10 +168,10 @@ public partial class AdManager
     public void UpdateGDPRConsentStatus(bool status) => Provider?.SetGDPRConsentStatus(status);
     public void ShowMediationDebugger() => Provider?.ShowMediationDebugger();
 
-    /// <summary>Other platforms wait here for what the player says about being followed.</summary>
+    /// <summary>Does nothing on desktop. Other platforms wait here for the player's answer to the tracking request.</summary>
     public Task SetFacebookATEFlag() => Task.CompletedTask;
 
-    /// <summary>Joins all events from a request to the end of its advert.</summary>
+    /// <summary>Returns an id that connects all events of one ad, from its request to its end.</summary>
     public int NextFunnelId()
     {
         const string key = "QRV_AdManager_FunnelIdCounter";

@@ -1,8 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The way to one network of adverts. A request ends with loaded or failed; a show ends with its callback, once, also when the advert
-/// could not be displayed.
+/// The adapter for one ad network. Every request ends with a loaded or failed event. Every show ends with exactly one callback, even if the
+/// ad could not be displayed.
 /// </summary>
 public abstract class AdProvider
 {
@@ -19,7 +19,7 @@ public abstract class AdProvider
     public bool RewardedVideoIsLoading { get; protected set; }
     public bool RewardedVideoIsLoaded { get; protected set; }
 
-    /// <summary>The advert unit that takes the place of the usual one for the next interstitial; null for none.</summary>
+    /// <summary>Returns the ad unit that replaces the default one for the next interstitial, or null.</summary>
     public Func<string?>? InterstitialAdUnitOverride { get; set; }
 
     public abstract bool Initialized { get; }
@@ -28,10 +28,10 @@ public abstract class AdProvider
     public virtual void Initialize(AdManager adManager) => Manager = adManager;
 
     public virtual bool InterstitialAdsAvailable => false;
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Empty if there is none.</summary>
     public virtual string InterstitialAdUnit => "";
     public virtual AdInfo InterstitialAdInfo => AdInfo.Empty;
-    /// <param name="cpmFloor">The lowest price; none below 0.</param>
+    /// <param name="cpmFloor">The minimum price; negative for no minimum.</param>
     public abstract void RequestInterstitialAd(float cpmFloor);
     public abstract void ShowInterstitialAd(Action callback);
     public virtual void CheckIfInterstitialAdExpired() { }
@@ -40,7 +40,7 @@ public abstract class AdProvider
     public virtual string RewardedVideoAdUnit => "";
     public virtual AdInfo RewardedVideoAdInfo => AdInfo.Empty;
     public abstract void RequestRewardedVideo();
-    /// <param name="callback">With true when the reward was earned.</param>
+    /// <param name="callback">Called with true if the reward was earned.</param>
     public abstract void ShowRewardedVideo(Action<bool> callback);
     public virtual void CheckIfRewardedVideoExpired() { }
 
@@ -54,7 +54,7 @@ public abstract class AdProvider
     public virtual void SetGDPRConsentStatus(bool status) { }
     public virtual void ShowMediationDebugger() { }
 
-    /// <summary>Notes what has happened and tells it; a listener that fails is logged.</summary>
+    /// <summary>Updates the loading state and raises the matching event. Exceptions in listeners are logged.</summary>
     protected void Report(AdFormat format, AdEvent what, string error = "")
     {
         if (what is AdEvent.Loaded or AdEvent.FailedToLoad or AdEvent.Expired) SetLoaded(format, what == AdEvent.Loaded);
@@ -79,7 +79,7 @@ public abstract class AdProvider
         }
     }
 
-    /// <summary>Ends the loading of an advert; false also when a loaded one is used up.</summary>
+    /// <summary>Ends the loading of an ad. Also called with false when a loaded ad is used.</summary>
     protected void SetLoaded(AdFormat format, bool isLoaded)
     {
         if (format == AdFormat.Interstitial) (InterstitialAdIsLoading, InterstitialAdIsLoaded) = (false, isLoaded);

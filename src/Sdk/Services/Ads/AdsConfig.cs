@@ -11,11 +11,11 @@ public enum BannerPosition
     [EnumMember(Value = "bottom")] Bottom = 2,
 }
 
-/// <summary>When adverts may be shown, as the game server's settings say.</summary>
+/// <summary>The remote config that determines when ads are shown.</summary>
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class AdsConfig
 {
-    /// <summary>A moment of the game that has an interstitial.</summary>
+    /// <summary>A point in the game where an interstitial may be shown.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Placement
     {
@@ -31,7 +31,7 @@ public sealed class AdsConfig
         [JsonProperty("ad_frequency_restrictions")] public FrequencyRestrictions? Frequency;
     }
 
-    /// <summary>Spares those who have just begun to play.</summary>
+    /// <summary>Spares new players from interstitials.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class NewcomersRestriction
     {
@@ -41,7 +41,7 @@ public sealed class AdsConfig
         [JsonProperty("timer_counts_in_background")] public bool TimerCountsInBackground;
     }
 
-    /// <summary>Groups of rules, joined by "and" or "or", as the rules of each group are.</summary>
+    /// <summary>Groups of rules. The groups, and the rules within each group, are combined with "and" or "or".</summary>
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class FrequencyRestrictions
     {
@@ -56,13 +56,13 @@ public sealed class AdsConfig
         [JsonProperty("rules")] public List<Rule> Rules = [];
     }
 
-    /// <summary>Asks for a time, or for the growth of one of the game's counters, since the last interstitial.</summary>
+    /// <summary>Requires that, since the last interstitial, some time has passed or one of the game's counters has increased.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Rule
     {
         [JsonProperty("type")] public string? Type;
         [JsonProperty("min_time_between_interstitials")] public float MinTime;
-        /// <summary>Added for each interstitial of this run.</summary>
+        /// <summary>Added to the minimum time for each interstitial in this launch.</summary>
         [JsonProperty("min_time_adjustment")] public float MinTimeAdjustment;
         /// <summary>0 for no limit.</summary>
         [JsonProperty("min_time_max_value")] public float MinTimeMaxValue;
@@ -73,11 +73,11 @@ public sealed class AdsConfig
         [JsonProperty("reset_timer_after_interstitial")] public bool ResetAfterInterstitial = true;
     }
 
-    /// <summary>An advert of the maker's own that takes the place of chosen interstitials.</summary>
+    /// <summary>An ad of the publisher's own that replaces certain interstitials.</summary>
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class CrossPromo
     {
-        /// <summary>The interstitials of a run that it may take, counted from 1.</summary>
+        /// <summary>The interstitials of a launch that it may replace, counted from 1.</summary>
         [JsonProperty("impression_order_number")] public List<int> ImpressionNumbers = [];
         [JsonProperty("lifetime_limit")] public int LifetimeLimit;
         [JsonProperty("daily_limit")] public int DailyLimit;
@@ -85,7 +85,7 @@ public sealed class AdsConfig
         [JsonProperty("campaign_id")] public string CampaignId = "";
     }
 
-    /// <summary>What stands on the buttons that lead to an advert.</summary>
+    /// <summary>The badges of buttons that start an ad.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class BadgesConfig
     {
@@ -97,7 +97,7 @@ public sealed class AdsConfig
 
     [JsonProperty("placements")] public Dictionary<string, Placement> Placements = [];
     [JsonProperty("cross_promos")] public List<CrossPromo> CrossPromos = [];
-    /// <summary>Seconds before a failed load is tried again, what each further failure adds, and the longest wait.</summary>
+    /// <summary>The seconds before a failed load is retried, the increase for each further failure, and the maximum.</summary>
     [JsonProperty("ad_request_refresh_period")] public float RefreshPeriod;
     [JsonProperty("ad_request_refresh_period_increment_value")] public float RefreshPeriodIncrementValue;
     [JsonProperty("ad_request_refresh_period_max_value")] public float RefreshPeriodMaxValue;

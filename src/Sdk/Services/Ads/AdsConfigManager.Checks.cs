@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-// The checks that the settings describe, and what they measure from.
+// The checks that remote config specifies, and the timer and counters that they use.
 public sealed partial class AdsConfigManager
 {
-    /// <summary>A counter that the game keeps, and how far it stood at the last interstitial.</summary>
+    /// <summary>A counter provided by the game, with its value at the last interstitial.</summary>
     sealed class CustomCounter(Func<int> count)
     {
         int counted = count();
@@ -13,12 +13,12 @@ public sealed partial class AdsConfigManager
         public void Restart() => counted = count();
     }
 
-    /// <summary>How often newcomers were considered, with whatever result.</summary>
+    /// <summary>How often the restrictions for new players have been checked, regardless of the result.</summary>
     readonly PrefsValue<int> newcomersCount = new("QRV_AdConfig_NewcomersIntertstitialCount", 0);
     readonly Dictionary<string, CustomCounter> counters = [];
     readonly Random random = new();
 
-    /// <summary>One for the time rules of all placements; before the first interstitial it lies far back.</summary>
+    /// <summary>Used by the time-based rules of all placements. Far in the past until the first interstitial.</summary>
     DateTimeWithPause interstitialTimer;
     int passedChecks;
 
@@ -28,7 +28,7 @@ public sealed partial class AdsConfigManager
         from rule in @group.Rules
         select rule;
 
-    /// <summary>A key that is taken keeps its counter.</summary>
+    /// <summary>Does nothing if there is already a counter with this key.</summary>
     public void RegisterCustomCounter(string key, Func<int> counter)
     {
         if (!counters.ContainsKey(key)) counters.Add(key, new(counter));
@@ -89,7 +89,7 @@ public sealed partial class AdsConfigManager
         return isPassed;
     }
 
-    /// <summary>A rewarded video may count as an interstitial too.</summary>
+    /// <summary>Resets the timer and the counters for which a rewarded video counts like an interstitial.</summary>
     public void RewardedVideoShown()
     {
         if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true }))
@@ -107,7 +107,7 @@ public sealed partial class AdsConfigManager
         foreach (var counter in counters.Values) counter.Restart();
     }
 
-    /// <summary>Looks at every one; a word that joins nothing refuses.</summary>
+    /// <summary>Checks every rule, even if the result is already certain. Returns false if the operator is unknown.</summary>
     static bool Join<T>(string? word, List<T> rules, Func<T, bool> check)
     {
         var result = word == "and";

@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-// The maker's own adverts, which take the place of chosen interstitials until their limits are reached.
+// The publisher's own ads, which replace certain interstitials until their limits are reached.
 public sealed partial class AdsConfigManager
 {
-    /// <summary>The advert unit for the next interstitial of this run; null for the usual one.</summary>
+    /// <summary>Returns the ad unit for the next interstitial of this launch, or null for the default one.</summary>
     public string? InterstitialAdUnitOverride()
     {
         var number = ads.InterstitialShowSuccessCount + 1;
@@ -16,7 +16,7 @@ public sealed partial class AdsConfigManager
         return null;
     }
 
-    /// <summary>Counts an interstitial that is over, if it was one of the maker's own.</summary>
+    /// <summary>Counts an interstitial that has ended, if it was one of the publisher's own ads.</summary>
     public void InterstitialShown(string adUnit)
     {
         foreach (var promo in Config?.CrossPromos ?? [])
@@ -44,7 +44,7 @@ public sealed partial class AdsConfigManager
         }
         catch (ArgumentException e)
         {
-            // Its id, which the settings choose, names no file of the store.
+            // Its campaign id comes from remote config and is not a valid file name.
             Logger.LogError($"{Tag} CrossPromo \"{promo.CampaignId}\" is left out: {e.Message}");
             return false;
         }

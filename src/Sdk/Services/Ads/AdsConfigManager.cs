@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The pacing rules of interstitials. Every check runs for every decision, and the decision is told with all their answers.
+/// Decides when interstitials may be shown. Every decision runs all checks, so that analytics receives all of their results.
 /// </summary>
 public sealed partial class AdsConfigManager
 {
@@ -11,11 +11,11 @@ public sealed partial class AdsConfigManager
     public const float DefaultRetryTimeout = 20;
 
     const string Tag = "[QRVSDK][Ads]";
-    /// <summary>Adverts of testers, which no rule holds back.</summary>
+    /// <summary>A placement for testers that no rule restricts.</summary>
     public const string AlwaysShownPlacement = "debug_always_show";
 
     readonly AdManager ads;
-    /// <summary>In the order of their registration, which is the order of the event's entries.</summary>
+    /// <summary>In order of registration, which is also their order in the analytics event.</summary>
     readonly OrderedDictionary<string, Func<string, bool>> checks = [];
 
     public AdsConfigManager(AdManager ads)
@@ -28,16 +28,18 @@ public sealed partial class AdsConfigManager
         RegisterInterstitialRestriction("probability_result", CheckProbabilityRestrictions);
     }
 
-    /// <summary>Null without one: then every placement passes.</summary>
+    /// <summary>Null if remote config has none. Interstitials are then allowed at all placements.</summary>
     public AdsConfig? Config { get; private set; }
 
     public void UpdateConfig() => Config = SDK.RemoteConfig.GetObject<AdsConfig>("ad_remote_config");
 
-    /// <summary>Adds a check, or replaces the one of this name in its place.</summary>
+    /// <summary>Adds a check. An existing one with the same key is replaced and keeps its position.</summary>
     public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) => checks[analyticsKey] = check;
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
-    /// <summary>Decides whether a placement may have an interstitial now. A passed decision counts as one, whatever is shown.</summary>
+    /// <summary>
+    /// Decides whether an interstitial may be shown at a placement now. If so, it is counted as shown, whether or not an ad is available.
+    /// </summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {
         Logger.Log($"{Tag} Checking config rules for placement \"{placementId}\"");
@@ -74,11 +76,11 @@ public sealed partial class AdsConfigManager
         return isAllowed;
     }
 
-    /// <summary>A time as the events of a decision tell it.</summary>
+    /// <summary>Formats a time as in the events that report decisions.</summary>
     public static string TimeText(DateTime time) => time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>Seconds before a failed load is tried again.</summary>
-    /// <param name="retryCount">The number of this try, from 1.</param>
+    /// <summary>Returns the seconds to wait before a failed load is retried.</summary>
+    /// <param name="retryCount">The number of this retry, starting at 1.</param>
     public float GetRetryRequestTimeout(int retryCount) => Config is null
         ? DefaultRetryTimeout
         : Math.Min(Config.RefreshPeriod + Config.RefreshPeriodIncrementValue * (retryCount - 1), Config.RefreshPeriodMaxValue);

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>A moment from which time is measured with or without the pauses of the application.</summary>
+/// <summary>A start time for measuring elapsed time with or without the app's pauses.</summary>
 public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
 {
     static float TotalPause => SDK.LifecycleHelper?.TotalPauseTime ?? 0;

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>A network without adverts: testers say when one is loaded, and a show ends at once.</summary>
+/// <summary>An ad provider without ads. Testers load them by hand, and each show ends immediately.</summary>
 public sealed class DummyAdProvider : AdProvider
 {
     const string LoadError = "FAILED";

@@ -1,14 +1,14 @@
 namespace Corvantis.Ads;
 
-/// <summary>A market where advertisers bid before the mediation chooses.</summary>
+/// <summary>A header bidding service, in which advertisers bid before the mediation selects an ad.</summary>
 public interface IHeaderBiddingSdk
 {
     void Initialize(string key, string mediation, bool isTesting);
-    /// <summary>Asks for a bid; the answer goes to one of the callbacks.</summary>
+    /// <summary>Requests a bid. The response is passed to one of the callbacks.</summary>
     void Request(string slot, string kind, int width, int height, Action<object> answered, Action<object> failed);
 }
 
-/// <summary>Passes the bids of the market on to the mediation. Without a market, or without its key, it does nothing.</summary>
+/// <summary>Passes the bids of a header bidding service to the mediation. Does nothing without a service or its key.</summary>
 sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
 {
     const string Tag = "[QRVSDK][Ads]", Interstitial = "interstitial", Video = "video_320_480", Banner = "banner";
@@ -22,7 +22,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
         isOn = market is not null && Log.Guard(() => market.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
-    /// <summary>Once in a run.</summary>
+    /// <summary>Only the first call in a launch makes a request.</summary>
     public void RequestInterstitial(string adUnit)
     {
         if (!isOn || hasRequestedInterstitial || Setting("ads_amazon_android_interstitial_id", "interstitial id") is not { } slot) return;
@@ -36,7 +36,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
         Request(adUnit, slot, kind, kind == Video ? (320, 480) : (0, 0), static () => true);
     }
 
-    /// <summary>An answer to the banner before counts no more.</summary>
+    /// <summary>Responses to earlier banner requests are ignored from now on.</summary>
     public void RequestBanner(string adUnit, BannerType type)
     {
         if (!isOn) return;

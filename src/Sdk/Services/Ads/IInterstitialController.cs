@@ -1,12 +1,12 @@
 namespace Corvantis.Ads;
 
-/// <summary>Decides whether a moment of the game may have an interstitial now.</summary>
+/// <summary>Decides whether an interstitial may be shown at a placement now.</summary>
 public interface IInterstitialController
 {
     bool ShouldShowForPlacement(string placementId);
 }
 
-/// <summary>Asks the pacing rules alone.</summary>
+/// <summary>Applies only the rules of <see cref="AdsConfigManager"/>.</summary>
 public sealed class DefaultInterstitialController(AdsConfigManager rules) : IInterstitialController
 {
     public bool ShouldShowForPlacement(string placementId) => rules.CheckIfInterstitialAvailableForPlacement(placementId);

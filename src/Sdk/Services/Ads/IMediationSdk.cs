@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-/// <summary>What the adapter needs of a network that mediates between advertisers. Its event comes on the main thread.</summary>
+/// <summary>The functions of a mediation network that the ad provider needs. Its event is raised on the main thread.</summary>
 public interface IMediationSdk
 {
-    /// <summary>With the code of the failure, where it is one.</summary>
+    /// <summary>Raised for every event of an ad. The number is the error code, if it is a failure.</summary>
     event Action<AdFormat, AdEvent, int>? Happened;
 
     bool IsTablet { get; }
@@ -17,12 +17,12 @@ public interface IMediationSdk
     void Load(AdFormat format, string adUnit);
     bool IsReady(AdFormat format, string adUnit);
     void Show(AdFormat format, string adUnit);
-    /// <summary>Null while there is no advert of this unit.</summary>
+    /// <summary>Returns null if there is no ad for this unit.</summary>
     AdInfo? InfoOf(string adUnit);
 
-    /// <summary>What the advertisers are told with the next load.</summary>
+    /// <summary>Sets a parameter that is sent to the advertisers with the next load.</summary>
     void SetExtraParameter(string adUnit, string key, string value);
-    /// <summary>The same for what stays on this device.</summary>
+    /// <summary>Sets a parameter for the next load that does not leave this device.</summary>
     void SetLocalExtraParameter(string adUnit, string key, object value);
 
     void CreateBanner(string adUnit, BannerPosition position);

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Adverts between two parts of the game.</summary>
+/// <summary>Ads that are shown between two parts of the game.</summary>
 sealed class InterstitialFlow(AdManager manager) : AdFlow(manager, "Interstitial")
 {
     IReadOnlyList<int>? milestones;

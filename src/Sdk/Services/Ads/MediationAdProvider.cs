@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-/// <summary>Takes adverts from a mediation network, whose units the settings name.</summary>
+/// <summary>Gets ads from a mediation network. The ad units are specified in remote config.</summary>
 public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding = null) : AdProvider
 {
     const string PriceFloorParameter = "jC7Fp";
@@ -10,7 +10,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     readonly HeaderBidding bidding = new(bidding, sdk);
     string interstitialUnit = "", rewardedUnit = "", bannerUnit = "";
     BannerPosition? bannerPosition;
-    /// <summary>Called at the end of the running show.</summary>
+    /// <summary>Called when the current show has ended.</summary>
     Action? interstitialEnded, rewardedVideoEnded;
     bool isReady, isRewardEarned;
 
@@ -28,7 +28,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     public override AdInfo BannerAdInfo => InfoOf(bannerUnit);
     public override BannerType GetBannerType() => sdk.IsTablet ? BannerType.BigBanner : BannerType.Banner;
 
-    /// <summary>The first request of a run may have a unit that is fast rather than rich.</summary>
+    /// <summary>The first request of a launch can use a separate ad unit that loads faster but pays less.</summary>
     public override string InterstitialAdUnit
     {
         get
@@ -40,7 +40,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         }
     }
 
-    /// <summary>Empty when the settings name none.</summary>
+    /// <summary>Returns an empty string if remote config specifies no such ad unit.</summary>
     protected virtual string AdUnitNamed(string key) => SDK.RemoteConfig.GetString(key) ?? "";
 
     public override void Initialize(AdManager adManager) => TaskExtensions.RunTask(async () =>
@@ -69,7 +69,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         bidding.RequestInterstitial(unit);
     }
 
-    /// <summary>Where the settings want it, the game goes on at once, behind the advert.</summary>
+    /// <summary>If remote config says so, the callback is called immediately and the game continues behind the ad.</summary>
     public override void ShowInterstitialAd(Action callback)
     {
         var isImmediate = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_immediate_callback", false);

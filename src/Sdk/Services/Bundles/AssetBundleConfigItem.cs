@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Where a bundle can be downloaded.</summary>
+/// <summary>The download location of a bundle.</summary>
 public sealed class AssetBundleConfigItem
 {
     [JsonProperty("url")] public string? Url;

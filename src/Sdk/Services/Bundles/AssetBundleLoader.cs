@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Corvantis;
 
-/// <summary>Downloads bundles into the cache, one at a time, and loads them from there.</summary>
+/// <summary>Downloads bundles to the disk cache, one at a time, and loads them from there.</summary>
 public sealed class AssetBundleLoader
 {
-    /// <summary>What this run knows of one bundle.</summary>
+    /// <summary>The state of a bundle in this launch.</summary>
     public sealed class BundleInfo(string url)
     {
         readonly TaskCompletionSource<bool> loadedToCache = new();
 
         public string Name { get; } = GetBundleNameFromUrl(url);
         public string Url => url;
-        /// <summary>Null until somebody used it.</summary>
+        /// <summary>Null until the bundle has been loaded from the cache.</summary>
         public Bundle? Bundle { get; internal set; }
-        /// <summary>Ends with the download, whether or not there is a bundle then.</summary>
+        /// <summary>Completes when the download has ended. Returns false if it failed.</summary>
         public Task<bool> LoadedToCache => loadedToCache.Task;
         public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
         public bool IsFailed => LoadedToCache.IsCompleted && !LoadedToCache.Result;
@@ -28,7 +28,7 @@ public sealed class AssetBundleLoader
     const string Tag = AssetBundleManager.Tag;
 
     readonly Dictionary<string, BundleInfo> bundles = [];
-    /// <summary>The first one is being downloaded.</summary>
+    /// <summary>The first bundle is being downloaded; the others are waiting.</summary>
     readonly List<BundleInfo> queue = [];
 
     public static string GetBundleNameFromUrl(string url) => url[(url.LastIndexOf('/') + 1)..];
@@ -39,7 +39,7 @@ public sealed class AssetBundleLoader
     public bool IsBundleFailed(string url) => bundles.GetValueOrDefault(url) is { IsFailed: true };
     public float BundleProgress(string url) => bundles.GetValueOrDefault(url)?.Progress ?? 0;
 
-    /// <summary>Ends when the bundle is there or cannot be had; whoever asks after that begins a new download.</summary>
+    /// <summary>Completes when the bundle is cached or its download has failed. Calls after a failure start a new download.</summary>
     public Task LoadAssetBundleToCache(string url)
     {
         if (IsBundleCached(url)) return Task.CompletedTask;
@@ -48,7 +48,7 @@ public sealed class AssetBundleLoader
         return bundle.LoadedToCache;
     }
 
-    /// <summary>Null while the bundle is not there.</summary>
+    /// <summary>Returns null if the bundle is not cached or cannot be loaded.</summary>
     public Bundle? LoadCachedAssetBundle(string url)
     {
         var bundle = bundles.GetValueOrDefault(url);
@@ -59,7 +59,7 @@ public sealed class AssetBundleLoader
         return bundle.Bundle = LoadFromCache(bundle, AssetBundleManifestManager.GetManifestCached(url)!);
     }
 
-    /// <summary>Puts a bundle that waits behind the one that is being downloaded.</summary>
+    /// <summary>Moves a waiting bundle directly behind the one that is being downloaded.</summary>
     public void SetHighPriority(string url)
     {
         var at = queue.FindIndex(bundle => bundle.Url == url);
@@ -69,7 +69,7 @@ public sealed class AssetBundleLoader
         queue.Insert(1, bundle);
     }
 
-    /// <summary>Takes out all that wait. They are to be queued again, or <see cref="Release">released</see>.</summary>
+    /// <summary>Removes and returns all waiting bundles. They must be queued again or passed to <see cref="Release"/>.</summary>
     public IReadOnlyList<BundleInfo> ClearQueue()
     {
         Logger.Log($"{Tag} Clear loading queue");
@@ -78,14 +78,14 @@ public sealed class AssetBundleLoader
         return waiting;
     }
 
-    /// <summary>Ends the waiting for those bundles that nobody queued again.</summary>
+    /// <summary>Marks those of the bundles as failed that have not been queued again.</summary>
     public void Release(IReadOnlyList<BundleInfo> dropped)
     {
         foreach (var bundle in dropped)
             if (!queue.Contains(bundle)) bundle.End(isLoaded: false);
     }
 
-    /// <summary>Forgets the bundle; what was loaded from it stays.</summary>
+    /// <summary>Deletes the bundle from the queue and the cache. Assets that have been loaded from it stay in memory.</summary>
     public void DeleteBundle(string url)
     {
         if (bundles.Remove(url, out var bundle) && queue.IndexOf(bundle) > 0)
@@ -115,7 +115,7 @@ public sealed class AssetBundleLoader
             var isLoaded = false;
             try { isLoaded = await Download(bundle); }
             catch (Exception e) { Log.Exception(e); }
-            // Whoever waits may queue more, which must not begin a second download.
+            // Only remove the bundle from the queue after this: callers that resume may queue more, which must not start a second download.
             bundle.End(isLoaded);
             queue.RemoveAt(0);
             if (isLoaded && !bundles.ContainsValue(bundle)) DeleteBundle(bundle.Url);
@@ -182,7 +182,7 @@ public sealed class AssetBundleLoader
         {
             ["path"] = path, ["crc"] = manifest.Crc.ToString(CultureInfo.InvariantCulture), ["reason"] = "AssetBundle.LoadFromFile",
         });
-        // A damaged file would never be downloaded again.
+        // If a damaged file stayed in the cache, the bundle would never be downloaded again.
         BundleCache.DeleteAll(bundle.Name);
         return null;
     }

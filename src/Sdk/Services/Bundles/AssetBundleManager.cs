@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// The content that is not in the program: knows which bundles the server lists, downloads them all in the background, and deletes those
-/// that are listed no longer.
+/// Manages content that does not ship with the program: downloads all bundles that the server lists in the background, and deletes those
+/// that it has stopped listing.
 /// </summary>
 public class AssetBundleManager
 {
@@ -12,7 +12,7 @@ public class AssetBundleManager
     const string PersistentKey = "persistent_asset_bundles", DelayKey = "autoloading_assets_delay";
     internal const string Tag = "[QRVSDK][AssetBundles]";
 
-    /// <summary>The known bundles by their ids, in the order of their downloads.</summary>
+    /// <summary>The known bundles by id, in the order in which they are downloaded.</summary>
     protected readonly OrderedDictionary<string, AssetBundleConfigItem> config = [];
 
     readonly AssetBundleLoader loader = new();
@@ -20,7 +20,7 @@ public class AssetBundleManager
     HashSet<string> persistentBundles = [];
     CancellationTokenSource? downloadDelay;
 
-    /// <summary>Off, only those bundles are downloaded that somebody asks for.</summary>
+    /// <summary>Whether all bundles are downloaded automatically. Otherwise they are only downloaded on request.</summary>
     public bool AutoDownload { get; set; } = true;
 
     public virtual void Init()
@@ -38,21 +38,21 @@ public class AssetBundleManager
         TaskExtensions.RunTask(() => DownloadAllAssetBundles(SDK.RemoteConfig.GetInt(DelayKey)));
     }
 
-    /// <summary>False, with an error in the log, for a bundle that nobody named.</summary>
+    /// <summary>Returns false and logs an error if the bundle is unknown.</summary>
     public bool IsCorrectAssetBundleId(string? id) => TryFindUrl(id, out _);
 
     public bool IsBundleCached(string id) => TryFindUrl(id, out var url) && AssetBundleLoader.IsBundleCached(url);
 
-    /// <summary>The last download failed, or there is nothing to download.</summary>
+    /// <summary>Returns true if the last download failed or the bundle is unknown.</summary>
     public bool IsBundleFailed(string id) => !TryFindUrl(id, out var url) || loader.IsBundleFailed(url);
 
-    /// <summary>The share that has arrived in this run, from 0 to 1.</summary>
+    /// <summary>Returns how much of the bundle has been downloaded in this launch, from 0 to 1.</summary>
     public float BundleProgress(string id) => TryFindUrl(id, out var url) ? loader.BundleProgress(url) : 0;
 
-    /// <summary>The mean of all.</summary>
+    /// <summary>Returns the average progress of the bundles, from 0 to 1.</summary>
     public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) => ids.Count == 0 ? 0 : ids.Average(BundleProgress);
 
-    /// <summary>Downloads the bundle next. The last one that was asked for is the first.</summary>
+    /// <summary>Downloads the bundle next, before those for which this was called earlier.</summary>
     public void SetBundleLoadHighPriority(string id)
     {
         if (!TryFindUrl(id, out var url)) return;
@@ -60,14 +60,14 @@ public class AssetBundleManager
         loader.SetHighPriority(url);
     }
 
-    /// <summary>Ends when the bundle is there or cannot be had.</summary>
+    /// <summary>Completes when the bundle has been downloaded or its download has failed.</summary>
     public Task DownloadBundle(string id)
     {
         Logger.Log($"{Tag} Downloading asset bundle with id \"{id}\"");
         return TryFindUrl(id, out var url) ? loader.LoadAssetBundleToCache(url) : Task.CompletedTask;
     }
 
-    /// <summary>The bundle, downloaded if need be; null when it cannot be had.</summary>
+    /// <summary>Returns the bundle and downloads it first if necessary. Returns null if it is unavailable.</summary>
     public async Task<Bundle?> LoadAssetBundle(string id)
     {
         if (!IsCorrectAssetBundleId(id)) return null;
@@ -75,15 +75,17 @@ public class AssetBundleManager
         return LoadCachedAssetBundle(id);
     }
 
-    /// <summary>Null while the bundle is not there.</summary>
+    /// <summary>Returns null if the bundle has not been downloaded.</summary>
     public Bundle? LoadCachedAssetBundle(string id)
     {
         Logger.Log($"{Tag} Loading cached asset bundle with id \"{id}\"");
         return TryFindUrl(id, out var url) ? loader.LoadCachedAssetBundle(url) : null;
     }
 
-    /// <summary>Queues all known bundles anew, those that somebody waits for first.</summary>
-    /// <param name="downloadDelay">Seconds to leave the network to others. Who comes meanwhile relies on the download after them.</param>
+    /// <summary>Queues all known bundles again, starting with those that have a high priority.</summary>
+    /// <param name="downloadDelay">
+    /// Seconds to wait first, so that more urgent requests can use the network. Calls during this time do nothing.
+    /// </param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
         if (!AutoDownload || !await Delay(downloadDelay)) return;
@@ -95,7 +97,7 @@ public class AssetBundleManager
 
     public void CancelDownloadAllAssetBundlesDelay() => downloadDelay?.Cancel();
 
-    /// <summary>Keeps a bundle also when the server lists it no longer.</summary>
+    /// <summary>Keeps a bundle even if the server stops listing it.</summary>
     public void AddPersistentBundle(string id)
     {
         Logger.Log($"{Tag} Marking asset bundle \"{id}\" to be persistent");
@@ -118,7 +120,7 @@ public class AssetBundleManager
 
     protected void SaveConfig() => SimpleStorage.Instance.Save(ConfigKey, config);
 
-    /// <summary>Takes over what the server lists. An entry that names no address is left out.</summary>
+    /// <summary>Applies the server's list of bundles. Entries without a URL are skipped.</summary>
     void UpdateConfig(JToken listed)
     {
         if (listed is not JObject bundles)
@@ -134,7 +136,7 @@ public class AssetBundleManager
         SaveConfig();
     }
 
-    /// <summary>False when another wait is on. A cancelled one ends at once, and ends well.</summary>
+    /// <summary>Returns false if another delay is already running. A cancelled delay ends immediately and returns true.</summary>
     async Task<bool> Delay(int seconds)
     {
         if (seconds == 0) return true;

@@ -5,7 +5,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// The version and the checksum of each bundle, from the small text beside it. It is fetched once: another version has another address.
+/// Provides the hash and checksum of each bundle, which are in a small text file next to it. The file is downloaded only once, because each
+/// version of a bundle has its own URL.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {
@@ -24,7 +25,7 @@ public static partial class AssetBundleManifestManager
     static Dictionary<string, ManifestData> Cache =>
         cache ??= SimpleStorage.Instance.Load<Dictionary<string, ManifestData>>(StorageKey, null) ?? [];
 
-    /// <summary>Null when there is none, or none that can be read.</summary>
+    /// <summary>Returns null if the manifest cannot be downloaded or parsed.</summary>
     public static async Task<ManifestData?> GetManifest(string url)
     {
         if (GetManifestCached(url) is { } known) return known;

@@ -6,12 +6,12 @@ using Newtonsoft.Json.Serialization;
 namespace Zorvane.BundleObject;
 
 /// <summary>
-/// Reads the data of a bundle's asset into an object of the game. Its members stand there in snake case, pictures and sounds as the names
-/// of files in the bundle, colours as "#RRGGBB" or "#AARRGGBB". What cannot be read spoils the asset.
+/// Deserializes the JSON of an asset in a bundle. Member names are in snake case, images and sounds are the names of files in the bundle,
+/// and colours are "#RRGGBB" or "#AARRGGBB". Throws if any value cannot be read.
 /// </summary>
 public static class BundleData
 {
-    /// <summary>How the members of an object stand in a bundle.</summary>
+    /// <summary>Maps the members of an object to their names in a bundle.</summary>
     internal static readonly DefaultContractResolver Names = new DocumentForm { NamingStrategy = new SnakeCaseNamingStrategy() };
 
     public static T Read<T>(JObject data, Bundle bundle) where T : class =>

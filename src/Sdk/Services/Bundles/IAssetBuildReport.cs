@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Tells whoever builds a bundle what an object in it holds, and whether it is complete.</summary>
+/// <summary>Reports what an object in a bundle contains and whether it is complete. Used when bundles are built.</summary>
 public interface IAssetBuildReport
 {
     object AssetInfo();

@@ -1,8 +1,8 @@
 namespace Zorvane.BundleObject;
 
 /// <summary>
-/// A piece of a screen or widget as a bundle describes it. It looks as the game's own pieces do; what it does, its role says, whose meaning
-/// the area of the template gives.
+/// A part of a screen or widget, as described in a bundle. It is drawn in the game's own style. Its role determines its behaviour; what a
+/// role means is up to the feature that uses the template.
 /// </summary>
 public sealed class TemplatePart
 {
@@ -13,25 +13,25 @@ public sealed class TemplatePart
     public string Name { get; init; } = "";
     public string Role { get; init; } = "";
     public string Text { get; init; } = "";
-    /// <summary>Shows one of the game's own texts, in the player's language.</summary>
+    /// <summary>The key of one of the game's own texts, which is shown in the player's language.</summary>
     public string Term { get; init; } = "";
     public TypeSize Size { get; init; }
-    /// <summary>Of a text or picture; without one it has its own.</summary>
+    /// <summary>The colour of a text or image. If it is transparent, the default colour is used.</summary>
     public Color Color { get; init; }
     public Sprite? Picture { get; init; }
-    /// <summary>A line goes through the text.</summary>
+    /// <summary>Whether the text is crossed out.</summary>
     public bool Crossed { get; init; }
     public float Width { get; init; }
     public float Height { get; init; }
-    /// <summary>Takes the width that is left.</summary>
+    /// <summary>Whether the part takes up the remaining width.</summary>
     public bool Grow { get; init; }
-    /// <summary>Between the parts inside, and around all of them.</summary>
+    /// <summary>The space between the parts inside.</summary>
     public float Spacing { get; init; } = 24;
-    /// <inheritdoc cref="Spacing"/>
+    /// <summary>The space around the parts inside.</summary>
     public int Around { get; init; }
     public TemplatePart[] Parts { get; init; } = [];
 
-    /// <param name="giveRole">Makes an object do what its role says, after everything inside it is there.</param>
+    /// <param name="giveRole">Adds the behaviour of a role to an object, once all parts inside the object have been built.</param>
     public SceneObject Build(Action<string, SceneObject> giveRole)
     {
         var o = Make();
@@ -64,7 +64,7 @@ public sealed class TemplatePart
         _ => Look.Progress(Text),
     };
 
-    /// <summary>A button without words of its own leaves its middle to its parts.</summary>
+    /// <summary>Hides the label of a button that has parts but no text, so that the parts can use its space.</summary>
     SceneObject WithParts(SceneObject button)
     {
         if (Parts.Length > 0) button.GetInChildren<TextLabel>()!.Object.SetActive(Text.Length + Term.Length > 0);

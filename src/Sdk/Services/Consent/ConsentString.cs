@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Corvantis.Popups;
 
-/// <summary>Reads the texts in which consent-management platforms write down what a player allows (IAB TCF, version 2).</summary>
+/// <summary>Parses the consent strings in which consent-management platforms store the player's choices (IAB TCF, version 2).</summary>
 static class ConsentString
 {
     const int Version = 2, VersionBits = 6, PurposesAt = 152, Purposes = 24;
 
-    /// <summary>Null for a text that is no consent string.</summary>
+    /// <summary>Returns the number of purposes that the player has consented to, or null if the text is not a consent string.</summary>
     public static int? CountPurposeConsents(string? text)
     {
         var core = (text ?? "").AsSpan();

@@ -3,13 +3,13 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 namespace Corvantis.Popups;
 
 /// <summary>
-/// Asks once for the player's consent where the rules on personal data apply. What is shown is left to those who derive from it.
+/// Asks the player once for consent to the use of personal data, if the GDPR applies. Derived classes provide the screen.
 /// </summary>
 public class GDPRPopup : Popup
 {
     const string AppliesKey = "QRV_PopupManager_AppliesForGDPR";
 
-    /// <summary>From now on every start-up call says anew whether the rules apply.</summary>
+    /// <summary>Updates whether the GDPR applies after every init call.</summary>
     public GDPRPopup() => SDK.GameServer.RegisterInitCallHandler(static response =>
     {
         PrefsEx.SetBool(AppliesKey, response.DataRegulations is { GDPR: true });

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Popups;
 
-/// <summary>Asks for the player's consent to the use of personal data, and leads to the pages that explain it.</summary>
+/// <summary>Asks the player for consent to the use of personal data, and links to the legal pages.</summary>
 public sealed class GDPRScreen : UIScreen<EmptyIntent>
 {
     static readonly Dictionary<string, string?> payload = new() { ["type"] = "gdpr_popup" };

@@ -1,6 +1,6 @@
 namespace Corvantis.Popups;
 
-/// <summary>Shows the form of the consent-management platform, and reads from its answer whether the player has consented.</summary>
+/// <summary>Shows the form of the consent-management platform, and reads from its result whether the player has consented.</summary>
 public static class GoogleCMP
 {
     const string Tag = "[QRVSDK][GoogleCMP]";
@@ -15,7 +15,7 @@ public static class GoogleCMP
         TCString = null;
     });
 
-    /// <summary>The platform; set before its first use.</summary>
+    /// <summary>The platform's form. Defaults to <see cref="NoConsentForm"/>; any other one must be set before the first use.</summary>
     public static IConsentForm Form
     {
         get
@@ -33,12 +33,12 @@ public static class GoogleCMP
         }
     }
 
-    /// <summary>The answer that the form was closed with last in this run.</summary>
+    /// <summary>The consent string with which the form was last closed in this launch.</summary>
     public static string? TCString { get; set; }
 
     public static bool TCStringHasConsent => TCStringPurposesConsentsCount > 0;
 
-    /// <summary>For how many purposes the player allows the use of personal data.</summary>
+    /// <summary>The number of purposes for which the player allows the use of personal data.</summary>
     public static int TCStringPurposesConsentsCount
     {
         get
@@ -51,7 +51,7 @@ public static class GoogleCMP
 
     public static bool ConsentRequired() => Form.IsRequired;
 
-    /// <summary>Ends when the player has answered the form.</summary>
+    /// <summary>Shows the form and completes when the player has answered it.</summary>
     public static async Task ShowPopup()
     {
         var form = Form;

@@ -1,11 +1,11 @@
 namespace Corvantis.Popups;
 
-/// <summary>The form of a consent-management platform, which decides by itself who has to answer it.</summary>
+/// <summary>The form of a consent-management platform. The platform decides which players must answer it.</summary>
 public interface IConsentForm
 {
-    /// <summary>It knows whether it is required.</summary>
+    /// <summary>Raised when <see cref="IsRequired"/> is known.</summary>
     event Action? InfoUpdated;
-    /// <summary>The player has answered; tells the consent string.</summary>
+    /// <summary>Raised with the consent string when the player has answered.</summary>
     event Action<string>? Closed;
 
     bool IsInfoUpdated { get; }
@@ -13,7 +13,7 @@ public interface IConsentForm
     void Show();
 }
 
-/// <summary>No such platform serves desktop systems: nobody has to answer, and whoever is asked all the same agrees to nothing.</summary>
+/// <summary>Used on desktop systems, which have no such platform: never required, and showing it results in no consent.</summary>
 sealed class NoConsentForm : IConsentForm
 {
     public event Action? InfoUpdated { add { } remove { } }

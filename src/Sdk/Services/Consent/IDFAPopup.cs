@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Asks whether the player may be followed across applications, where the system wants that asked.</summary>
+/// <summary>Asks for permission to track the player across apps, on systems that require it.</summary>
 public sealed class IDFAPopup : Popup
 {
     public override string Name => "IDFA";

@@ -1,6 +1,6 @@
 namespace Corvantis.Popups;
 
-/// <summary>Asks in up to three steps whether the player may be followed across applications. The settings switch each step on.</summary>
+/// <summary>Asks for permission to track the player across apps, in up to three steps. Remote config enables each step.</summary>
 public static class IDFAPopupsHelper
 {
     const string Explainer = "explainer", PreEmptive = "pre_emptive", Native = "native", Terms = "Native/TrackingUsageDescription";
@@ -9,12 +9,12 @@ public static class IDFAPopupsHelper
 
     public static bool RequestEnabled => IsOn("ios_idfa_request_enabled");
     public static bool ShouldShowExplainerPopup => IsOn("ios_idfa_explainer_popup_enabled");
-    /// <summary>Who accepts the explainer also consents to the use of personal data.</summary>
+    /// <summary>Whether accepting the explainer also counts as consent to the use of personal data.</summary>
     public static bool ExplainerAcceptsGDPR => IsOn("ios_idfa_explainer_popup_accepts_gdpr");
     public static bool ShouldShowPreEmptivePopup => IsOn("ios_idfa_fake_native_popup_enabled");
     public static bool ShouldShowNativePopup => IsOn("ios_idfa_native_popup_enabled");
 
-    /// <summary>Shows the steps until the player declines one.</summary>
+    /// <summary>Shows all enabled steps, or stops when the player declines one.</summary>
     public static async Task ShowSequence(string source)
     {
         if (ShouldShowExplainerPopup && !await ShowExplainerPopup(source)) return;
@@ -22,7 +22,7 @@ public static class IDFAPopupsHelper
         if (ShouldShowNativePopup) await ShowNativePopup(source);
     }
 
-    /// <summary>Tells in the game's own words what will be asked.</summary>
+    /// <summary>Explains the request in the game's own words.</summary>
     public static async Task<bool> ShowExplainerPopup(string source)
     {
         var isConsent = ExplainerAcceptsGDPR;
@@ -37,7 +37,7 @@ public static class IDFAPopupsHelper
             GetLocalizedString($"Native/explainer_{part}_1", $"ios_idfa_explainer_{part}_translation_key", useDeviceLanguage: false);
     }
 
-    /// <summary>Asks in the words of the system, which itself asks only once.</summary>
+    /// <summary>Asks with the same words as the system first, because the system's own prompt appears only once.</summary>
     public static Task<bool> ShowPreEmptivePopup(string source)
     {
         return ShowPopup(source, PreEmptive, Text("_title"), Text(""), Text("_yes"), Text("_no"));
@@ -45,7 +45,7 @@ public static class IDFAPopupsHelper
         static string Text(string part) => GetLocalizedString(Terms + part, remoteKey: null, useDeviceLanguage: true);
     }
 
-    /// <summary>Lets the system ask.</summary>
+    /// <summary>Shows the system's own prompt.</summary>
     public static async Task<bool> ShowNativePopup(string source)
     {
         var answer = new TaskCompletionSource<IDFAPlugin.Status>();
@@ -57,7 +57,7 @@ public static class IDFAPopupsHelper
         return accepted;
     }
 
-    /// <param name="noText">Null for a message that can only be accepted.</param>
+    /// <param name="noText">Null if the message can only be accepted.</param>
     public static async Task<bool> ShowPopup(string source, string type, string title, string message, string yesText, string? noText)
     {
         LogShown(source, type);
@@ -66,8 +66,8 @@ public static class IDFAPopupsHelper
         return accepted;
     }
 
-    /// <param name="remoteKey">The setting that may name another term.</param>
-    /// <param name="useDeviceLanguage">Speaks the language of the system, if the game knows it.</param>
+    /// <param name="remoteKey">The remote config key that may specify a different translation key.</param>
+    /// <param name="useDeviceLanguage">Whether to use the system's language instead of the game's, if the game supports it.</param>
     public static string GetLocalizedString(string defaultKey, string? remoteKey, bool useDeviceLanguage)
     {
         var language = useDeviceLanguage ? DeviceLanguage() : null;

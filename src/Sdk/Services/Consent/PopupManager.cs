@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Shows the prompts for consent and permissions, each at its numbers of starts and all in the order of the settings.</summary>
+/// <summary>Shows the prompts for consent and permissions. Remote config specifies their order and at which launches they appear.</summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
     const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
@@ -12,10 +12,10 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     bool appStartIncremented;
     int gameStartCount;
 
-    /// <summary>A prompt takes the place of an earlier one with its name.</summary>
+    /// <summary>Registers a prompt. An existing one with the same name is replaced.</summary>
     public void RegisterPopup(Popup popup) => registeredPopups[popup.Name] = popup;
 
-    /// <summary>Counts this start of the app, once.</summary>
+    /// <summary>Counts this launch. Further calls do nothing.</summary>
     public void IncrementAppStartCount()
     {
         if (appStartIncremented) return;
@@ -32,7 +32,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 
     public void IncrementGameStartCount() => gameStartCount++;
 
-    /// <summary>Shows one after the other what the player is to be asked now. A prompt that fails ends it.</summary>
+    /// <summary>Shows all prompts that are due, one after the other. If one of them throws, the rest are skipped.</summary>
     public async Task ShowPopups(string source)
     {
         var order = PopupOrder();

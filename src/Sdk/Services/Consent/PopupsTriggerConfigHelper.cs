@@ -3,11 +3,13 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs.PopupShowConfig;
 
-/// <summary>Reads the remote rules that say at which start of the app, and after how many games of that run, a popup may come.</summary>
+/// <summary>
+/// Reads the rules in remote config that specify at which launches, and after how many games in that launch, a popup may be shown.
+/// </summary>
 public static class PopupsTriggerConfigHelper
 {
-    /// <param name="AppStart">1 for the first start ever.</param>
-    /// <param name="GameStart">The games since that start.</param>
+    /// <param name="AppStart">The number of the launch; 1 for the very first one.</param>
+    /// <param name="GameStart">The number of games since the launch.</param>
     public readonly record struct TriggerCondition(int AppStart, int GameStart)
     {
         public override string ToString() => $"AppStart: {AppStart}, GameStart: {GameStart}";
@@ -16,11 +18,11 @@ public static class PopupsTriggerConfigHelper
     public sealed class PopupTriggerConfig
     {
         [JsonProperty("order")] public IReadOnlyList<string>? Order { get; init; }
-        /// <summary>By the names of popups.</summary>
+        /// <summary>By popup name.</summary>
         [JsonProperty("triggers")] public IReadOnlyDictionary<string, PopupTrigger?>? Triggers { get; init; }
     }
 
-    /// <summary>Any one of the conditions is enough.</summary>
+    /// <summary>Allows a popup if any one of the conditions is met.</summary>
     public sealed class PopupTrigger
     {
         [JsonProperty("conditions")] public IReadOnlyList<Condition?>? Conditions { get; init; }
@@ -42,18 +44,18 @@ public static class PopupsTriggerConfigHelper
 
     public static PopupTriggerConfig? GetRemoteConfig() => SDK.RemoteConfig.GetObject<PopupTriggerConfig>("popups");
 
-    /// <summary>The popups of consent and permissions, in the order in which they are considered.</summary>
+    /// <summary>Returns the prompts for consent and permissions, in the order in which they are checked.</summary>
     public static IReadOnlyList<string> PopupOrder() => GetRemoteConfig()?.Order ?? [];
 
-    /// <summary>Whether the popup has a place in the order and rules of its own.</summary>
+    /// <summary>Returns whether remote config has both a position in the order and rules for the popup.</summary>
     public static bool IsConfigured(string popupName) =>
         GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
 
-    /// <summary>Without a rule a popup never comes.</summary>
+    /// <summary>Returns whether the popup may be shown. Popups without rules are never shown.</summary>
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));
 
-    /// <summary>The last start of the app at which the rules offer the popup, if they name any.</summary>
+    /// <summary>Returns the last launch at which the rules allow the popup, or null if they specify none.</summary>
     public static int? GetMaxAppStartConditionForPopup(string popupName) =>
         ConditionsFor(popupName).SelectMany(static rule => rule.AppStarts ?? []).Max(static start => (int?)start);
 

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Asks whether the game may send notifications, unless the player has decided that already.</summary>
+/// <summary>Asks for permission to send notifications, unless the player has already decided.</summary>
 public sealed class PushNotificationsPopup : Popup
 {
     public override string Name => "Allow_Notifications";

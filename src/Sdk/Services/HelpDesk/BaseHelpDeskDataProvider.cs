@@ -1,17 +1,17 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Knows who writes to the support team.</summary>
+/// <summary>Provides the details of the player who contacts the support team.</summary>
 public interface IHelpDeskDataProvider
 {
-    /// <summary>What goes with a ticket, by the names of its fields.</summary>
+    /// <summary>Returns the data that is attached to a ticket, by field name.</summary>
     Dictionary<string, string> GetFields();
     UserCredentials GetUserCredentials();
 }
 
-/// <summary>The name and address of a player; empty when he has to tell them himself.</summary>
+/// <summary>The player's name and email address; empty if the player has to enter them.</summary>
 public readonly record struct UserCredentials(string UserName, string UserEmail);
 
-/// <summary>The facts about player and device that go with a support ticket.</summary>
+/// <summary>Provides the details of the player and the device that are attached to a support ticket.</summary>
 public class BaseHelpDeskDataProvider : IHelpDeskDataProvider
 {
     public virtual Dictionary<string, string> GetFields() => new()

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Corvantis.HelpDesk;
 
-/// <summary>A field of a support ticket, as the support team has set it up.</summary>
+/// <summary>A field of a support ticket, as defined by the support team.</summary>
 public sealed record HelpDeskField(string Name, long Id)
 {
     const string File = "HelpDeskFields";
 
-    /// <summary>In the order of the file, which has a name and a number in each line. A line without them is left out.</summary>
+    /// <summary>In the order of the file, which has a name and an id on each line. Invalid lines are skipped.</summary>
     public static IReadOnlyList<HelpDeskField> All => [.. Read()];
 
     static IEnumerable<HelpDeskField> Read()

@@ -1,6 +1,6 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Leads the player to answers and to the support team, who learn with every message what they need to know of him.</summary>
+/// <summary>Opens the help centre and the support form. Details of the player and the device are attached to every message.</summary>
 public static class HelpDeskManager
 {
     internal const string Tag = "[QRV][Zendesk]";
@@ -14,29 +14,29 @@ public static class HelpDeskManager
         (HelpDeskDataProvider, HelpDeskAnalyticsDelegate) = (new BaseHelpDeskDataProvider(), new HelpDeskDefaultAnalyticsDelegate());
     });
 
-    /// <summary>Fields of a ticket that the support team fills in itself.</summary>
+    /// <summary>Ticket fields that the support team fills in itself.</summary>
     public static IReadOnlySet<string> IgnoredFields { get; } =
         new HashSet<string> { "Subject", "Description", "Status", "Type", "Priority", "Group", "Assignee", "Title", "Category" };
 
     public static IHelpDeskDataProvider HelpDeskDataProvider { get; set; } = new BaseHelpDeskDataProvider();
     public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } = new HelpDeskDefaultAnalyticsDelegate();
 
-    /// <summary>True until the help desk is closed. The screens of the game count as covered meanwhile.</summary>
+    /// <summary>Whether the help desk is open. The game's screens count as covered until it is closed.</summary>
     public static bool IsHelpDeskOpen { get; private set; }
 
-    /// <summary>Shows the answers to frequent questions.</summary>
+    /// <summary>Shows answers to frequent questions.</summary>
     public static void OpenHelpCenter() => Open().OpenHelpCenter();
 
-    /// <summary>Lets the player write to the support team.</summary>
+    /// <summary>Opens the form for writing to the support team.</summary>
     public static void OpenSupport() => Open().OpenRequest();
 
-    /// <summary>Forgets who the player said he is.</summary>
+    /// <summary>Deletes the name and email address that the player has entered. Only has an effect while the help desk is open.</summary>
     public static void DeleteUserInfo()
     {
         if (panel.Alive()) panel.ForgetUser();
     }
 
-    /// <summary>What a ticket carries, by the numbers of its fields.</summary>
+    /// <summary>Returns the data that is attached to a ticket, by field id.</summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
         Dictionary<long, string> known = [];

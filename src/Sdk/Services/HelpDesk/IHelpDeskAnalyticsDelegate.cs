@@ -1,6 +1,6 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Hears how players use the help desk.</summary>
+/// <summary>Called when the player uses the help desk.</summary>
 public interface IHelpDeskAnalyticsDelegate
 {
     void LogOpenHelpCenter();
@@ -8,7 +8,7 @@ public interface IHelpDeskAnalyticsDelegate
     void LogSendMessageToSupport();
 }
 
-/// <summary>Tells the analytics.</summary>
+/// <summary>Logs the use of the help desk to analytics.</summary>
 public sealed class HelpDeskDefaultAnalyticsDelegate : IHelpDeskAnalyticsDelegate
 {
     public void LogOpenHelpCenter() => Tell("FAQ", Analytics.ScreenNames.Settings);

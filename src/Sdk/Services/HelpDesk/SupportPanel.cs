@@ -3,8 +3,8 @@ using Corvantis.TechArt;
 namespace Corvantis.HelpDesk;
 
 /// <summary>
-/// Answers frequent questions and takes messages to the support team. No team stands behind it yet: a message is written down with all
-/// that would go with it.
+/// Answers frequent questions and takes messages to the support team. There is no support team yet, so a message is only recorded in a
+/// file, together with the data that would be sent with it.
 /// </summary>
 public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 {
@@ -17,10 +17,10 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public TextField userName = null!, userEmail = null!, message = null!;
     public Button sendButton = null!;
 
-    /// <summary>The player is about to write: the time to tell who he is.</summary>
+    /// <summary>Raised when the form opens, so that it can be filled with what is known about the player.</summary>
     public event Action? RequestFormOpened;
 
-    /// <summary>The player has told his name and address before.</summary>
+    /// <summary>Whether the player has entered an email address before.</summary>
     public bool IsUserAuthenticated => knownEmail.Value != "";
 
     public void OpenHelpCenter()
@@ -40,7 +40,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void SetCredentials(UserCredentials user) => (userName.Text, userEmail.Text) = (user.UserName, user.UserEmail);
 
-    /// <summary>What goes with the message, by the numbers of its fields. The player sees it too.</summary>
+    /// <summary>Sets the data that is attached to the message, by field id. The player can see it too.</summary>
     public void SetInvisibleFields(IReadOnlyDictionary<long, string> fields)
     {
         ticketFields = fields;
@@ -51,7 +51,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
 
-    /// <summary>Tab leads to the next field, and with Shift to the one before.</summary>
+    /// <summary>Tab moves to the next field, and Shift+Tab to the previous one.</summary>
     protected override void OnFrame()
     {
         if (!Keys.Down(Key.Tab)) return;
@@ -70,7 +70,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.Tell("Support/Sent", "Shop/Ok"), animated: true);
     }
 
-    /// <summary>Tickets speak of true and false; players read yes and no.</summary>
+    /// <summary>Ticket data contains "true" and "false", which are shown to the player as "yes" and "no".</summary>
     static string Readable(string fact) =>
         fact is "true" or "false" ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
 }

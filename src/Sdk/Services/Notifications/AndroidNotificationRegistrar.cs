@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Corvantis.Notifications;
 
-/// <summary>Works with the notifications of a phone's system, which <see cref="NotificationCenter"/> stands for.</summary>
-/// <param name="localCategories">Each gets a channel.</param>
+/// <summary>Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.</summary>
+/// <param name="localCategories">The categories, each of which gets its own channel.</param>
 public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>In seconds: so long a notification that comes can be seen over the game, and is watched.</summary>
+    /// <summary>In seconds: how long a new notification is visible over the game, and how often it is checked for a click.</summary>
     const float AndroidPushVisibleTime = 7, WatchStep = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
     bool channelsChecked;
-    /// <summary>The system names the last opened notification until there is another one.</summary>
+    /// <summary>The last opened notification that was reported. The system returns it until another one is opened.</summary>
     PostedNotification? lastReported;
     int? watchedId;
 
@@ -21,7 +21,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>This system counts by itself, and asks nobody.</summary>
+    /// <summary>Never raised, because the system counts badges by itself.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     public void Initialize()
@@ -59,7 +59,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         foreach (var notification in storage.GetChannelNotifications(category).ToArray()) Cancel(notification.id, category);
     }
 
-    /// <summary>The push service asks for the permission.</summary>
+    /// <summary>Always returns true, because the push service asks for the permission.</summary>
     public Task<bool> RequestAuthorization() => Task.FromResult(true);
 
     public void OnApplicationFocused(bool focused, string? categoryToCheck)
@@ -91,7 +91,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     }
 
     /// <summary>
-    /// Gives every category its channel, and takes the others away: those of dropped categories, and the first time all that are foreign.
+    /// Creates a channel for every category. Deletes the channels of removed categories; the first time, deletes all other channels.
     /// </summary>
     void CheckChannels()
     {

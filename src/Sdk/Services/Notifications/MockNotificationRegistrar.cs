@@ -1,16 +1,16 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Shows nothing; the log tells what it was asked for.</summary>
+/// <summary>Shows no notifications, and only logs its calls.</summary>
 public sealed class MockNotificationRegistrar : INotificationRegistrar
 {
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>This system counts by itself, and asks nobody.</summary>
+    /// <summary>Never raised, because the system counts badges by itself.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
-    /// <summary>Raises every event once, without a notification, to try whoever listens.</summary>
+    /// <summary>Raises every event once without a notification, to test the listeners.</summary>
     public void Initialize()
     {
         AppLaunchFromPushDetected?.Invoke(null!);

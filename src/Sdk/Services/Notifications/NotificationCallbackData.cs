@@ -1,7 +1,7 @@
 namespace Corvantis.Notifications;
 
-/// <summary>A notification that came, or that the player opened.</summary>
-/// <param name="data">What it was scheduled with.</param>
-/// <param name="userInfo">What else the system knows of it.</param>
+/// <summary>A notification that has arrived or that the player has opened.</summary>
+/// <param name="data">The data with which it was scheduled.</param>
+/// <param name="userInfo">Additional details from the system.</param>
 public sealed record NotificationCallbackData(
     string id, string? categoryId, string? data, IReadOnlyDictionary<string, string>? userInfo = null);

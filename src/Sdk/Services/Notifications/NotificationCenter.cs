@@ -4,15 +4,15 @@ using System.Text;
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// Stands in for the notification service of a phone: keeps scheduled notifications in a file, logs those that are due while the game runs,
-/// and opens one that the command line names.
+/// Stands in for the notification service of a phone: keeps scheduled notifications in a file, logs those that become due while the game
+/// runs, and opens one that is specified on the command line.
 /// </summary>
 public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
 {
-    /// <summary>What the file holds.</summary>
+    /// <summary>The content of the file.</summary>
     sealed class Kept
     {
-        /// <summary>No desktop asks the player for it.</summary>
+        /// <summary>Allowed by default, because desktop systems do not ask the player.</summary>
         public PermissionToPost Permission = PermissionToPost.Allowed;
         public List<NotificationChannel> Channels = [];
         public List<PostedNotification> Notifications = [];
@@ -34,17 +34,17 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         CheckClock();
     }
 
-    /// <summary>A notification has come while the game runs.</summary>
+    /// <summary>Raised when a notification becomes due while the game is running.</summary>
     public event Action<PostedNotification>? Received;
 
     public PermissionToPost Permission => kept.Permission;
     public IReadOnlyList<NotificationChannel> Channels => kept.Channels;
-    /// <summary>What waits for its time, and what has come and was not opened.</summary>
+    /// <summary>Notifications that are not due yet, and those that were shown but not opened.</summary>
     public IReadOnlyList<PostedNotification> Notifications => kept.Notifications;
-    /// <summary>The one that the player opened last in this run; null when there is none.</summary>
+    /// <summary>The notification that the player opened last in this launch; null if there is none.</summary>
     public PostedNotification? LastOpened { get; private set; }
 
-    /// <summary>Lets the system ask the player, if he has not answered it yet.</summary>
+    /// <summary>Returns the stored permission. A phone would ask the player first, if necessary.</summary>
     public Task<PermissionToPost> RequestPermission() => Task.FromResult(kept.Permission);
 
     public void RegisterChannel(NotificationChannel channel)
@@ -74,13 +74,13 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
 
     public void CancelAll()
     {
-        TakeDue();   // what came while no frame ran is told as well
+        TakeDue();   // logs what has become due since the last check
         if (kept.Notifications is []) return;
         kept.Notifications.Clear();
         Save();
     }
 
-    /// <summary>Takes the number of a notification; what else is opened is not from here.</summary>
+    /// <summary>Opens the notification with this id. Anything that is not a number belongs to another service and is ignored.</summary>
     void Open(string id)
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
@@ -95,7 +95,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         if (!isChecking) TaskExtensions.RunTask(TellDue);
     }
 
-    /// <summary>Looks for notifications whose time has come, for as long as any are waiting.</summary>
+    /// <summary>Checks for due notifications at regular intervals, as long as there are any notifications.</summary>
     async Task TellDue()
     {
         isChecking = true;

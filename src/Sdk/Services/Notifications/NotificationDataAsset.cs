@@ -1,15 +1,15 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Describes a notification or a category beforehand, in the game's own texts or in words that are always the same.</summary>
+/// <summary>A predefined notification or category, with translated or fixed texts.</summary>
 public sealed class NotificationDataAsset : Asset
 {
     public string notificationId = "", defaultTitle = "", defaultSubtitle = "", defaultBody = "";
-    /// <summary>The terms of the texts. Where there is none, the default is said.</summary>
+    /// <summary>The translation keys of the texts. Where a key is missing, the default text is used.</summary>
     public string titleLocalizationKey = "", subtitleLocalizationKey = "", bodyLocalizationKey = "";
     public string categoryIdentifier = "", channelName = "", channelDescription = "", largeIconId = "", smallIconId = "", intentData = "";
     public bool showBadge, showInForeground = true;
 
-    /// <summary>In the language that the player has now.</summary>
+    /// <summary>Returns the notification with its texts in the player's current language.</summary>
     public NotificationData GetInfo() => new()
     {
         NotificationId = notificationId,

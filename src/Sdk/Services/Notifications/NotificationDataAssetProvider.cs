@@ -1,15 +1,15 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Knows the categories that are described as assets.</summary>
+/// <summary>Provides the categories that are defined as assets.</summary>
 public sealed class NotificationDataAssetProvider(IReadOnlyList<NotificationDataAsset> localCategories)
 {
-    /// <summary>In the order of the assets; none before <see cref="Initialize"/>.</summary>
+    /// <summary>In the order of the assets; empty before <see cref="Initialize"/>.</summary>
     public IReadOnlyList<NotificationData> LocalCategoriesInfo { get; private set; } = [];
 
-    /// <summary>Reads the assets, again after a change of the language.</summary>
+    /// <summary>Reads the assets. Call again when the language has changed.</summary>
     public void Initialize() => LocalCategoriesInfo = [.. localCategories.Select(static category => category.GetInfo())];
 
-    /// <summary>The first of this category; empty when there is none.</summary>
+    /// <summary>Returns the first entry of this category, or an empty one if there is none.</summary>
     public NotificationData GetNotificationData(string category)
     {
         foreach (var known in LocalCategoriesInfo)

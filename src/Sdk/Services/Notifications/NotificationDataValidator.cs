@@ -1,12 +1,12 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Tells whether a notification makes sense before it is scheduled.</summary>
+/// <summary>Checks whether a notification can be scheduled.</summary>
 public interface INotificationDataValidator
 {
     bool IsValid(NotificationData data, NotificationTimeData time);
 }
 
-/// <summary>Asks its rules in their order until one says no.</summary>
+/// <summary>Checks all rules in order, until one of them fails.</summary>
 public sealed class NotificationDataValidator : INotificationDataValidator
 {
     readonly List<INotificationDataValidator> rules = [];
@@ -16,13 +16,13 @@ public sealed class NotificationDataValidator : INotificationDataValidator
     public bool IsValid(NotificationData data, NotificationTimeData time) => rules.TrueForAll(rule => rule.IsValid(data, time));
 }
 
-/// <summary>Without a category there is no channel to show it in.</summary>
+/// <summary>Requires a category, because every notification is shown in the channel of its category.</summary>
 public sealed class CategoryNotificationDataValidator : INotificationDataValidator
 {
     public bool IsValid(NotificationData data, NotificationTimeData time) => !string.IsNullOrEmpty(data.CategoryIdentifier);
 }
 
-/// <summary>The time must be still to come.</summary>
+/// <summary>Requires a time that has not passed.</summary>
 public sealed class FireTimeNotificationDataValidator : INotificationDataValidator
 {
     public bool IsValid(NotificationData data, NotificationTimeData time) => time.FireDate >= Time.Local;

@@ -1,13 +1,15 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Schedules notifications, and tells when the player opens one.</summary>
+/// <summary>Schedules notifications, and reports when the player opens one.</summary>
 public sealed class NotificationScheduler
 {
     readonly NotificationDataValidator dataValidator = new();
     INotificationRegistrar? registrar;
     bool cancelAllNotificationsOnFocus;
 
-    /// <summary>The player came through a notification. Subscribe before <see cref="Init"/>, which finds the first one.</summary>
+    /// <summary>
+    /// Raised when the player has opened the game through a notification. Subscribe before <see cref="Init"/>, which reports the first one.
+    /// </summary>
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
@@ -16,8 +18,8 @@ public sealed class NotificationScheduler
     public INotificationRegistrar NotificationRegistrar =>
         registrar ?? throw new InvalidOperationException("The scheduler of notifications has not been started, call Init first");
 
-    /// <param name="categories">Each gets a channel of its own in the settings of the system.</param>
-    /// <param name="cancelAllNotificationsOnFocus">Notifications then exist only while the player is away.</param>
+    /// <param name="categories">The categories, each of which gets its own channel in the system's settings.</param>
+    /// <param name="cancelAllNotificationsOnFocus">Whether to cancel all notifications whenever the player returns to the game.</param>
     public void Init(IReadOnlyList<NotificationData> categories, bool cancelAllNotificationsOnFocus)
     {
         registrar = new AndroidNotificationRegistrar(categories);
@@ -33,7 +35,9 @@ public sealed class NotificationScheduler
         OnApplicationFocus(true);
     }
 
-    /// <summary>The ids of what will be shown; null when nothing will, for want of a category, a time to come or the permission.</summary>
+    /// <summary>
+    /// Returns the ids of what will be shown. Returns null if the category or the permission is missing, or if the time has passed.
+    /// </summary>
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;
 
@@ -41,7 +45,7 @@ public sealed class NotificationScheduler
     public void CancelNotificationsByCategory(string category) => NotificationRegistrar.ResetCategory(category);
     public Task<bool> RequestAuthorization() => NotificationRegistrar.RequestAuthorization();
 
-    /// <param name="count">Gets the number on the icon of the game, and tells the new one.</param>
+    /// <param name="count">Receives the badge number of the game's icon and returns the new one.</param>
     public void UpdateBadgesCount(Func<int, int> count) => NotificationRegistrar.BadgesCountUpdated += count;
 
     void OnApplicationFocus(bool focused)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>What was scheduled and has neither come nor been cancelled, by channel.</summary>
+/// <summary>The notifications that were scheduled and have neither been received nor cancelled, by channel.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class NotificationStorage
 {
@@ -10,7 +10,7 @@ public sealed class NotificationStorage
 
     [JsonProperty] readonly List<StoredNotificationChannelData> storedChannelsData = [];
 
-    /// <summary>The storage of the last run; an empty one when there is none that can be read.</summary>
+    /// <summary>Loads the notifications of earlier launches. Returns an empty storage if there are none or they cannot be read.</summary>
     public static NotificationStorage Load() => PrefsEx.GetObject<NotificationStorage>(Key, null) ?? new();
 
     public void AddNotification(int id, string channel, string? data)
@@ -52,5 +52,5 @@ public sealed class NotificationStorage
 /// <summary>The notifications of one channel.</summary>
 public sealed record StoredNotificationChannelData(string channelId, List<StoredNotificationData> notifications);
 
-/// <summary>One notification as it was scheduled.</summary>
+/// <summary>A scheduled notification.</summary>
 public sealed record StoredNotificationData(int id, string channelId, string? data);

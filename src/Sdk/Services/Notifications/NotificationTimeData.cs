@@ -3,16 +3,16 @@ namespace Corvantis.Notifications;
 /// <summary>When a notification is shown.</summary>
 public readonly record struct NotificationTimeData
 {
-    /// <summary>Once or a few times, each as a notification of its own.</summary>
+    /// <summary>Shows the notification once or several times, each as a separate notification.</summary>
     public NotificationTimeData(DateTime fireDate, int timesToShowCount = 1, TimeSpan repeatInterval = default) =>
         (FireDate, TimesToShowCount, RepeatInterval) = (fireDate, Math.Max(1, timesToShowCount), repeatInterval);
 
-    /// <summary>One notification, which the system repeats; an interval of zero does not.</summary>
+    /// <summary>Schedules one notification that the system repeats, unless the interval is zero.</summary>
     public NotificationTimeData(DateTime fireDate, TimeSpan repeatInterval) => (FireDate, RepeatInterval) = (fireDate, repeatInterval);
 
-    /// <summary>The first time, on the player's clock.</summary>
+    /// <summary>The first time it is shown, in the player's local time.</summary>
     public DateTime FireDate { get; }
     public TimeSpan RepeatInterval { get; }
-    /// <summary>0 when the system repeats it.</summary>
+    /// <summary>0 if the system repeats the notification.</summary>
     public int TimesToShowCount { get; }
 }

@@ -6,10 +6,10 @@ public static class NotificationUtils
 {
     const int Spread = 10_000;
 
-    /// <summary>An id that no other notification of this player is likely to have.</summary>
+    /// <summary>Returns an id that is unlikely to be used by another notification of this player.</summary>
     public static int GetRandomNotificationId()
     {
-        // Not the platform's own hash, which differs from run to run, nor its absolute value, which the smallest number lacks.
+        // string.GetHashCode is not used because it differs between launches, and Math.Abs because it throws for int.MinValue.
         var hash = 0;
         foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
             hash = unchecked(hash * 31 + letter);

@@ -2,23 +2,23 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>A notification as the system keeps it.</summary>
-/// <param name="At">On the player's clock.</param>
-/// <param name="Every">Zero for one that comes once.</param>
+/// <summary>A notification as the system stores it.</summary>
+/// <param name="At">In the player's local time.</param>
+/// <param name="Every">The interval at which it is repeated; zero if it is shown only once.</param>
 public sealed record PostedNotification(int Id, NotificationData Content, DateTime At, TimeSpan Every)
 {
     [JsonIgnore] public string Channel => Content.CategoryIdentifier!;
 
-    /// <summary>Whether its time is one of those after the first and up to the second.</summary>
+    /// <summary>Returns whether it is shown after <paramref name="from"/> and no later than <paramref name="to"/>.</summary>
     internal bool IsDueBetween(DateTime from, DateTime to) => TimesUntil(to) > TimesUntil(from);
 
     long TimesUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;
 }
 
-/// <summary>Notifications that the player can switch off together.</summary>
-/// <param name="IsImportant">They are also seen over the game.</param>
+/// <summary>A group of notifications that the player can disable together.</summary>
+/// <param name="IsImportant">Whether the notifications are also shown over the game.</param>
 public sealed record NotificationChannel(string Id, string? Name, string? Description, bool IsImportant);
 
-/// <summary>What the system says about notifications of this application.</summary>
+/// <summary>The system's permission for this app to post notifications.</summary>
 [JsonConverter(typeof(LenientEnumConverter))]
 public enum PermissionToPost { NotRequested, Allowed, Denied, DeniedDontAskAgain, RequestPending, NotificationsBlockedForApp }

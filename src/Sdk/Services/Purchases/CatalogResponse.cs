@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>Products that are sold together.</summary>
+/// <summary>A catalogue of products for sale.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class CatalogResponse
 {

@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-/// <summary>Reports how purchases go.</summary>
+/// <summary>Reports the start and the result of purchases.</summary>
 public interface IInAppsAnalyticsDelegate
 {
     void PurchaseStarted(Product product);

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-// A purchase: the game server is told, then the store asks the player for money.
+// Making a purchase: first it is announced to the game server, then the store asks the player to pay.
 public partial class InApps3
 {
-    /// <summary>The game server believes that this product is being bought already.</summary>
+    /// <summary>The game server's error code if this product is already being purchased.</summary>
     const long IntentRepeated = 4103;
 
-    /// <summary>How long a player who has called the purchase off waits until the game server knows it too.</summary>
+    /// <summary>The longest time that the player waits for the game server to revoke a cancelled purchase.</summary>
     const int RevocationPatienceMilliseconds = 3000;
 
     public override void MakePurchase(Product product, string storeProductId) =>
@@ -47,7 +47,7 @@ public partial class InApps3
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server does not answer");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
-            // The purchase has failed for the player. If the server agrees late, it is called off there, unless he has started another one.
+            // For the player, the purchase has failed. If the server approves it late, revoke it there, unless another one has begun.
             if ((await answering).IsSuccessful && count == MakePurchaseCount) await RevokeIntent(intent.ProductId, intent.StoreProductId);
             return;
         }
@@ -71,7 +71,7 @@ public partial class InApps3
         FailPurchase(null, PurchaseFailureReason.Unknown);
     }
 
-    /// <summary>The game server need not expect a receipt any more.</summary>
+    /// <summary>Tells the game server not to expect a receipt for this purchase.</summary>
     static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
         GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
             "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),

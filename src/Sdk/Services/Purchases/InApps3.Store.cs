@@ -1,11 +1,11 @@
 namespace Corvantis.IAP;
 
-// What the store reports: its products, and purchases that are paid for and wait for the game server's word.
+// Handles the store's reports: its products, and purchases that have been paid for and must be verified by the game server.
 public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, LongestRetryWait = 10;
 
-    /// <summary>How long a player waits for the game server before he hears that it does not answer.</summary>
+    /// <summary>How long the player waits for the game server before being told that it does not respond.</summary>
     const int ServerPatienceMilliseconds = 10_000;
 
     void IStoreListener.OnInitialized(IStoreController store)
@@ -58,12 +58,12 @@ public partial class InApps3 : IStoreListener
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
-        // The store forgets what is confirmed, and sells the same again only then: what it brought must outlive a crash first.
+        // Once a purchase is confirmed, the store forgets it. What the player bought must be saved first, so that it survives a crash.
         for (var refusals = 1; !await DiskQueue.Settle(); refusals++) await SDK.RetryCooldown(refusals, LongestRetryWait);
         store!.ConfirmPendingPurchase(product);
     }
 
-    /// <summary>Ends when the game server has accepted or refused the receipt, however long that takes.</summary>
+    /// <summary>Completes when the game server has accepted or refused the receipt, however long that takes.</summary>
     async Task VerifyReceipt(StoreProduct product)
     {
         for (var attempt = 1; ; attempt++)

@@ -1,37 +1,38 @@
 namespace Corvantis.IAP;
 
 /// <summary>
-/// Sells through the store, and lets the game server decide: it hears of a purchase before the store does, looks at the receipt, and gives
-/// what was bought. The store counts a purchase as done only after that, so that one which is cut off goes on at the next start.
+/// Sells products through the store, controlled by the game server: every purchase is announced to the server before the store, and the
+/// server verifies the receipt and grants the rewards. Only then is the purchase confirmed to the store, so that an interrupted one
+/// continues at the next launch.
 /// </summary>
 public partial class InApps3 : BaseInApps
 {
     const string Tag = "[QRVSDK][IAP]", CurrentProductIdKey = "QRV_InApps2_CurrentProductId",
         MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
 
-    /// <summary>How long a purchase waits for a catalogue that is on its way.</summary>
+    /// <summary>How long a purchase waits for a catalogue that is being loaded.</summary>
     const int CatalogPatienceMilliseconds = 7000;
 
     readonly IStorePurchasing storePurchasing;
-    /// <summary>Products that were on sale once may still be on their way to the player.</summary>
+    /// <summary>Includes products that are no longer for sale, because purchases of them may still be unfinished.</summary>
     readonly HashSet<string> allStoreProductIds = [];
     CatalogResponse fullCatalog = new();
     ProductsConfig? productsConfig;
     IStoreController? store;
     TaskCompletionSource<bool>? initialization;
 
-    /// <param name="storePurchasing">Null for the store of the platform.</param>
+    /// <param name="storePurchasing">Null for the platform's default store.</param>
     public InApps3(IStorePurchasing? storePurchasing = null) => this.storePurchasing = storePurchasing ?? new DefaultStorePurchasing();
 
-    /// <summary>The product whose purchase was started last, also in an earlier run.</summary>
+    /// <summary>The product of the purchase that was started last, even if that was in an earlier launch.</summary>
     public static int CurrentProductId { get => Prefs.GetInt(CurrentProductIdKey); private set => Keep(CurrentProductIdKey, value); }
-    /// <summary>How many purchases were started on this install.</summary>
+    /// <summary>The number of purchases that have been started on this install.</summary>
     public static int MakePurchaseCount { get => Prefs.GetInt(MakePurchaseCountKey); private set => Keep(MakePurchaseCountKey, value); }
 
     public override bool IsAvailable =>
         Catalog is { Products.Count: > 0 } && initialization?.Task is { IsCompletedSuccessfully: true, Result: true };
 
-    /// <summary>The last search for what is on sale.</summary>
+    /// <summary>The latest request for the catalogue.</summary>
     protected Task Fetching { get; set; } = Task.CompletedTask;
 
     public override void Init()
@@ -40,7 +41,7 @@ public partial class InApps3 : BaseInApps
         TaskExtensions.RunTask(FetchCatalog);
     }
 
-    /// <summary>Whoever asks while the game server is being asked shares the answer.</summary>
+    /// <summary>Calls made during a request share its result.</summary>
     public override Task FetchCatalog()
     {
         Logger.Log($"{Tag} FetchCatalog");
@@ -58,8 +59,8 @@ public partial class InApps3 : BaseInApps
         OnCatalogUpdated();
     }
 
-    /// <summary>Reads which products the game server sells.</summary>
-    /// <returns>False when that cannot be had.</returns>
+    /// <summary>Loads the list of products that the game server sells.</summary>
+    /// <returns>False if the list is unavailable.</returns>
     protected async Task<bool> LoadProductsConfig()
     {
         var url = (await SDK.GameServer.InitCallTask).ConfigUrl("products");
@@ -68,7 +69,7 @@ public partial class InApps3 : BaseInApps
         return productsConfig is not null;
     }
 
-    /// <summary>Asks the store for these products, in this order. False when it sells nothing.</summary>
+    /// <summary>Requests these products from the store, in this order. Returns false if the store sells none of them.</summary>
     protected Task<bool> InitializeStorePurchasing(IEnumerable<string> storeProductIds)
     {
         fullCatalog = new() { Products = [.. storeProductIds.Select(static id => new Product { StoreId = id, Type = Product.Paid })] };
@@ -78,7 +79,7 @@ public partial class InApps3 : BaseInApps
     Task<bool> InitializeStorePurchasing()
     {
         Logger.Log($"{Tag} Asking the store for its products");
-        // Whoever still waits for an earlier answer gets this one.
+        // Callers that are still waiting for an earlier response get this one.
         if (initialization is null or { Task.IsCompleted: true }) initialization = new(TaskCreationOptions.RunContinuationsAsynchronously);
         allStoreProductIds.UnionWith(from product in fullCatalog.Products where product.IsPurchase select product.StoreId);
         Logger.Log($"{Tag} Product list: ({string.Join(", ", allStoreProductIds.Select(static id => $"\"{id}\""))})");
@@ -98,7 +99,7 @@ public partial class InApps3 : BaseInApps
     public override bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds) =>
         storeProductIds.All(IsStoreProductIdAvailableForPurchase);
 
-    /// <summary>There is nothing to do: the store reports what is open by itself.</summary>
+    /// <summary>Does nothing, because the store reports unfinished purchases by itself.</summary>
     public override Task<bool> RestorePurchases()
     {
         Logger.Log($"{Tag} Purchase restore started");

@@ -2,37 +2,37 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>Asks for what can be bought.</summary>
+/// <summary>Requests the products that can be bought.</summary>
 public sealed class CatalogRequest : GameServerRequest;
 
-/// <summary>Announces a purchase, or takes it back.</summary>
+/// <summary>Announces a purchase, or revokes it.</summary>
 public class IntentRequest : GameServerRequest
 {
     [JsonProperty("product_id")] public long ProductId { get; set; }
     [JsonProperty("store_product_id")] public string StoreProductId { get; set; } = "";
 }
 
-/// <summary>Announces the purchase of something that the live-ops service offered.</summary>
+/// <summary>Announces the purchase of an offer from the live-ops service.</summary>
 public sealed class SignedIntentRequest : IntentRequest
 {
-    /// <summary>The offer as the live-ops service signed it.</summary>
+    /// <summary>The offer, signed by the live-ops service.</summary>
     [JsonProperty("intent_jwt")] public string IntentToken { get; set; } = "";
-    /// <summary>The edition of the live-ops shop that made the offer.</summary>
+    /// <summary>The version of the live-ops catalogue that contains the offer.</summary>
     [JsonProperty("config_ref")] public string? ConfigRef { get; set; }
 }
 
-/// <summary>Shows the store's receipt.</summary>
+/// <summary>Submits the store's receipt for verification.</summary>
 public sealed class VerifyReceiptRequest : GameServerRequest
 {
     [JsonProperty("receipt")] public string Receipt { get; set; } = "";
 }
 
-/// <summary>What the player gets for a receipt. A reward that cannot be read costs only itself.</summary>
+/// <summary>The rewards for a verified receipt. Rewards that cannot be parsed are skipped.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class VerifyReceiptResponse2
 {
     [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<UserReward>))]
     public List<UserReward> Items { get; set; } = [];
-    /// <summary>No money was taken: the store was only tried out.</summary>
+    /// <summary>Whether this was a test purchase, for which no money was charged.</summary>
     [JsonProperty("sandbox")] public bool Sandbox { get; set; }
 }

@@ -2,15 +2,15 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>Something that the game server sells.</summary>
+/// <summary>A product that the game server sells.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Product
 {
     public const string Paid = "paid", Ad = "ad";
 
-    /// <summary>A whole number as text.</summary>
+    /// <summary>An integer, as text.</summary>
     [JsonProperty("id")] public string Id { get; set; } = "";
-    /// <summary><see cref="Paid"/> through the store, or with an <see cref="Ad"/> that is watched.</summary>
+    /// <summary>How the product is paid for: <see cref="Paid"/> through the store, or by watching an <see cref="Ad"/>.</summary>
     [JsonProperty("type")] public string Type { get; set; } = "";
     [JsonProperty("name")] public string Name { get; set; } = "";
     [JsonProperty("label")] public string Label { get; set; } = "";

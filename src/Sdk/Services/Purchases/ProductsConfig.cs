@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.IAP;
 
-/// <summary>The game server's list of everything that is ever sold.</summary>
+/// <summary>The game server's list of all products, including those that are not for sale at the moment.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProductsConfig
 {

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Follows what the system says about the permission, which the player can also change in its settings.</summary>
+/// <summary>Tracks the system's permission for notifications, which the player can also change in the system's settings.</summary>
 public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPermissions
 {
     const string StatusKey = "QRV_PushNotifications_CachedPermissionStatus",
@@ -8,7 +8,7 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
 
     public event Action<PermissionStatus>? PermissionStatusChanged;
 
-    /// <summary>Not determined until the player was asked once, whatever the system allows by itself.</summary>
+    /// <summary>Not determined until the player has been asked once, even if the system already allows notifications.</summary>
     public PermissionStatus PermissionStatus => PrefsEx.GetBool(RequestedKey, false)
         ? Translate(NotificationCenter.Instance.Permission)
         : PermissionStatus.NotDetermined;
@@ -30,7 +30,7 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
         return status;
     }
 
-    /// <summary>Once for each change, also across starts.</summary>
+    /// <summary>Raises the event once per change, even if the change happened between launches.</summary>
     void TellChange(PermissionStatus status)
     {
         if ((int)status == Prefs.GetInt(StatusKey)) return;

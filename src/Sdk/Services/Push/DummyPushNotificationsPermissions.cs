@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>For systems that ask nobody: notifications are always allowed.</summary>
+/// <summary>Used on systems that do not ask for permission: notifications are always allowed.</summary>
 public sealed class DummyPushNotificationsPermissions : IPushNotificationsPermissions
 {
     public event Action<PermissionStatus>? PermissionStatusChanged { add { } remove { } }

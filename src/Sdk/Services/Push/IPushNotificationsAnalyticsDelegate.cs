@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Hears what becomes of notifications.</summary>
+/// <summary>Called when notifications or their permission change.</summary>
 public interface IPushNotificationsAnalyticsDelegate
 {
     void LogPermissionAuthorized();
@@ -9,7 +9,7 @@ public interface IPushNotificationsAnalyticsDelegate
     void LogNotificationOpened(IReadOnlyDictionary<string, object?> payload);
 }
 
-/// <summary>Tells the analytics.</summary>
+/// <summary>Logs the use of notifications to analytics.</summary>
 public sealed class PushServiceAnalyticsDelegate : IPushNotificationsAnalyticsDelegate
 {
     const string Template = "template_id";

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Whether the player allows notifications, and the way to ask him.</summary>
+/// <summary>Provides and requests the player's permission for notifications.</summary>
 public interface IPushNotificationsPermissions
 {
     event Action<PermissionStatus>? PermissionStatusChanged;

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Picks the push service of the platform.</summary>
+/// <summary>Creates the push service for the platform.</summary>
 public static class PushNotificationsFactory
 {
     public static IPushNotifications Create() => new PushServiceNotifications();

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Picks the permissions of the platform.</summary>
+/// <summary>Creates the permission handling for the platform.</summary>
 public static class PushNotificationsPermissionsFactory
 {
     public static IPushNotificationsPermissions Create() => new AndroidPushNotificationsPermissions();

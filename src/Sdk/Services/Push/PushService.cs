@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.Push;
 
 /// <summary>
-/// Stands where a vendor's push service would: keeps in a file what that would know of the install, and takes what is opened from the
-/// command line for a message of its own.
+/// Stands in for a vendor's push service: keeps what such a service would know about this install in a file, and handles push messages that
+/// are opened from the command line.
 /// </summary>
 public sealed class PushService
 {
-    /// <summary>What the file holds.</summary>
+    /// <summary>The content of the file.</summary>
     sealed class Kept
     {
         public string? AppId, UserId;
@@ -21,16 +21,19 @@ public sealed class PushService
 
     public PushService() => kept = JSON.DeserializeFromFile<Kept>(file, null) ?? new();
 
-    /// <summary>The player has opened a message; tells what that carried. May come from any thread.</summary>
+    /// <summary>Raised with the payload when the player has opened a message. May be raised on any thread.</summary>
     public event Action<IReadOnlyDictionary<string, object?>>? Opened;
 
-    /// <summary>Asked, on any thread, when a message comes while the game is in front: false keeps it from being shown.</summary>
+    /// <summary>
+    /// Called when a message arrives while the game is in the foreground. Returning false prevents it from being shown. May be called on
+    /// any thread.
+    /// </summary>
     public Func<IReadOnlyDictionary<string, object?>, bool>? WillShow { get; set; }
 
     public string Token => kept.Token;
     public string SubscriptionId => kept.SubscriptionId;
 
-    /// <param name="userId">By which the game server knows the player.</param>
+    /// <param name="userId">The id by which the game server knows the player.</param>
     public void Start(string appId, string userId)
     {
         (kept.AppId, kept.UserId) = (appId, userId);
@@ -54,13 +57,13 @@ public sealed class PushService
         return Save();
     }
 
-    /// <summary>Takes what a message carries, as a JSON object; anything else is not from here.</summary>
+    /// <summary>Handles a message, which is a JSON object. Anything else belongs to another service and is ignored.</summary>
     void Receive(string message)
     {
         if (!message.StartsWith('{')) return;
         var payload = JSON.DeserializeWithExplicitDefaultValue<JObject>(message, null)?.Properties().ToDictionary(
             static member => member.Name, static member => (object?)member.Value.ToString());
-        // What comes in front of the game has to be seen there before it can be opened.
+        // While the game is in the foreground, a message must be shown before the player can open it.
         if (payload is not null && (!App.HasFocus || WillShow?.Invoke(payload) != false)) Opened?.Invoke(payload);
     }
 

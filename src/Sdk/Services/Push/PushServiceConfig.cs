@@ -1,14 +1,14 @@
 namespace Corvantis.Push;
 
-/// <summary>How the game uses the push service. Set when the game is built for its publisher.</summary>
+/// <summary>How the game uses the push service. The values are set per build.</summary>
 public sealed class PushServiceConfig : Asset
 {
-    /// <summary>By which the service knows the game.</summary>
+    /// <summary>Identifies the game to the push service.</summary>
     public string appId = "zorvane";
-    /// <summary>Asks for the permission some time after the start.</summary>
+    /// <summary>Whether to ask for the permission some time after launch.</summary>
     public bool askPermissionOnStart = true;
     /// <summary>In seconds.</summary>
     public float askPermissionDelay = 4;
-    /// <summary>A notification that comes while the game is in front is not shown.</summary>
+    /// <summary>Whether to hide notifications that arrive while the game is in the foreground.</summary>
     public bool disableInFocusNotifications;
 }

@@ -1,8 +1,8 @@
 namespace Corvantis.Push;
 
 /// <summary>
-/// Starts the push service once the player allows notifications and the game server wants any, and keeps the player's tags there as they
-/// are here.
+/// Starts the push service once the player allows notifications and remote config enables them. Keeps the player's tags in sync with the
+/// service.
 /// </summary>
 public sealed class PushServiceNotifications : IPushNotifications
 {
@@ -59,7 +59,7 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     public void DeleteAllTags() => TaskExtensions.RunTask(async () =>
     {
-        await tagsSynced.Task;   // before that nobody knows them all
+        await tagsSynced.Task;   // not all tags are known before that
         foreach (var name in customTags.Keys.ToArray()) DeleteTag(name);
     });
 
@@ -82,7 +82,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Starts the service in the next frame, when everybody who wants to hear of an opened notification has subscribed.</summary>
+    /// <summary>Starts the service in the next frame, so that all listeners for opened notifications have subscribed.</summary>
     async Task StartInNextFrame()
     {
         await Time.NextFrame();
@@ -97,7 +97,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         if (status == PermissionStatus.Authorized) AnalyticsDelegate.LogPermissionAuthorized();
     }
 
-    /// <summary>Only the first change of a run counts.</summary>
+    /// <summary>Reacts only to the first change in a launch.</summary>
     void StartWhenAuthorized(PermissionStatus status)
     {
         permissions.PermissionStatusChanged -= StartWhenAuthorized;
@@ -123,7 +123,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await SyncGameServerTags();
     }
 
-    /// <summary>The server is asked until it has once said yes.</summary>
+    /// <summary>Checks remote config until it has enabled push notifications once.</summary>
     static async Task<bool> IsWantedByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
@@ -135,8 +135,8 @@ public sealed class PushServiceNotifications : IPushNotifications
         return isWanted;
     }
 
-    /// <summary>Makes the service know the same tags. What both sides know keeps its value there.</summary>
-    /// <param name="import">This install has no tags yet: those of the service are the player's from an earlier one.</param>
+    /// <summary>Gives the service the same tags as this install. Tags that exist on both sides keep the service's value there.</summary>
+    /// <param name="import">Whether this install has no tags yet. It then adopts those that the service knows from an earlier one.</param>
     async Task SyncTags(bool import)
     {
         var known = await service.GetTags();
@@ -150,7 +150,7 @@ public sealed class PushServiceNotifications : IPushNotifications
             if (!known.ContainsKey(name)) await service.SendTag(name, value);
     }
 
-    /// <summary>The tags that the remote settings named the last time give way to those that they name now.</summary>
+    /// <summary>Replaces the tags that remote config specified last time with the current ones.</summary>
     async Task SyncGameServerTags()
     {
         await SDK.RemoteConfig.FetchingTask;
@@ -161,7 +161,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         Prefs.SaveSoon();
     }
 
-    /// <summary>Changes wait until both sides know the same; without a service they are dropped.</summary>
+    /// <summary>Changes are made after the tags have been synchronised. If the service does not start, they are lost.</summary>
     void ChangeTags(Action change, Func<Task> tell) => TaskExtensions.RunTask(async () =>
     {
         await tagsSynced.Task;

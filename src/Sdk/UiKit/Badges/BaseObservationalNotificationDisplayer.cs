@@ -1,4 +1,4 @@
-/// <summary>Shows a value that is kept elsewhere, and follows it.</summary>
+/// <summary>Displays an observable value and updates whenever it changes.</summary>
 public abstract class BaseObservationalNotificationDisplayer : Component
 {
     IValueObserved? followed;

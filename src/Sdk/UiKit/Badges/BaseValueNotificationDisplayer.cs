@@ -1,11 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>Shows a number that is kept elsewhere, as a text or by counting to it.</summary>
+/// <summary>Displays an observable number, either as plain text or with a label that counts up or down to it.</summary>
 public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer
 {
-    /// <summary>Where there is one, the number is shown nowhere else.</summary>
+    /// <summary>If set, the number is shown only on this label.</summary>
     public CorvantisValueLabel? valueLabel;
-    /// <summary>The text on the object when neither is set.</summary>
+    /// <summary>Labels that show the number as plain text. The first one defaults to the label on this object.</summary>
     public TextLabel? valueText, additionalValueText;
 
     [MemberNotNullWhen(true, nameof(valueLabel))]

@@ -1,20 +1,20 @@
 using System.Collections;
 
-/// <summary>Lets a template adapt itself: while the conditions of a group hold, its actions are in effect.</summary>
+/// <summary>Applies changes to a template while certain conditions hold, for example a different aspect ratio.</summary>
 public sealed class UIActionOnCondition : Component
 {
     public enum Frequency { Once, Intervals, Continuously }
 
-    /// <summary>Those about moves and sizes never hold.</summary>
+    /// <summary>The conditions for moving and resizing are not supported and never hold.</summary>
     public enum Condition { None, IsEnabled, HasChangedRatio, HasMovedY, HasMovedX, HasResizedY, HasResizedX }
 
     public enum GroupComparison { And, Or, Not }
 
     public enum EqualityType { Equal, Less, Greater }
 
-    /// <summary>Seconds before the first check.</summary>
+    /// <summary>Delay in seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>Checked in this order, up to the first whose conditions hold.</summary>
+    /// <summary>Checked in this order until the conditions of one group hold.</summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());
@@ -26,7 +26,7 @@ public sealed class UIActionOnCondition : Component
         while (Look()) yield return null;
     }
 
-    /// <returns>False when only groups were seen that look once.</returns>
+    /// <returns>False if no further checks are needed, because all groups that were checked run only once.</returns>
     bool Look()
     {
         var again = false;
@@ -41,7 +41,7 @@ public sealed class UIActionOnCondition : Component
     public sealed class UIConditionalGroup
     {
         public Frequency frequency;
-        /// <summary>Seconds of game time between two checks.</summary>
+        /// <summary>Seconds of game time between checks.</summary>
         public float timeInterval = 1;
         public GroupComparison comparison;
         public List<UIConditionalComponents> uiConditions = [];

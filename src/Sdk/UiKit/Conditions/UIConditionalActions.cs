@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
-/// <summary>What becomes of an element while the conditions hold. Otherwise it is as the template has it.</summary>
+/// <summary>Changes to an element that apply while the conditions hold. Otherwise it has the values from the template.</summary>
 public sealed class UIConditionalActions
 {
     [Flags]
@@ -10,13 +10,13 @@ public sealed class UIConditionalActions
     sealed record InitValues(bool InitActiveState, Vector2 InitPosition, Vector2 InitSize);
 
     /// <summary>
-    /// The values of the template, by element. All actions share them, so that none takes the changes of another one for the template.
+    /// The original values of each element. All actions share them, so that none mistakes the changes made by another for the original.
     /// </summary>
     static readonly ConditionalWeakTable<SceneObject, InitValues> initValues = [];
 
     public UIActionSelect uiAction;
     public SceneObject? uiSceneObject;
-    /// <summary>Is added to the place and the size.</summary>
+    /// <summary>Added to the original position and size.</summary>
     public Vector2 newPosition, newSize;
 
     internal void Apply(bool holds)

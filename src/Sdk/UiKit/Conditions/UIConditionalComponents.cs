@@ -1,14 +1,14 @@
 using static UIActionOnCondition;
 
-/// <summary>A condition that some elements of a template have to meet.</summary>
+/// <summary>A condition for one or more elements of a template.</summary>
 public sealed class UIConditionalComponents
 {
     public Condition condition;
     public List<Rectangle> uiObjects = [];
-    /// <summary>All elements have to meet the condition; otherwise one is enough.</summary>
+    /// <summary>Whether all elements must meet the condition; otherwise one is enough.</summary>
     public bool allShouldBeTrue;
     public EqualityType equalityTest;
-    /// <summary>Width to height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float ratioThreshold;
 
     public bool HasInit => uiObjects.Count > 0 && condition != Condition.None;
@@ -21,7 +21,7 @@ public sealed class UIConditionalComponents
         return allShouldBeTrue;
     }
 
-    /// <summary>Elements that are gone never pass.</summary>
+    /// <summary>Destroyed elements never pass.</summary>
     bool Passes(Rectangle element) => element.Object.Alive() && condition switch
     {
         Condition.IsEnabled => element.Object.ActiveSelf,

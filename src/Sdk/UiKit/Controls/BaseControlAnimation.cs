@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Corvantis.UI;
 
-/// <summary>Shows what a control does by four clips. Where one is missing, nothing moves.</summary>
+/// <summary>Animates a control with up to four clips. Changes without a clip are not animated.</summary>
 [Requires(typeof(ClipPlayer))]
 public abstract class BaseControlAnimation : Component
 {
-    /// <summary>A toggle that is on, a button that is pressed.</summary>
+    /// <summary>Played when a toggle is switched on or a button is pressed.</summary>
     public Clip? activeStateAnimation;
-    /// <summary>A toggle that is off, a button at rest.</summary>
+    /// <summary>Played when a toggle is switched off or a button is released.</summary>
     public Clip? normalStateAnimation;
-    /// <summary>From either of these to a control that cannot be used, and back.</summary>
+    /// <summary>Played when the control becomes non-interactable or interactable.</summary>
     public Clip? disabledAnimation, enabledAnimation;
 
     ClipPlayer animationComponent = null!;
     bool initialized;
 
-    /// <summary>Poses the control for its present state without moving it.</summary>
+    /// <summary>Shows the control's current state without animating it.</summary>
     protected abstract void SetupInitialState();
 
     protected override void OnCreated()
@@ -28,7 +28,7 @@ public abstract class BaseControlAnimation : Component
 
     protected override void OnEnabled() => SetupInitialState();
 
-    /// <summary>Poses the control once more, since code may have changed its state after making it.</summary>
+    /// <summary>Shows the state again, because code may have changed it after creating the control.</summary>
     protected override void OnFirstFrame()
     {
         SetupInitialState();
@@ -45,7 +45,7 @@ public abstract class BaseControlAnimation : Component
         if (clip is not null) SampleAnimation(clip.Name, 1);
     }
 
-    /// <summary>Shows a point of a clip instead of what plays.</summary>
+    /// <summary>Stops the current animation and shows a single point of a clip.</summary>
     protected void SampleAnimation(string clipName, float normalizedTime)
     {
         animationComponent.Stop();
@@ -55,7 +55,7 @@ public abstract class BaseControlAnimation : Component
         state.Enabled = false;
     }
 
-    /// <summary>Shows whether the control can be used, once the clip of its last press or turn is over.</summary>
+    /// <summary>Plays the enabled or disabled clip after a delay, so that the clip of the last press or switch can finish.</summary>
     protected void ShowInteractable(Selectable control, float after)
     {
         if (initialized && Object.ActiveInHierarchy) Run(Steps());

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Lets a button go down and up, and greys it while it cannot be used.</summary>
+/// <summary>Animates a button when it is pressed, released, enabled or disabled.</summary>
 [Requires(typeof(CorvantisButton))]
 public sealed class ButtonAnimation : BaseControlAnimation
 {

@@ -1,9 +1,9 @@
 namespace Corvantis.UI;
 
-/// <summary>A ring that closes as something goes on.</summary>
+/// <summary>A circular progress bar.</summary>
 public sealed class CircleProgressbar : Component
 {
-    /// <summary>The filled image; the one on the object without it.</summary>
+    /// <summary>The image to fill; defaults to the one on this object.</summary>
     public Image? progressBarImage;
 
     /// <summary>From 0 to 1.</summary>

@@ -1,19 +1,19 @@
 namespace Corvantis.UI;
 
-/// <summary>A button that tells each step of a press, so that others can animate it.</summary>
+/// <summary>A button that raises an event for each step of a press, so that other components can animate it.</summary>
 public class CorvantisButton : Button
 {
     bool previouslyEnabled, pressed;
 
-    /// <summary>The button can be used from now on, or no longer.</summary>
+    /// <summary>Raised when the button becomes interactable (true) or non-interactable (false).</summary>
     public event Action<bool>? onSetInteractable;
-    /// <summary>The pointer slid off the pressed button, or came back.</summary>
+    /// <summary>Raised when the pointer leaves the pressed button (true) or returns to it (false).</summary>
     public event Action<bool>? onFingerMoveOutWhilePressed;
     public event Action? onPointerUp, onPointerDown;
-    /// <summary>The press was lost: the button was switched off or the window left.</summary>
+    /// <summary>Raised when a press is cancelled because the button was disabled or the window lost focus.</summary>
     public event Action? onClearState;
 
-    /// <summary>The pointer has slid off during this press.</summary>
+    /// <summary>Whether the pointer is currently outside the pressed button.</summary>
     public bool FingerMovedOutWhilePressed { get; set; }
 
     public override void OnPointerDown(PointerEvent e)

@@ -1,13 +1,13 @@
 namespace Corvantis.UI;
 
-/// <summary>A toggle that tells what it should look like, so that others can animate it.</summary>
+/// <summary>A toggle that raises events when its appearance has to change, so that other components can animate it.</summary>
 public class CorvantisToggle : Toggle
 {
     bool previouslyEnabled;
 
-    /// <summary>The toggle can be used from now on, or no longer.</summary>
+    /// <summary>Raised when the toggle becomes interactable (true) or non-interactable (false).</summary>
     public event Action<bool>? onSetInteractable;
-    /// <summary>Was turned, also silently.</summary>
+    /// <summary>Raised with the new state when the toggle is switched, even by <see cref="SetSilently"/>.</summary>
     public event Action<bool>? onTurned;
 
     public override void SetSilently(bool on)

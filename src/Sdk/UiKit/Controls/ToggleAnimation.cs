@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Lets a toggle move to where it was turned, and greys it while it cannot be used.</summary>
+/// <summary>Animates a toggle when it is switched, enabled or disabled.</summary>
 [Requires(typeof(CorvantisToggle))]
 public sealed class ToggleAnimation : BaseControlAnimation
 {

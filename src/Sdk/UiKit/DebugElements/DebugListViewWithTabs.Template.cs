@@ -6,7 +6,7 @@ public sealed partial class DebugListViewWithTabs
 {
     const float RowHeight = 108, ControlWidth = 420;
 
-    /// <summary>Fills its place with the tabs and the rows below them.</summary>
+    /// <summary>Builds the tab bar and the list below it, which together fill their parent.</summary>
     public SceneObject Build()
     {
         var whole = Box("DebugList").Fill().AsColumn(spacing: 24, stretch: true).With(
@@ -20,7 +20,7 @@ public sealed partial class DebugListViewWithTabs
         return whole;
     }
 
-    /// <summary>A row of buttons that scrolls aside when there are many.</summary>
+    /// <summary>Builds a row of tab buttons that scrolls horizontally if there are many.</summary>
     SceneObject Tabs()
     {
         var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(
@@ -47,7 +47,7 @@ public sealed partial class DebugListViewWithTabs
             Words().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
         .AsColumn(spacing: 0, stretch: true).Padded(0, 0, 6, 6);
 
-    /// <summary>Fills its row, in which one view is seen.</summary>
+    /// <summary>Makes a view fill its row, in which only one view is visible at a time.</summary>
     static SceneObject View(SceneObject view) => view.AsRow().GrowHeight();
 
     static SceneObject Words() => Text("").Wrapped().Aligned(Align.Left).WidthLeft();

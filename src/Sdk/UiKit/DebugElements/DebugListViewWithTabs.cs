@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A part of a screen that shows models in rows, one tab of them at a time.</summary>
+/// <summary>A list of debug controls that is divided into tabs.</summary>
 public sealed partial class DebugListViewWithTabs
 {
     public sealed class DebugListView : SimpleListView<ElementView, IElementModel>;
@@ -19,7 +19,7 @@ public sealed partial class DebugListViewWithTabs
         set => ChangeTab(value);
     }
 
-    /// <summary>Shows the first tab of a map, which has at least one.</summary>
+    /// <summary>Creates a tab for each entry and selects the first one. There must be at least one entry.</summary>
     public void BindModelsToTab(Dictionary<string, List<IElementModel>> models)
     {
         tabToModelsList = models;
@@ -39,7 +39,7 @@ public sealed partial class DebugListViewWithTabs
         foreach (var tab in tabModels) tab.Interactable = tab.LabelText != tabName;
     }
 
-    /// <summary>Empties the list, and the caller's map with it.</summary>
+    /// <summary>Clears the list, and also the dictionary that was passed to <see cref="BindModelsToTab"/>.</summary>
     public void Clear()
     {
         listView.Clear();

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row that can show every kind of model.</summary>
+/// <summary>A row that can display any kind of element model.</summary>
 public sealed class ElementView : ListViewCell<IElementModel>
 {
     public LayoutElement layoutElement = null!;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Gives the canvas other measures on tablets.</summary>
+/// <summary>Sets the reference resolution of the canvas for phones or for tablets, depending on the screen.</summary>
 [Requires(typeof(CanvasScaler))]
 public sealed class FlipCanvasScaler : ScreenAdapter
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Moves or resizes its object while the device covers the upper or the lower edge of the screen.</summary>
+/// <summary>Moves or resizes its object if the device covers the top or bottom edge of the screen, for example with a notch.</summary>
 public class IPhoneXCheck : ScreenAdapter
 {
     public enum Mode
@@ -14,14 +14,14 @@ public class IPhoneXCheck : ScreenAdapter
     public SafeArea safeArea = SafeArea.Top;
     /// <summary>In canvas units.</summary>
     public float padding;
-    /// <summary>Whether the padding is in effect.</summary>
+    /// <summary>Whether the padding is currently applied.</summary>
     public bool adjustmentEnabled;
 
     protected override void Adapt() => CanvasChangedHandler();
 
     public void CanvasChangedHandler() => UpdateAdjustment(NeedToApplyAdjustment());
 
-    /// <summary>Applies the padding once, and takes it back once.</summary>
+    /// <summary>Applies or removes the padding, unless this has already been done.</summary>
     public void UpdateAdjustment(bool needed)
     {
         if (needed == adjustmentEnabled) return;
@@ -61,14 +61,14 @@ public class IPhoneXCheck : ScreenAdapter
         }
     }
 
-    /// <summary>Puts the padding of every such component of the scene into effect, whatever the device.</summary>
+    /// <summary>Applies the padding of all such components in the scene, regardless of the device.</summary>
     public static void ForceApply()
     {
         foreach (var check in Scene.FindAll<IPhoneXCheck>()) check.UpdateAdjustment(true);
     }
 }
 
-/// <summary>Lays its object out at once after the change.</summary>
+/// <summary>An <see cref="IPhoneXCheck"/> that also updates the layout immediately after each change.</summary>
 public sealed class IPhoneXCheckExtended : IPhoneXCheck
 {
     public override void DoAdjustment(float paddingOffset)

@@ -1,4 +1,4 @@
-/// <summary>Adapts its object to the screen, at first and whenever that changes.</summary>
+/// <summary>Adapts its object to the screen in the first frame and whenever the screen changes.</summary>
 public abstract class ScreenAdapter : Component
 {
     ScreenManager? screen;

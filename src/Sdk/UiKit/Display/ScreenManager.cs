@@ -1,21 +1,21 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Watches the screen, and tells what kind of screen it is.</summary>
+/// <summary>Monitors the screen for changes and classifies it by size, orientation and safe area.</summary>
 public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 {
     const float PollingSeconds = 0.3f;
 
-    /// <summary>Tells portrait from landscape by the picture's shape instead of by the device.</summary>
+    /// <summary>Whether to derive the orientation from the width and height of the screen instead of asking the device.</summary>
     public bool ignoreEngineScreenOrientation = true;
-    /// <summary>Screens from this size on count as wide; by default none does.</summary>
+    /// <summary>The sizes from which a screen counts as wide, or as wide enough for big banners. By default, none does.</summary>
     public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
-    /// <summary>The nearest one above when empty.</summary>
+    /// <summary>Defaults to the nearest canvas above this object.</summary>
     public Canvas? canvas;
 
     (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) seen;
 
-    /// <summary>The canvas has another size, or the screen another orientation, density or safe area.</summary>
+    /// <summary>Raised in the first frame, and when the canvas size or the screen's orientation, density or safe area changes.</summary>
     public event Action? ScreenChanged;
 
     protected override void OnCreated()
@@ -63,7 +63,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     public bool HasNoSafeAreaForSure() => false;
     public bool HasNoTopSafeAreaForSure() => false;
 
-    /// <summary>Lets the picture turn with the device, but not upside down onto a notch.</summary>
+    /// <summary>Lets the screen rotate with the device, but not upside down if there is a notch.</summary>
     public void EnableAutoRotation()
     {
         Screen.Orientation = Orientation.Automatic;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>Keeps its object clear of the banner.</summary>
+/// <summary>Adds padding to its object, so that the ad banner does not cover it.</summary>
 public sealed class UIPaddingInPixels : ScreenAdapter
 {
     const float StandardWidth = 320;
@@ -11,7 +11,7 @@ public sealed class UIPaddingInPixels : ScreenAdapter
 
     /// <summary>In density-independent pixels.</summary>
     public float smallBannerPadding, bigBannerPadding;
-    /// <summary>Small banners grow with the width of the screen.</summary>
+    /// <summary>Whether the padding for small banners scales with the width of the screen.</summary>
     public bool adjustForAdaptiveBanners;
     public Mode mode = Mode.TopPadding;
 
@@ -19,7 +19,7 @@ public sealed class UIPaddingInPixels : ScreenAdapter
 
     protected override void Adapt() => UpdatePadding();
 
-    /// <summary>Takes the last padding back and applies the present one.</summary>
+    /// <summary>Replaces the previous padding with the current one.</summary>
     public void UpdatePadding()
     {
         DoApplyPadding(-previousUiOffset);

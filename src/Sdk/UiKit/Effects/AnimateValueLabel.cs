@@ -1,4 +1,4 @@
-/// <summary>Lets clips count a label.</summary>
+/// <summary>Lets animation clips set the number on a label.</summary>
 public sealed class AnimateValueLabel : Component
 {
     public CorvantisValueLabel? label;

@@ -1,11 +1,11 @@
-/// <summary>Lets a clip call an action that code has set.</summary>
+/// <summary>Lets an animation clip call an action that is set by code.</summary>
 public sealed class AnimationEventHelper : Component
 {
     public Action? eventAction;
 
     public void Init(Action action) => eventAction = action;
 
-    /// <summary>For clips. A failure does not reach the animation.</summary>
+    /// <summary>Called by clips. Exceptions are logged, so that they do not interrupt the animation.</summary>
     public void OnAnimationEvent()
     {
         try { eventAction?.Invoke(); }

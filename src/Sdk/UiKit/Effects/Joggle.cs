@@ -1,4 +1,4 @@
-/// <summary>Lets a thing swing along a lying eight, with children that turn like coins.</summary>
+/// <summary>Moves an object along a horizontal figure of eight, while its children spin like coins.</summary>
 public sealed class Joggle : Component
 {
     public Rectangle? mover;

@@ -1,14 +1,14 @@
-/// <summary>Lets an impatient player see the rest of a long animation faster.</summary>
+/// <summary>Lets the player speed up the rest of a long animation.</summary>
 public sealed class SpeedUpAnimation : Component
 {
     const float Whole = 2, Parts = 3;
 
     public SceneObject? animator;
-    /// <summary>Its direct children have animators of their own.</summary>
+    /// <summary>The direct children of this object have their own animators.</summary>
     public SceneObject? parentOfAnimators;
-    /// <summary>Tells that time flies.</summary>
+    /// <summary>Shown while the animation is sped up.</summary>
     public SceneObject? skipImage;
-    /// <summary>What was pressed; it works once.</summary>
+    /// <summary>The area to click; hidden after the first click.</summary>
     public SceneObject? clickableArea;
     public List<ParticleSystem> particleSystems = [];
 

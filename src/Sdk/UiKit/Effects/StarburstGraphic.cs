@@ -1,12 +1,12 @@
 using System.Numerics;
 
-/// <summary>Rays around the pivot, broad and narrow ones in turn.</summary>
+/// <summary>Draws rays around the pivot, which are alternately wide and narrow.</summary>
 public sealed class StarburstGraphic : Graphic
 {
-    /// <summary>Its upper edge lies on the tips of the rays, its lower right corner in the middle.</summary>
+    /// <summary>Its top edge is mapped to the tips of the rays, its bottom right corner to the centre.</summary>
     public Texture? gradientTexture;
     public int segments = 16;
-    /// <summary>The width of every other ray, and of those between: 0.5 lets them touch.</summary>
+    /// <summary>The widths of the even and the odd rays. Neighbouring rays touch if these add up to 0.5.</summary>
     public float spacing = 0.2f, oddSpacing = 0.1f;
 
     public override Texture MainTexture => gradientTexture.Alive() ? gradientTexture : base.MainTexture;

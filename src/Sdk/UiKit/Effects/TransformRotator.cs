@@ -1,14 +1,14 @@
 using System.Numerics;
 
-/// <summary>Turns a rectangle at a steady speed.</summary>
+/// <summary>Rotates a rectangle continuously.</summary>
 public sealed class TransformRotator : Component
 {
-    /// <summary>In degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float rotateSpeed = -15;
-    /// <summary>In seconds: it turns ever slower until then. Without an end it turns for good.</summary>
+    /// <summary>Seconds until the rotation has gradually slowed to a stop; infinite for a constant speed.</summary>
     public float restsAfter = float.PositiveInfinity;
     public Rectangle? target;
-    /// <summary>How much of it goes to each axis.</summary>
+    /// <summary>The fraction of the speed that applies to each axis.</summary>
     public Vector3 direction = Vector3.UnitZ;
 
     float turning;

@@ -1,10 +1,10 @@
 using System.Collections;
 
-/// <summary>Writes a text letter by letter when it appears, and again in another language.</summary>
+/// <summary>Reveals a text character by character when it appears, and again when the language changes.</summary>
 [Requires(typeof(TextLabel))]
 public sealed class TypewriterEffect : Component
 {
-    /// <summary>Seconds for each character.</summary>
+    /// <summary>Seconds per character.</summary>
     public float printSpeed = 0.005f;
 
     TextLabel? label;

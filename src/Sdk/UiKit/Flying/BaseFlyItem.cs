@@ -1,14 +1,14 @@
-/// <summary>Something that flies to a target and ends there.</summary>
+/// <summary>An item that flies to a target and is destroyed there.</summary>
 public class BaseFlyItem : Component
 {
     public float animationDuration;
-    /// <summary>Seconds from the arrival to the end of the item.</summary>
+    /// <summary>Seconds between arrival and destruction.</summary>
     public float destroyDelay = 0.2f;
-    /// <summary>Appears where the item lands.</summary>
+    /// <summary>An effect that is instantiated at the target on arrival.</summary>
     public SceneObject? onCompleteFx;
-    /// <summary>A trail that ends with the flight.</summary>
+    /// <summary>A trail that stops emitting on arrival.</summary>
     public ParticleSystem? particleSystem;
-    /// <summary>What vanishes at once on arrival, while the trail fades.</summary>
+    /// <summary>Hidden on arrival, while the trail fades out.</summary>
     public SceneObject? objectToHideAtEnd;
 
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
@@ -39,7 +39,7 @@ public class BaseFlyItem : Component
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);
     }
 
-    /// <summary>Keeps size and place, whatever the item was stretched by or hung from, and lets its middle fly.</summary>
+    /// <summary>Makes size and position independent of the parent and moves the pivot to the centre, without a visible change.</summary>
     void FreeFromParent()
     {
         var (size, middle) = (Rectangle.Size, Rectangle.WorldMiddle);
@@ -49,7 +49,7 @@ public class BaseFlyItem : Component
     }
 }
 
-/// <summary>Tells its target of the flight.</summary>
+/// <summary>A flying item that notifies its target of departure and arrival.</summary>
 public class FlyItem : BaseFlyItem
 {
     public void OnFlyStart(IFlyTarget flyTarget) => flyTarget.OnFlyStart();

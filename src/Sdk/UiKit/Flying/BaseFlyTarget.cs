@@ -1,13 +1,13 @@
 using System.Numerics;
 
-/// <summary>A place in its screen where items land.</summary>
+/// <summary>An element of a screen that items can fly to.</summary>
 public class BaseFlyTarget : Component, IFlyTarget
 {
     public float FlyAnimationRandomPart = 0.5f;
     public Ease FlyAnimationEase = Ease.Linear;
     SceneObject? parentScreen;
 
-    /// <summary>Finds the screen around it.</summary>
+    /// <summary>Finds the screen that contains this target.</summary>
     public void Initialize() => parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
 
     public virtual SceneObject GetFlyTargetTransform() => Object;

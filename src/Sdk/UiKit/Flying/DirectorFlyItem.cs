@@ -1,4 +1,4 @@
-/// <summary>Lets the item on a tutorial's card fly, and keeps it for the next time.</summary>
+/// <summary>Lets a copy of the item on a tutorial card fly to a target, and keeps the original for the next time.</summary>
 public sealed class DirectorFlyItem : Component
 {
     public FlyItem? flyItem;
@@ -17,7 +17,7 @@ public sealed class DirectorFlyItem : Component
         flyItemClone.StartFlyAnimation(flyTarget, () => DestroyFlyItem(destroyDelay), 0);
     }
 
-    /// <summary>Ends the last item that set out.</summary>
+    /// <summary>Destroys the copy that was started last.</summary>
     public void DestroyFlyItem(float delay)
     {
         if (flyItemClone.Alive()) flyItemClone.Object.Destroy(delay);

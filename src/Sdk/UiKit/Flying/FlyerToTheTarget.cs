@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>Flies things along a curve that bulges to the side.</summary>
+/// <summary>Moves objects to a target along a path that curves to the side.</summary>
 public static class FlyerToTheTarget
 {
     const float Middle = 0.1f;
 
-    /// <summary>Reads the target once and starts; the callback comes on arrival.</summary>
+    /// <summary>Starts the flight to the target's current position. <paramref name="onComplete"/> is called on arrival.</summary>
     public static void Fly(Rectangle transform, IFlyTarget target, float tweenDuration, Action? onComplete, float delayBeforeStart)
     {
         var ease = target.AnimationEase();
@@ -14,7 +14,7 @@ public static class FlyerToTheTarget
         if (target.TargetSize() is { } size) Tweens.Size(transform, size, tweenDuration).Delay(delayBeforeStart).Ease(ease);
     }
 
-    /// <summary>Two bends that meet beside the middle of the way. All but its ends keeps the item on the screen.</summary>
+    /// <summary>Returns two Bezier curves that meet beside the midpoint. All points except the ends keep the item on the screen.</summary>
     static Vector3[] Curve(Rectangle transform, IFlyTarget target)
     {
         var (from, to) = (transform.WorldPosition, target.Position());
@@ -29,11 +29,11 @@ public static class FlyerToTheTarget
         return path;
     }
 
-    /// <summary>The curve goes around the outside, and in the middle of the screen to the right.</summary>
+    /// <summary>Returns how far the path curves sideways: towards the nearer edge of the screen, or to the right in the centre.</summary>
     static float Side(float place, float randomPart) =>
         (place < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
 
-    /// <summary>An item that is wider than the screen flies along its middle.</summary>
+    /// <summary>Moves a point so that the item is fully on the screen. An item wider than the screen is centred.</summary>
     static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
     {
         if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;

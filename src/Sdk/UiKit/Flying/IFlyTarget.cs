@@ -1,16 +1,16 @@
 using System.Numerics;
 
-/// <summary>Where flying items land.</summary>
+/// <summary>A target for flying items.</summary>
 public interface IFlyTarget
 {
-    /// <summary>Holds what appears on arrival.</summary>
+    /// <summary>The parent object for effects that appear on arrival.</summary>
     SceneObject GetFlyTargetTransform();
-    /// <summary>The screen that a flying item moves into when it starts.</summary>
+    /// <summary>The screen to which an item is moved when its flight starts; null to leave it where it is.</summary>
     SceneObject? GetFlyTargetParentScreenTransform();
     Vector3 Position();
-    /// <summary>How much the bulge of the path varies; 0 for not at all.</summary>
+    /// <summary>How much the curve of the path varies randomly; 0 for no variation.</summary>
     float AnimationRandomPart();
-    /// <summary>The size that an item takes on the way, if any.</summary>
+    /// <summary>The size that an item reaches during its flight, or null to keep its size.</summary>
     Vector2? TargetSize();
     Ease AnimationEase();
     void OnFlyStart();

@@ -1,11 +1,11 @@
 /// <summary>
-/// Makes a scroll view on a popup as high as what it scrolls, as far as the popup still fits on the screen with all else it holds.
+/// Makes a scroll view on a popup as high as its content, as long as the whole popup fits on the screen.
 /// </summary>
 public sealed partial class FittedScroll : ScreenAdapter
 {
-    /// <summary>Of the scroll view. It lies on the popup's panel; this component is on its content.</summary>
+    /// <summary>The layout element of the scroll view, a child of the popup's panel. This component is on the scrolled content.</summary>
     public LayoutElement view = null!;
-    /// <summary>It never gets higher, however much room there is.</summary>
+    /// <summary>The maximum height, however much space there is.</summary>
     public float mostHeight = float.PositiveInfinity;
 
     protected override void OnRectangleChanged() => Adapt();

@@ -1,4 +1,4 @@
-/// <summary>Lets the cells of a grid share its width and keep their shape.</summary>
+/// <summary>Scales the cells of a grid to fill its width, keeping their aspect ratio.</summary>
 [Requires(typeof(GridGroup))]
 public sealed class GridLayoutGroupCellScaler : ScreenAdapter
 {

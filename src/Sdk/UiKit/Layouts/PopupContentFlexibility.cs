@@ -1,7 +1,7 @@
-/// <summary>Makes a popup as high as the rows that it shows.</summary>
+/// <summary>Adjusts the height of a popup to the number of its rows.</summary>
 public sealed class PopupContentFlexibility : Component
 {
-    /// <summary>The height without any row.</summary>
+    /// <summary>The height without any rows.</summary>
     public float resizeableRectBaseHeight;
     public Rectangle? resizeableRect;
     public VerticalLayoutGroupExtended? layoutGroupExtended;

@@ -1,10 +1,10 @@
-/// <summary>Makes a popup or a page smaller where it has less than its full height.</summary>
+/// <summary>Scales down a popup or page if there is less height than it needs.</summary>
 public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
-    /// <summary>The room, and what has to fit into it. The scaler's own object, which fills the screen, when empty.</summary>
+    /// <summary>The available space, and the object to scale. Both default to this object, which fills the screen.</summary>
     public Rectangle? popupContainerBounds, popupRoot;
-    /// <summary>Otherwise only on demand.</summary>
+    /// <summary>Whether to scale automatically; otherwise only <see cref="ApplyScaler"/> does.</summary>
     public bool applyScalerOnEnable = true;
 
     Rectangle Root => popupRoot ?? Rectangle;
@@ -22,7 +22,7 @@ public sealed class PopupScaler : ScreenAdapter
         if (applyScalerOnEnable && IsActiveAndEnabled) ApplyScaler();
     }
 
-    /// <summary>A container without any height yet does not hide the popup.</summary>
+    /// <summary>Uses the full size while the container has no height yet, as the popup would be invisible otherwise.</summary>
     public void ApplyScaler()
     {
         var height = (popupContainerBounds ?? Rectangle).Size.Y;

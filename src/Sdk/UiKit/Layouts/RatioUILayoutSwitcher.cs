@@ -1,9 +1,9 @@
-/// <summary>Has one layout for short screens and one for long ones.</summary>
+/// <summary>Switches between a layout for short screens and one for long screens.</summary>
 public sealed class RatioUILayoutSwitcher : ScreenAdapter
 {
-    /// <summary>A rectangle with more width to its height is short.</summary>
+    /// <summary>Above this ratio of width to height, a screen counts as short.</summary>
     public float ratioThreshold = 0.55f;
-    /// <summary>The own one when empty.</summary>
+    /// <summary>The rectangle to measure; defaults to the one of this object.</summary>
     public Rectangle? targetRatioRectTransform;
     public UIStateBool shortRatioLayout = new();
 

@@ -1,4 +1,4 @@
-/// <summary>Lays out the row or column on its object in the first frame, before anything reads it.</summary>
+/// <summary>Updates the layout of its row or column in the first frame, before other code reads positions and sizes.</summary>
 public sealed class RefreshLayoutGroupOnStart : Component
 {
     protected override void OnFirstFrame()

@@ -1,4 +1,4 @@
-/// <summary>Spans the part of the screen's height that the device leaves free.</summary>
+/// <summary>Fits its object to the height of the screen's safe area.</summary>
 public sealed class SafeAreaChecker : ScreenAdapter
 {
     protected override void OnEnabled() => Adapt();

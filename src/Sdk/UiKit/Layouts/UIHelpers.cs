@@ -1,10 +1,10 @@
 using System.Numerics;
 using Newtonsoft.Json;
 
-/// <summary>Small things that screens and services share.</summary>
+/// <summary>Helpers that screens and services share.</summary>
 public static class UIHelpers
 {
-    /// <summary>A deep copy, of what the JSON form carries.</summary>
+    /// <summary>Returns a deep copy of everything that is serialized to JSON.</summary>
     public static T CloneSerializedValues<T>(T value) => JsonConvert.DeserializeObject<T>(SerializedValue(value))!;
 
     public static string SerializedValue<T>(T value) => JsonConvert.SerializeObject(value);
@@ -16,7 +16,7 @@ public static class UIHelpers
         return list;
     }
 
-    /// <summary>Lays the rectangle out now instead of at the end of the frame.</summary>
+    /// <summary>Updates the layout immediately instead of at the end of the frame.</summary>
     public static void RebuildLayout(Rectangle rect)
     {
         Layout.UpdateCanvases();
@@ -24,8 +24,8 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Scrolls until the item lies at a height of what is seen, from 0 at its upper edge to 1 at the lower one, with a speed in world
-    /// units a second.
+    /// Scrolls until the item is at the given position in the visible area, from 0 (top) to 1 (bottom). The speed is in world units per
+    /// second.
     /// </summary>
     public static Tween? VerticalScrollTo(SceneObject item, float contentToViewportNormalized, float speed)
     {
@@ -35,7 +35,7 @@ public static class UIHelpers
         return null;
     }
 
-    /// <summary>Scrolls until a height in the world is at this part of the view.</summary>
+    /// <summary>Scrolls until the given world height is at this position in the visible area.</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
         var seen = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
@@ -48,7 +48,7 @@ public static class UIHelpers
             .OnUpdate(_ => scroll.VerticalPosition = Maths.Clamp(scroll.VerticalPosition, 0, 1));
     }
 
-    /// <summary>Scrolls to a place of the content; tells whether that leads down it (1) or up (-1).</summary>
+    /// <summary>Scrolls to a normalised position. <paramref name="direction"/> is 1 for scrolling down and -1 for up.</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float targetNormalizedPosition, float duration, out int direction)
     {
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
@@ -58,8 +58,8 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Puts a container back to its first place and then below the starting point, moved aside so far that its body, the target, stays
-    /// within the bounds. A body that is wider than these begins at their left edge.
+    /// Resets the container, aligns it horizontally with the starting point and shifts it so that the target, which is part of it, stays
+    /// within the bounds. If the target is wider than the bounds, it starts at their left edge.
     /// </summary>
     public static void ClampTransformXToBounds(
         Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)

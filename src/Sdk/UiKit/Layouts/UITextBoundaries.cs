@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Is as large as a text and some more, to lie behind it.</summary>
+/// <summary>Resizes its object to the size of a text plus padding, for use as a background.</summary>
 public sealed class UITextBoundaries : Component
 {
     public Rectangle? textRectTransform;

@@ -1,9 +1,9 @@
 using System.Collections;
 
-/// <summary>A column that tells how many of its rows are shown.</summary>
+/// <summary>A vertical layout group that reports how many rows are visible.</summary>
 public sealed class VerticalLayoutGroupExtended : VerticalGroup
 {
-    /// <summary>The number of rows and the height of the first one, a frame after the column appeared.</summary>
+    /// <summary>Raised a frame after the group is enabled, with the number of rows and the height of the first one.</summary>
     public event Action<int, float>? OnCountActiveChildren;
 
     protected override void OnEnabled()

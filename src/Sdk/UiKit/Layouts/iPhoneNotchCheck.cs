@@ -1,4 +1,4 @@
-/// <summary>Shows a spacer below a notch.</summary>
+/// <summary>Shows a spacer if the screen has a notch.</summary>
 public sealed class iPhoneNotchCheck : ScreenAdapter
 {
     public SceneObject? notchSpacer;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>The path of a line. Optimised, it is baked to as few points as its bends need; otherwise to points at even distances.</summary>
+/// <summary>The path of a line. It is baked to evenly spaced points or, if optimised, to as few as its curves need.</summary>
 public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
 {
-    /// <summary>Nobody sees a smaller distance: what is closer to each other touches, and what bends less is straight.</summary>
+    /// <summary>Smaller differences are not visible: closer points count as one, and flatter curves as straight.</summary>
     internal const float Invisible = 0.01f;
 
     readonly List<Vector2> segmentPoints = [];
 
-    /// <summary>The distance of baked points.</summary>
+    /// <summary>The distance between baked points.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
-    /// <summary>Into how many pieces each bend is cut.</summary>
+    /// <summary>The number of pieces into which each curve is divided.</summary>
     public int Precision { get => detail; set => Set(ref detail, value); }
     public bool Optimised { get => optimise; set => Set(ref optimise, value); }
 
@@ -23,12 +23,12 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         else for (var i = 0; i < measured.Places.Count; i++) baked.Add(measured.Places[i]);
     }
 
-    /// <summary>The place at a fraction of the length; zero on an empty path.</summary>
+    /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
     public Vector2 Interpolate(float t) => PlaceAt(t).AsVector2();
 
     /// <summary>
-    /// The points of a part, which may run backwards; an optimised path always gives all of its points. The list is good until the next
-    /// call.
+    /// Returns the points of a section, which may run backwards. An optimised path always returns all of its points. The list is reused by
+    /// the next call.
     /// </summary>
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
@@ -40,7 +40,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         return segmentPoints;
     }
 
-    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
         if (baked.Places.Count < 2) return 0;
@@ -50,10 +50,10 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     public int GetClosestBakedPointIndex(Vector2 point) => baked.ClosestTo(point.AsVector3());
 
-    /// <summary>The length up to a baked point.</summary>
+    /// <summary>Returns the length of the path up to a baked point.</summary>
     public float GetLength(int index) => baked.DistanceOf(index);
 
-    /// <summary>A point without a handle of its own bends as the other handle says.</summary>
+    /// <summary>If one of the points has no handle, only the other one's handle bends the curve.</summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
         if (p1 == p4) return p1;

@@ -4,32 +4,32 @@ using System.Runtime.InteropServices;
 namespace Corvantis.UI;
 
 /// <summary>
-/// A thick line along a path. The texture's height is the line's thickness, and its ends may be caps, which keep their shape. An optimised
-/// line always shows the whole path, for materials that fill it.
+/// Draws a thick line along a path. The texture's height is mapped to the line's thickness, and its ends can be caps that are not
+/// stretched. An optimised line always shows the whole path; its material can control how much of it is filled.
 /// </summary>
 public class UILineRenderer : Graphic
 {
-    /// <summary>Sharper corners than this are left open, for their tips would reach too far: so many times the thickness.</summary>
+    /// <summary>The maximum length of a corner's tip, in multiples of the thickness. Sharper corners are left open.</summary>
     const float LongestTip = 4;
 
     public float thickness = 20;
     public int bakeInterval = 26, precision = 4;
-    /// <summary>Where the line ends and starts, as fractions of the path.</summary>
+    /// <summary>The end and the start of the line, as fractions of the path.</summary>
     public float headOffset = 1, tailOffset;
-    /// <summary>How much of the texture's right and left end are caps, in pixels.</summary>
+    /// <summary>The widths of the caps at the right and left end of the texture, in pixels.</summary>
     public int headCap, tailCap;
     public Color mainColor = Color.White;
     public Texture? texture;
     public bool optimised = true;
 
-    /// <summary>A straight piece of the line with its part of the texture. Its corners are shared with its neighbours.</summary>
+    /// <summary>A straight piece of the line and its part of the texture. Neighbouring pieces share corners.</summary>
     record struct Polygon(Vector2 A, Vector2 B, Vector2 Normal, float FromU, float ToU)
     {
         public Vector2 LeftA, LeftB, RightB, RightA;
         public readonly float Length => Vector2.Distance(A, B);
     }
 
-    /// <summary>Those of the line that is being drawn: long lines need many, and only for a moment.</summary>
+    /// <summary>Buffers that all lines share, because long lines need large ones, but only while they are drawn.</summary>
     static readonly List<Vector2> points = [];
     static readonly List<Polygon> polygons = [];
 
@@ -46,16 +46,16 @@ public class UILineRenderer : Graphic
         SetAllDirty();
     }
 
-    /// <summary>Gives the path the line's settings.</summary>
+    /// <summary>Applies the line's settings to the path.</summary>
     public void ValidatePath()
     {
         (Path.BakeInterval, Path.Precision, Path.Optimised) = (bakeInterval, precision, optimised);
         SetAllDirty();
     }
 
-    /// <summary>The place at a fraction of the path, seen from the line.</summary>
+    /// <summary>Returns the position at a fraction of the path, in the line's local coordinates.</summary>
     public Vector2 Interpolate(float t) => Path.Interpolate(t);
-    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point) => Path.GetClosestOffset(point);
 
     protected override void OnEnabled()
@@ -79,7 +79,7 @@ public class UILineRenderer : Graphic
         Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
     }
 
-    /// <summary>The ends of the line, those of the caps, and what lies between.</summary>
+    /// <summary>Collects the ends of the line and of its caps, and the points between them.</summary>
     void CreatePathSegmentPoints()
     {
         points.Clear();
@@ -99,7 +99,7 @@ public class UILineRenderer : Graphic
         AddPoint(Interpolate(to));
     }
 
-    /// <summary>What touches the point before has no direction and is left out.</summary>
+    /// <summary>Skips a point that coincides with the previous one, because the piece between them would have no direction.</summary>
     void AddPoint(Vector2 point)
     {
         if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.Invisible) points.Add(point);
@@ -127,7 +127,7 @@ public class UILineRenderer : Graphic
         polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + aside, LeftB = b + aside, RightB = b - aside, RightA = a - aside });
     }
 
-    /// <summary>Lets two pieces meet in the line that halves the angle between them.</summary>
+    /// <summary>Makes two pieces meet at the bisector of the angle between them.</summary>
     void Join(ref Polygon before, ref Polygon after)
     {
         var aside = (before.Normal + after.Normal) / 2;
@@ -138,7 +138,7 @@ public class UILineRenderer : Graphic
         (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + aside, before.B - aside);
     }
 
-    /// <summary>True at bends to the left whose inner edges cross.</summary>
+    /// <summary>Whether this is a bend to the left where the inner edges of the pieces intersect.</summary>
     bool HasRoomInside(in Polygon before, in Polygon after, float cosine) =>
         Vector2.Dot(before.Normal, after.B - after.A) >= 0
         && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);

@@ -5,10 +5,10 @@ public abstract class ListViewCellBase : Component
 {
     public int Index { get; private set; }
     public object? Model { get; private set; }
-    /// <summary>True until the cell has shown its first model: nothing has changed yet that could be animated.</summary>
+    /// <summary>True while the cell displays its first model, when there is no change to animate yet.</summary>
     public bool InitialModelUpdate { get; private set; } = true;
 
-    /// <summary>Shows the model.</summary>
+    /// <summary>Called to display the model.</summary>
     public virtual void ModelUpdated() { }
 
     protected void SetModel(int index, object? model)

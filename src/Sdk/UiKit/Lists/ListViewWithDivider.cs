@@ -1,6 +1,6 @@
 namespace Zorvane.UI;
 
-/// <summary>Puts a divider between every two rows. <see cref="Reset"/> it before it is filled again.</summary>
+/// <summary>A list with dividers between its rows. Call <see cref="Reset"/> before filling it again.</summary>
 public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
     public SceneObject? dividerTemplate;
@@ -9,7 +9,7 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
 
     public void Reset() => numberOfCellsSpawned = 0;
 
-    /// <summary>Rows that are made anew get new dividers, too.</summary>
+    /// <summary>If the rows have to be recreated, so are the dividers.</summary>
     public override void RefreshItems()
     {
         if (items.Count > Cells.Count) Reset();

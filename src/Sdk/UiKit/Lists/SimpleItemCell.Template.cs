@@ -4,7 +4,7 @@ namespace Corvantis.UI;
 
 public partial class SimpleItemCell
 {
-    /// <summary>A row of a card: picture, words and a check mark on the chosen one.</summary>
+    /// <summary>Builds a row for a list on a card: an icon, texts, and a check mark if the item is selected.</summary>
     public static SimpleItemCell Build()
     {
         var row = Line("Item", 132, out Button _).HeightFrom(132).AsRow().Padded(24, 24, 12, 12).Add(out SimpleItemCell cell).With(

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Shows a row's words and picture, and whether it is the chosen one.</summary>
+/// <summary>Displays an item's texts and icon, and whether it is selected.</summary>
 public partial class SimpleItemCell : ListViewCell<SimpleItemData>
 {
     public TextLabel? labelText, descriptionText;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A row with words and a picture, for lists to choose from.</summary>
+/// <summary>An item of a selection list, with texts and an icon.</summary>
 public class SimpleItemData(string? label, string? description, Sprite? icon, bool selected)
 {
     public SimpleItemData(string? label, Sprite? icon, bool selected) : this(label, null, icon, selected) { }
@@ -9,7 +9,7 @@ public class SimpleItemData(string? label, string? description, Sprite? icon, bo
     public virtual string? Description => description;
     public virtual Sprite? Icon => icon;
     public bool IsSelected { get; set; } = selected;
-    /// <summary>Whatever the list's owner knows the row by.</summary>
+    /// <summary>Identifies the item for the owner of the list.</summary>
     public string? CustomData { get; set; }
     public Action<SimpleItemData>? OnSelectItem { get; set; }
 

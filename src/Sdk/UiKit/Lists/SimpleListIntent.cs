@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>What a screen offers to choose from, and one event for a choice in any row.</summary>
+/// <summary>The items that a selection screen offers, with one event for selecting any of them.</summary>
 public class SimpleListIntent
 {
     public SimpleListIntent(IEnumerable<SimpleItemData> values) => SetValues(values);

@@ -1,19 +1,19 @@
 namespace Corvantis.UI;
 
-/// <summary>Shows models in rows.</summary>
+/// <summary>Displays one model per row.</summary>
 public interface IListView<TCell, TModel>
 {
     void SetItems(IReadOnlyList<TModel> items);
-    /// <summary>Shows other models in the rows that are there.</summary>
+    /// <summary>Displays other models in the existing rows.</summary>
     void RefreshItems(IReadOnlyList<TModel> items);
     void RefreshItems();
     IReadOnlyList<TCell> Cells { get; }
 }
 
-/// <summary>A part of a screen that makes one row for each model, from a template that stands outside of the list.</summary>
+/// <summary>A list that creates a row for each model. The template of the rows is not part of the list.</summary>
 public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
-    /// <summary>Holds the rows, and nothing else that is to stay.</summary>
+    /// <summary>The parent object of the rows. Clearing the list destroys all of its children.</summary>
     public SceneObject? content;
     public TCell? cellTemplate;
 
@@ -23,7 +23,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
     public SceneObject Content => content!;
     public virtual IReadOnlyList<TCell> Cells => cells;
 
-    /// <summary>The rows have their places at once, so that the owner can scroll to one of them.</summary>
+    /// <summary>Creates the rows and updates the layout immediately, so that the owner can scroll to a row.</summary>
     public virtual void SetItems(IReadOnlyList<TModel> items)
     {
         Clear();
@@ -43,7 +43,7 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
         RefreshItems();
     }
 
-    /// <summary>Rows beyond the last model keep what they show. When rows are missing the list is made anew.</summary>
+    /// <summary>Updates the existing rows; any beyond the last model stay unchanged. If there are too few, all are recreated.</summary>
     public virtual void RefreshItems()
     {
         if (items.Count > cells.Count) SetItems(items);

@@ -1,14 +1,14 @@
 namespace Corvantis.UI;
 
-/// <summary>A screen of several screens, one of which is seen.</summary>
+/// <summary>A screen with several tabs, each of which is a screen itself. One of them is visible at a time.</summary>
 public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 {
-    /// <summary>The object below which the tabs stand.</summary>
+    /// <summary>The parent object of the tabs.</summary>
     public SceneObject? content;
 
     protected readonly List<UIScreenWithoutIntent> tabs = [];
 
-    /// <summary>The scene's factory stands in for either while it is not set.</summary>
+    /// <summary>If either is not set, the scene's <see cref="UIScreenFactory"/> is used instead.</summary>
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
 
@@ -18,17 +18,17 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
         SetupTabs();
     }
 
-    /// <summary>The place to push the tabs.</summary>
+    /// <summary>Override this to add the tabs.</summary>
     protected virtual void SetupTabs() { }
 
-    /// <summary>Adds a tab; the first one is seen. It is no screen of the stack: closing it closes what lies on top there.</summary>
+    /// <summary>Adds a tab; the first one is visible. Tabs are not on the screen stack: closing one closes the top screen there.</summary>
     public TScreen PushTab<TScreen, TTabIntent>(TTabIntent? intent) where TScreen : UIScreen<TTabIntent> =>
         PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
 
     public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent =>
         PushTab<TScreen>(static template => template.OverrideWithoutIntent(), static screen => screen.LoadWithoutIntent());
 
-    /// <summary>Shows one tab; an index that no tab has shows none.</summary>
+    /// <summary>Shows one tab and hides the others. An invalid index hides all.</summary>
     public void SelectTab(int index)
     {
         for (var i = 0; i < tabs.Count; i++) tabs[i].Object.SetActive(i == index);

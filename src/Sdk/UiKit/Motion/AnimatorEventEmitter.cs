@@ -1,10 +1,10 @@
 namespace Corvantis.TechArt;
 
-/// <summary>Passes on, while enabled, what the <see cref="AnimatorStateBehaviour"/>s of an animator report.</summary>
+/// <summary>While enabled, forwards the events of all <see cref="AnimatorStateBehaviour"/>s of an animator.</summary>
 [Requires(typeof(Animator))]
 public sealed class AnimatorEventEmitter : Component
 {
-    /// <summary>The one on the same object when empty.</summary>
+    /// <summary>Defaults to the animator on this object.</summary>
     public Animator? animator;
 
     IReadOnlyList<AnimatorStateBehaviour> stateBehaviours = [];

@@ -1,6 +1,6 @@
 namespace Corvantis.TechArt;
 
-/// <summary>Reports when an animator enters and leaves the state that it sits on, with the hash of the state's name.</summary>
+/// <summary>Raises events when an animator enters or exits the state it is attached to, with the hash of the state's name.</summary>
 public sealed class AnimatorStateBehaviour : StateBehaviour
 {
     public event Action<int>? OnStateEntered, OnStateExited;

@@ -1,10 +1,11 @@
-/// <summary>Plays clips on things that have no animation of their own, and ends animations.</summary>
+/// <summary>Plays clips on objects that may not have a clip player, and completes running animations.</summary>
 public static partial class UIAnimationStatic
 {
     const int ClipEndMilliseconds = 10;
 
     /// <summary>
-    /// Plays the clip on one item after the other, so many seconds apart, and calls back after the last. Items that are gone are left out.
+    /// Plays the clip on each item in turn, <paramref name="delay"/> seconds apart, and calls back after the last one has finished.
+    /// Destroyed items are skipped.
     /// </summary>
     public static void PlayAnimationOn(IEnumerable<Component> items, Clip? clip, float delay, Action? callback) =>
         TaskExtensions.RunTask(() => PlayOnAll([.. items], clip, delay, callback));
@@ -28,7 +29,7 @@ public static partial class UIAnimationStatic
 
 public static class AnimationExtensions
 {
-    /// <summary>Plays a clip that the player may not know yet.</summary>
+    /// <summary>Plays a clip, adding it to the clip player if necessary.</summary>
     public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) => animation.Knowing(clip).Play(clip.Name);
 
     internal static ClipPlayer Knowing(this ClipPlayer animation, Clip clip)
@@ -38,7 +39,7 @@ public static class AnimationExtensions
     }
 }
 
-/// <summary>A clip for the items of a set, which begin so many seconds after each other.</summary>
+/// <summary>A clip for a set of items, each of which starts the given number of seconds after the previous one.</summary>
 public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
     public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>

@@ -1,6 +1,6 @@
 public static partial class UIAnimationStatic
 {
-    /// <summary>Brings everything that moves on the subject or below it to its end at once. Loops go on.</summary>
+    /// <summary>Immediately completes all animations on the object and its descendants, except loops.</summary>
     public static void FinishAnimationsOn(Component subject)
     {
         foreach (var animator in subject.GetAllInChildren<Animator>())

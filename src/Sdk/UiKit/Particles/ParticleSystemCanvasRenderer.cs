@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Corvantis.UI;
 
-/// <summary>Draws the particles of the system on its object in the order of the canvas: one quad for each that there may be.</summary>
+/// <summary>Draws the particle system on its object as part of the canvas, with one quad for each possible particle.</summary>
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
-    /// <summary>The picture of a particle; the sprite of the system's sheet without one.</summary>
+    /// <summary>The image of a particle; defaults to the sprite of the particle system's sheet.</summary>
     public Texture? texture;
 
     ParticleSystem? emitter;
@@ -28,7 +28,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         if (particles.Length < emitter.MaxParticles) particles = new Particle[emitter.MaxParticles];
         var before = numParticlesAlive;
         numParticlesAlive = emitter.CopyTo(particles);
-        // Without particles there is nothing to compare, and a screen at rest costs less.
+        // Without particles there is nothing to update, which makes an idle screen cheaper.
         if (before > 0 || numParticlesAlive > 0) SetVerticesDirty();
     }
 
@@ -52,7 +52,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         for (var i = 0; i < count; i++) mesh.AddQuad(default, default, default, default);
     }
 
-    /// <summary>A particle without size cannot be seen.</summary>
+    /// <summary>Updates the quad of a particle. Unused quads have no size and are therefore invisible.</summary>
     static void SetSlot(MeshBuilder mesh, int first, in Particle particle, Color color, Area uv)
     {
         var half = particle.Size / 2;
@@ -71,7 +71,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Color Tinted(SKColor own) =>
         new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
 
-    /// <summary>The sheet's sprite may be a part of its texture.</summary>
+    /// <summary>Returns the part of the texture that the sheet covers, because its sprite may be only a part of the texture.</summary>
     Area WholePicture()
     {
         if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
@@ -79,7 +79,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
     }
 
-    /// <summary>The part of the picture that a particle of this age shows. Frames run along the rows, from the top row down.</summary>
+    /// <summary>Returns the frame of the sheet for the particle's age. Frames are ordered by row, starting at the top.</summary>
     static Area FrameOf(in Particle particle, in Sheet sheet, Area whole)
     {
         if (!sheet.On) return whole;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Corvantis;
 
-/// <summary>A curve through control points, measured in short pieces and baked to the points by which places on it are found.</summary>
+/// <summary>A curve through control points, measured in short pieces and baked to points from which positions are calculated.</summary>
 public abstract class BakedPath<TPlace>
 {
-    /// <summary>Finer than this no path is cut, not even by a distance of zero between its points.</summary>
+    /// <summary>The maximum number of pieces, even if the distance between points is zero.</summary>
     const int MostPieces = 10_000;
 
-    /// <summary>A point of the curve with its handles, which are places and no offsets.</summary>
+    /// <summary>A point of the curve and its handles, all as absolute positions.</summary>
     public readonly record struct ControlPoint(TPlace Position, TPlace InHandle, TPlace OutHandle);
 
     protected readonly List<ControlPoint> controlPoints = [];
     protected readonly Polyline measured = new(), baked = new();
 
-    /// <summary>Of the measured curve; the baked points may cut its bends.</summary>
+    /// <summary>The length of the measured curve; the baked points may cut corners.</summary>
     public float Length => measured.Length;
 
     public void AddPoint(TPlace position, TPlace inHandle, TPlace outHandle)
@@ -23,7 +23,7 @@ public abstract class BakedPath<TPlace>
         Bake();
     }
 
-    /// <summary>Replaces all control points. Lists of different lengths leave none.</summary>
+    /// <summary>Replaces all control points. If the lists have different lengths, the path is left empty.</summary>
     public void SetPoints(IReadOnlyList<TPlace> positions, IReadOnlyList<TPlace> inHandles, IReadOnlyList<TPlace> outHandles)
     {
         controlPoints.Clear();
@@ -52,10 +52,10 @@ public abstract class BakedPath<TPlace>
         if (controlPoints.Count > 1) Measure();
     }
 
-    /// <summary>Leads the measured line along the curve.</summary>
+    /// <summary>Adds points along the curve to <see cref="measured"/>.</summary>
     protected abstract void Measure();
 
-    /// <summary>Bakes points at even distances, no longer than this, with both ends among them.</summary>
+    /// <summary>Bakes evenly spaced points, at most <paramref name="interval"/> apart and including both ends.</summary>
     protected void BakeEvery(float interval)
     {
         if (Length <= 0) return;
@@ -63,9 +63,9 @@ public abstract class BakedPath<TPlace>
         for (var i = 0; i <= pieces; i++) baked.Add(measured.At(Length * i / pieces));
     }
 
-    /// <summary>Into how many pieces no longer than this a part of the path is cut.</summary>
+    /// <summary>Returns how many pieces, at most <paramref name="interval"/> long, are needed for a fraction of the path.</summary>
     protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MostPieces);
 
-    /// <summary>The place at a fraction of the length; zero on an empty path.</summary>
+    /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
     protected Vector3 PlaceAt(float t) => baked.At(Length * t);
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Corvantis.TechArt;
 
-/// <summary>A path that things follow, baked to points at even distances.</summary>
+/// <summary>A path for objects to follow, baked to evenly spaced points.</summary>
 public sealed class BezierPath : BakedPath<Vector3>
 {
     public int PixelsPerUnit = 100;
-    /// <summary>The distance of baked points, in pixels.</summary>
+    /// <summary>The distance between baked points, in pixels.</summary>
     public float BakeInterval = 16;
-    /// <summary>Into how many pieces the curve between two control points is cut to measure it.</summary>
+    /// <summary>The number of pieces into which the curve between two control points is divided to measure it.</summary>
     public int Detail = 64;
 
     readonly List<Vector3> segmentPoints = [];
@@ -28,8 +28,8 @@ public sealed class BezierPath : BakedPath<Vector3>
     public Vector3 Interpolate(float t) => PlaceAt(t);
 
     /// <summary>
-    /// The baked points of a part. The path goes on below 0 and above 1 as if copies of it were piled up. The list is good until the next
-    /// call.
+    /// Returns the baked points of a section. Below 0 and above 1, the path continues as if copies of it were stacked vertically. The list
+    /// is reused by the next call.
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
@@ -45,7 +45,7 @@ public sealed class BezierPath : BakedPath<Vector3>
         Vector3 InPile(float at) => at is >= 0 and <= 1 ? Interpolate(at) : Interpolate(at - MathF.Floor(at)) + MathF.Floor(at) * height;
     }
 
-    /// <summary>A box around the baked points and the origin.</summary>
+    /// <summary>Returns a box that contains the baked points and the origin.</summary>
     public (Vector3 Min, Vector3 Max) GetBounds()
     {
         Vector3 min = default, max = default;
@@ -53,7 +53,7 @@ public sealed class BezierPath : BakedPath<Vector3>
         return (min, max);
     }
 
-    /// <summary>Where the path passes a place, as a fraction of its length.</summary>
+    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector3 point)
     {
         if (BakedPoints.Count < 2) return 0;

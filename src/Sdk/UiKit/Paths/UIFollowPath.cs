@@ -1,12 +1,12 @@
 namespace Corvantis.TechArt;
 
-/// <summary>Moves a thing along the curve through its control points.</summary>
+/// <summary>Moves an object along the curve through its control points.</summary>
 public sealed class UIFollowPath : Component
 {
-    /// <summary>From 1 to 100: the more, the closer the target follows the bends.</summary>
+    /// <summary>From 1 to 100. With higher values, the target follows the curve more closely.</summary>
     public int pixelsPerUnit = 100;
     public Rectangle? target;
-    /// <summary>How far along the curve the target is, from 0 to 1.</summary>
+    /// <summary>The target's position on the curve, from 0 to 1.</summary>
     public float time;
     public UIFollowPathControlPoint[] controlPoints = [];
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Corvantis.TechArt;
 
-/// <summary>A place that a curve runs through, with the handles that bend the curve on both sides of it.</summary>
+/// <summary>A point on a curve, with handles that bend the curve before and after it.</summary>
 public sealed class UIFollowPathControlPoint : Component
 {
-    /// <summary>From the point, in the world.</summary>
+    /// <summary>Offsets from the point, in world coordinates.</summary>
     public Vector3 inHandle = -Vector3.UnitX, outHandle = Vector3.UnitX;
 
     Vector3 cachedPosition;
 
-    /// <summary>Raised when the point moved or its handles changed.</summary>
+    /// <summary>Raised when the point moves or its handles change.</summary>
     public event Action? OnChanged;
 
     public Vector3 GlobalInHandlePosition => Rectangle.WorldPosition + inHandle;

@@ -1,9 +1,9 @@
 namespace Corvantis.UI;
 
-/// <summary>Takes the card of a popup out of sight while that of another one lies over it: nobody has to look at two at once.</summary>
+/// <summary>Hides the card of a popup while another popup is on top of it, so that the player never sees two at once.</summary>
 public sealed class GivesWay : Component
 {
-    /// <summary>The card goes at once, and its shade while that of the other one grows: the screen behind stays as dark.</summary>
+    /// <summary>The card fades out fast, but the shade as slowly as the other one fades in: the screen behind stays equally dark.</summary>
     const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
 
     public CanvasGroup card = null!;
@@ -23,7 +23,7 @@ public sealed class GivesWay : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= Give;
     }
 
-    /// <summary>Shows the card again as soon as the other popup begins to close, unless both close.</summary>
+    /// <summary>Shows the card again as soon as the other popup starts to close, unless this one is closing as well.</summary>
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;

@@ -1,8 +1,8 @@
 namespace Corvantis.UI;
 
 /// <summary>
-/// What a phone's system shows over a game. A desktop has nothing of the kind, so it comes from here, on a stack of its own above all
-/// screens; whatever lies below rests meanwhile.
+/// Stands in for the system popups of a phone, which desktops do not have. They are shown on a separate stack above all screens, and
+/// input to the screens below is disabled.
 /// </summary>
 public static class NativePopups
 {
@@ -14,8 +14,8 @@ public static class NativePopups
 
     static NativePopups() => Statics.OnReset(static () => stack = null);
 
-    /// <summary>True for yes. Closed without an answer it counts as no, or as yes where there is no "no".</summary>
-    /// <param name="callback">Gets the answer before all who wait for it.</param>
+    /// <summary>Asks the player and returns true for yes. Closing the popup counts as no, or as yes if there is no "no" button.</summary>
+    /// <param name="callback">Receives the answer before the task completes.</param>
     public static async Task<bool> ShowPopup(
         string title, string message, string yesText, string? noText = null, Action<bool>? callback = null)
     {
@@ -29,7 +29,7 @@ public static class NativePopups
         return isYes;
     }
 
-    /// <summary>Ends when the player has closed the screen, and returns it. One that comes meanwhile lies on it.</summary>
+    /// <summary>Shows the screen and completes once the player has closed it. Screens opened in the meantime are stacked on top.</summary>
     public static async Task<TScreen> Show<TScreen, TIntent>(TIntent intent) where TScreen : UIScreen<TIntent>
     {
         var game = NavigationScreen.Main;

@@ -1,9 +1,9 @@
 namespace Corvantis.UI;
 
-/// <summary>Asks the store to let the player review the game there. A program for desktops comes from none, and says so.</summary>
+/// <summary>Asks for a review in the store. The desktop version does not come from a store, so it only shows a message.</summary>
 public static class NativeReviewRequest
 {
-    /// <summary>Ends when the player has closed the prompt.</summary>
+    /// <summary>Completes when the player has closed the message.</summary>
     public static Task RequestReview() => NativePopups.ShowPopup(
         Localization.Translate("Store/Review/Title"), Localization.Translate("Store/Review/Message"),
         Localization.Translate("Store/Review/Close"));

@@ -2,7 +2,7 @@ using Corvantis.TechArt;
 
 namespace Corvantis.UI;
 
-// Questions to the player, on the stack or as the system asks them.
+// Popups that ask the player a question, either on this stack or as native popups.
 public partial class NavigationScreen
 {
     public async Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false)

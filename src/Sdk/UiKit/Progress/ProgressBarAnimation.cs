@@ -1,19 +1,19 @@
 using System.Collections;
 using System.Globalization;
 
-/// <summary>A bar from one number to another that celebrates when a step reaches its end.</summary>
+/// <summary>A progress bar that animates each step and celebrates when it reaches its end.</summary>
 public partial class ProgressBarAnimation : Component
 {
     public Slider? progressSlider;
     public TextLabel? progressText;
-    /// <summary>Follows the numbers.</summary>
+    /// <summary>Appended to the numbers.</summary>
     public string postfixProgressText = "";
-    /// <summary>A step takes half of it.</summary>
+    /// <summary>In seconds. The animation of a step takes half of this.</summary>
     public float progressIncreaseTime = 1;
     /// <summary>Plays its first clip when the end is reached.</summary>
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
-    /// <summary>Appears under the parent when the end is reached, for some seconds.</summary>
+    /// <summary>The effect that is shown for some seconds when the end is reached, and its parent object.</summary>
     public SceneObject? vfxTemplate, vfxParent;
     public float vfxDestroyTimer;
 
@@ -26,7 +26,7 @@ public partial class ProgressBarAnimation : Component
         ShowText();
     }
 
-    /// <summary>A routine for the caller to run.</summary>
+    /// <summary>Returns a routine that the caller has to run.</summary>
     public IEnumerator ShowAnimation(long sliderStartValue, long animationStartValue, long animationTargetValue, long sliderEndValue)
     {
         Tweens.Kill(progressSlider!);

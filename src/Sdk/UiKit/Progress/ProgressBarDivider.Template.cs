@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class ProgressBarDivider
 {
-    /// <summary>An empty round place that becomes a green one with this sign. A tick is not seen before: it means done.</summary>
+    /// <summary>Builds a round mark that turns green when it is reached. A tick is hidden until then, because it means done.</summary>
     public static SceneObject Build(Sprite sign, float size)
     {
         var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(

@@ -8,7 +8,7 @@ public partial class ProgressBarWithDividers
         .State("Fading", new Clip("Fading", 0.4f).Alpha("", new ClipKey(0.4f, 0)))
         .Go("Off", "On", When.Trigger("Show")).Go("Fading", "On", When.Trigger("Show")).Go("On", "Fading", When.Trigger("Hide"));
 
-    /// <summary>A bar with a mark between its stages, a flower at the end and the numbers below.</summary>
+    /// <summary>Builds a bar with marks between its stages, a flower at the end and the numbers below.</summary>
     public static SceneObject Build(float width = 600, string name = "Progress")
     {
         var bar = Progress("", name).Size(width, 44).Get(out TextLabel text).Get(out Slider slider)

@@ -1,39 +1,39 @@
 using System.Globalization;
 
-/// <summary>Progress in stages: a mark at the end of each lights up when the bar has passed it.</summary>
+/// <summary>A progress bar with stages. The mark at the end of each stage lights up when the bar has reached it.</summary>
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
     const float HeadStart = 0.15f, Full = 0.99f, HidingSeconds = 0.6f;
 
-    /// <summary>Takes the value and the maximum.</summary>
+    /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
-    /// <summary>As wide as the full bar.</summary>
+    /// <summary>An object that is as wide as the full bar.</summary>
     public Rectangle? fillRect;
-    /// <summary>The marks of the template; there are copies of the first one when more are needed.</summary>
+    /// <summary>The marks in the template. The first one is copied if more are needed.</summary>
     public List<Rectangle> initDividers = [];
     /// <summary>The mark at the end of the bar.</summary>
     public Selectable? finalDivider;
     public TextLabel? progressText, targetText;
     public float animationTime = 1;
-    /// <summary>Seconds from the shine at the end of a fill until the fill counts as over.</summary>
+    /// <summary>Seconds between the particle effect at the end of an animation and <see cref="OnAnimationCompleted"/>.</summary>
     public float particleDuration = 0.5f;
     public ParticleSystem? particlesShine;
-    /// <summary>Shows that there is progress, with the triggers "Show" and "Hide".</summary>
+    /// <summary>An effect that indicates progress, controlled by the triggers "Show" and "Hide".</summary>
     public Animator? progressAnimator;
-    /// <summary>Fills a part of the bar before there is any progress.</summary>
+    /// <summary>Whether part of the bar is filled even if there is no progress yet.</summary>
     public bool useDelta;
 
     readonly List<Rectangle> dividers = [];
-    /// <summary>Where the marks lie, as parts of the bar, and the slider's values that light them.</summary>
+    /// <summary>For each mark, its position as a fraction of the bar and the slider value from which it is lit.</summary>
     readonly List<(float Part, float Progress)> stageEnds = [];
     int deltaValue, shownValue;
     Slider? slider;
 
-    /// <summary>An animated change has come to its end.</summary>
+    /// <summary>Raised when an animated change has finished.</summary>
     public event Action? OnAnimationCompleted;
 
-    /// <summary>The head start, in units of the progress.</summary>
+    /// <summary>The part of the bar that is always filled, in units of the progress.</summary>
     public int DeltaValue => useDelta ? deltaValue : 0;
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
@@ -48,7 +48,7 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress: true);
     }
 
-    /// <summary>Divides the bar into stages of these lengths.</summary>
+    /// <summary>Divides the bar into stages of the given lengths.</summary>
     public void Init(int[] steps, bool keepProgress)
     {
         var sum = steps.Sum();
@@ -63,10 +63,10 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress);
     }
 
-    /// <summary>Fills the bar up to the value; with <paramref name="keepProgress"/> the sign of progress stays on it.</summary>
+    /// <summary>Fills the bar up to the value. With <paramref name="keepProgress"/>, the progress effect stays visible.</summary>
     public void SetProgress(int value, bool animate, bool keepProgress)
     {
-        // A fill that is cut short still reports its end, unless the next one does.
+        // Completes an interrupted animation, so that its end is reported, unless a new animation follows that will report it.
         Tweens.Kill(Slider, complete: !animate);
         if (animate || keepProgress) ShowEffect();
         if (!animate)
@@ -84,7 +84,7 @@ public partial class ProgressBarWithDividers : Component
         }).OnComplete(Shine);
     }
 
-    /// <summary>Only writes the value and fills the bar, without its head start.</summary>
+    /// <summary>Only updates the text and fills the bar, without the part that is always filled.</summary>
     public void UpdateProgress(int value)
     {
         ShowText(value);
@@ -97,7 +97,7 @@ public partial class ProgressBarWithDividers : Component
         return this;
     }
 
-    /// <summary>Leaves the bar as it is; the end of its fill is not reported.</summary>
+    /// <summary>Stops at the current position. The end of the animation is not reported.</summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 
     protected override void OnRectangleChanged() => PlaceDividers();
@@ -130,7 +130,7 @@ public partial class ProgressBarWithDividers : Component
     void UpdateDividers()
     {
         for (var i = 0; i < stageEnds.Count; i++) Light(dividers[i].Object.Get<Selectable>(), stageEnds[i].Progress <= Slider.Value);
-        // In a long bar even the last hundredth is more than one step.
+        // In a long bar, even the last percent can be more than one step.
         Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
     }
 
@@ -155,7 +155,7 @@ public partial class ProgressBarWithDividers : Component
         Tweens.After(this, particleDuration, () => OnAnimationCompleted?.Invoke()).Unscaled();
     }
 
-    /// <summary>Also ends a hiding that has begun or is still to come.</summary>
+    /// <summary>Also cancels hiding the effect, if that has already been scheduled or started.</summary>
     void ShowEffect()
     {
         if (!progressAnimator.Alive()) return;

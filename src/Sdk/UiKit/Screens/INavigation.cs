@@ -1,35 +1,35 @@
 namespace Corvantis.UI;
 
-/// <summary>The stack of screens, as screens and services use it.</summary>
+/// <summary>A stack of screens, as screens and services use it.</summary>
 public interface INavigation
 {
     event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
 
     TScreen Push<TScreen, TIntent>(TIntent? intent, bool animated) where TScreen : UIScreen<TIntent>;
     TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent;
-    /// <summary>Puts a screen in the place of the top one.</summary>
+    /// <summary>Replaces the top screen.</summary>
     TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>;
     TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent;
-    /// <summary>The same, after the top screen's close animation or, in stacks that make no pause, during it.</summary>
+    /// <summary>Replaces the top screen after its close animation. Some stacks open the new screen during that animation.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
 
     Task Pop(bool animated);
-    /// <summary>Closes a screen wherever it stands in the stack; one that is not there is left alone.</summary>
+    /// <summary>Closes a screen anywhere in the stack. Does nothing if it is not on the stack.</summary>
     Task Remove(UIScreenWithoutIntent screen, bool animated);
-    /// <summary>Closes screens down to the nearest one of this type, or to the root.</summary>
+    /// <summary>Closes screens until one of this type, or the root, is on top.</summary>
     void PopTo<TScreen>(bool animated);
     void PopToRoot(bool animated);
     void PopEverything(bool animated);
 
-    /// <summary>Asks the player; true for yes.</summary>
+    /// <summary>Asks the player a question and returns true for yes.</summary>
     Task<bool> ShowPopup<TPopup>(SimplePopupIntent popupIntent, bool forceNativePopup = false) where TPopup : UIScreen<SimplePopupIntent>;
 
-    /// <summary>The screens, the top one last.</summary>
+    /// <summary>The open screens; the top one is last.</summary>
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
-    /// <summary>Input rests while any key is held.</summary>
+    /// <summary>Whether input is enabled, meaning that no key passed to <see cref="DisableInput"/> is still active.</summary>
     bool InputEnabled { get; }
     void DisableInput(string key);
     void EnableInput(string key);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen that has a name of its own in the analytics.</summary>
+/// <summary>A screen with its own name for analytics.</summary>
 public interface IScreenData
 {
     string ScreenName();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Gives every screen that the UI kit creates its services.</summary>
+/// <summary>Injects services into every screen that the UI kit creates.</summary>
 public sealed class InjectableUiFactory(IUIScreenFactory uiFactory, Container diContainer) : IUIScreenFactory
 {
     public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-// Screens that nobody sees rest, from the end of the covering screen's opening until it goes.
+// Covered screens are deactivated when the screen on top has finished opening, and activated again when it closes.
 public partial class NavigationScreen
 {
     async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)
@@ -11,7 +11,7 @@ public partial class NavigationScreen
         SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 
-    /// <summary>Down to the first screen that is not transparent, it included.</summary>
+    /// <summary>Applies to all screens from the index down to, and including, the first one that is not transparent.</summary>
     void SetHiddenScreensEnabled(bool enabled, int startIndex)
     {
         for (var i = startIndex; i >= 0; i--)

@@ -1,34 +1,34 @@
 namespace Corvantis.UI;
 
-/// <summary>Stacks screens: opens and closes them, hides those that are covered, and gives the top one the back key.</summary>
+/// <summary>A stack of screens: opens and closes them, hides covered ones and forwards the back key to the top one.</summary>
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
     sealed record Arrival(SceneObject Template, Action Push);
 
     const string AnimationKey = "ui";
-    /// <summary>In seconds of real time, for game time may stand still.</summary>
+    /// <summary>The maximum duration of a close animation, in seconds of real time, because game time may be paused.</summary>
     const float LongestClosing = 5;
 
-    /// <summary>The object below which the screens stand; the navigation's own unless the template names another.</summary>
+    /// <summary>The parent object of the screens; defaults to this object.</summary>
     public SceneObject Content = null!;
-    /// <summary>Switches covered screens off.</summary>
+    /// <summary>Whether covered screens are deactivated.</summary>
     public bool DisableHiddenScreens;
     public bool FinishAnimationsOnDisabledScreens;
-    /// <summary>Gives every screen a place of its own in the drawing order.</summary>
+    /// <summary>Whether each screen gets its own sorting order.</summary>
     public bool UseSortingOverrides;
     public bool UseNativePopups;
     public bool DisableInputUponAnimations = true;
     public bool HandleAndroidBackButton;
     public int StartingSortingOrder, SortingOrderIncrement = 100;
-    /// <summary>Shown while input rests.</summary>
+    /// <summary>Shown while input is disabled.</summary>
     public SceneObject? UIBlocker;
 
     readonly List<UIScreenWithoutIntent> navigationStack = [];
     readonly HashSet<string> inputDisableKeys = [];
-    /// <summary>How many screens play their closing: of several the covered ones are gone first.</summary>
+    /// <summary>The number of close animations in progress. Input stays disabled until the last one has ended.</summary>
     int closing;
-    /// <summary>What comes once the screen in its place has gone.</summary>
+    /// <summary>The next screen, if it is waiting until the one that it replaces has closed.</summary>
     Arrival? coming;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
@@ -36,12 +36,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
 
-    /// <summary>The stack that the scene began with.</summary>
+    /// <summary>The stack that is part of the scene from the start.</summary>
     public static NavigationScreen Main => Scene.Find<NavigationScreen>()!;
 
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
-    /// <summary>The template of the screen that follows the one that is closing.</summary>
+    /// <summary>The template of the screen that will open when the one it replaces has closed, if any.</summary>
     public SceneObject? Coming => coming?.Template;
 
     protected override void OnCreated() => Content ??= Object;
@@ -51,7 +51,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         if (HandleAndroidBackButton && Keys.Down(Key.Escape)) OnAndroidBackPressed();
     }
 
-    /// <summary>The back key goes to the top screen, unless input rests.</summary>
+    /// <summary>Forwards the back key to the top screen, unless input is disabled.</summary>
     public new virtual void OnAndroidBackPressed()
     {
         if (InputEnabled && navigationStack.Count > 0) navigationStack[^1].OnAndroidBackPressed();
@@ -63,7 +63,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
         Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
 
-    /// <summary>Opens the screen, even if code that is told of it fails.</summary>
+    /// <summary>Opens the screen even if code that is notified of it throws.</summary>
     TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
@@ -72,7 +72,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
         {
-            // Covered by this screen, or by the one that it was to replace.
+            // It was suspended for this screen, or for the one that this screen was meant to replace.
             if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
@@ -113,22 +113,22 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     /// <summary>
-    /// Puts the screen that waits for its place on the stack at once: what is opened or closed meanwhile finds it there, and does not end
-    /// below it.
+    /// Immediately opens the screen that is waiting to replace another one. Otherwise it would end up on top of a screen that is opened
+    /// now, and would be missed by code that closes screens.
     /// </summary>
     protected void Arrive()
     {
         if (coming is not { } next) return;
         coming = null;
         try { next.Push(); }
-        catch { }   // who opens the screen hears of it
+        catch { }   // the exception is rethrown to the caller that opens the screen
     }
 
     public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<EmptyIntent> =>
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
-    /// <summary>Puts a screen in the place of the top one without a pause: it comes while the other one leaves.</summary>
+    /// <summary>Replaces the top screen without waiting: the new screen opens while the old one closes.</summary>
     protected TScreen Exchange<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
@@ -182,19 +182,19 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
     }
 
-    /// <summary>Takes the top screen off and ends when it is gone.</summary>
+    /// <summary>Removes the top screen from the stack and completes when it has closed.</summary>
     public Task PopInternal(bool animated)
     {
         Arrive();
         return TakeOff(navigationStack.Count - 1, animated);
     }
 
-    /// <summary>Takes a screen off the stack. Even if something fails, the screen is removed and the input returns.</summary>
+    /// <summary>Removes a screen from the stack. Even after an exception, it is destroyed and input is enabled again.</summary>
     async Task TakeOff(int index, bool animated)
     {
         if (index < 0) return;
         var (screen, isTop) = (navigationStack[index], index == navigationStack.Count - 1);
-        // Below a hidden screen all stay hidden.
+        // If this screen is hidden itself, the screens below it stay hidden.
         if (DisableHiddenScreens && screen.Object.ActiveSelf) SetHiddenScreensEnabled(true, index - 1);
         navigationStack.RemoveAt(index);
         screen.HasLeftStack = true;
@@ -210,12 +210,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
         if (screen.Get<CanvasGroup>() is { } whole) whole.TakesHits = false;
-        // A popup is still seen over the screen that its answer opened.
+        // A closing popup stays visible on top of the screen that its answer opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
         try
         {
             var animation = screen.StartCloseAnimation();
-            // The time that passes while the window is minimised does not count.
+            // Limits the time per frame, so that time spent minimised does not count.
             for (var waited = 0f; !animation.IsCompleted && waited < LongestClosing; waited += Math.Min(Time.UnscaledDelta, 0.1f))
                 await Time.NextFrame();
             if (animation.IsCompleted) await animation;

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public static class ScreenExtension
 {
-    /// <summary>Whether the player has the screen in front, with nothing over it.</summary>
+    /// <summary>Whether the screen is visible with nothing on top of it.</summary>
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
         screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.IsScreenOnTop(screen) == true
         && !HelpDeskManager.IsHelpDeskOpen;
@@ -12,10 +12,10 @@ public static class ScreenExtension
 
     public static bool IsOpening(this UIScreenWithoutIntent screen) => screen.Get<Animator>() is { Current.Name: "Opening" };
 
-    /// <summary>Whether the screen is still there to come back to, in front or covered.</summary>
+    /// <summary>Whether the screen is on the stack, either on top or covered.</summary>
     public static bool IsOpen(this UIScreenWithoutIntent? screen) => screen.Alive() && screen.Navigation?.Stack.Contains(screen) == true;
 
-    /// <summary>The nearest screen above or below this one that hides what lies behind it, be it about to close.</summary>
+    /// <summary>Returns the nearest screen above or below this one that is not transparent, even if it is closing.</summary>
     public static UIScreenWithoutIntent? FindPage(this UIScreenWithoutIntent screen, bool above)
     {
         var (screens, step) = (screen.Object.Parent!.Children, above ? 1 : -1);

@@ -2,7 +2,7 @@ namespace Corvantis.UI;
 
 static class ScreenTemplate
 {
-    /// <summary>The variant that the template's screen names for its intent, or the template itself. Either holds such a screen.</summary>
+    /// <summary>Returns the variant that the screen chooses for its intent, or the template. Throws if that has no such screen.</summary>
     public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant)
         where TScreen : UIScreenWithoutIntent
     {

@@ -1,20 +1,20 @@
 namespace Corvantis.UI;
 
-/// <summary>For screens that are opened without parameters.</summary>
+/// <summary>The intent of screens that are opened without parameters.</summary>
 public sealed record EmptyIntent;
 
-/// <summary>A screen that is opened with parameters and may load something first.</summary>
+/// <summary>A screen that is opened with an intent and can load data asynchronously.</summary>
 public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
 {
     public TIntent? Intent { get; protected set; }
 
     public virtual Task LoadScreenAsync() => Task.CompletedTask;
-    /// <summary>The intent is there; the open animation has begun.</summary>
+    /// <summary>Called when the intent has been set and the open animation has started.</summary>
     public virtual void OnScreenLoading() { }
     public virtual void OnScreenLoadFailed() { }
     public virtual void OnScreenLoaded() { }
 
-    /// <summary>Another template for this intent. Asked on the template itself, before there is a screen.</summary>
+    /// <summary>Returns another template for this intent, or null. Called on the template itself, before the screen exists.</summary>
     public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
 
     public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(async () =>

@@ -1,18 +1,18 @@
 namespace Corvantis.UI;
 
-/// <summary>Knows the template of each screen.</summary>
+/// <summary>Provides the template for each screen type.</summary>
 public interface IUIScreenTemplateProvider
 {
     SceneObject? GetTemplateFor(Type screen);
 }
 
-/// <summary>Makes screens from their templates.</summary>
+/// <summary>Creates screens from their templates.</summary>
 public interface IUIScreenFactory
 {
     UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent);
 }
 
-/// <summary>Finds templates by the screen on their root, and copies them.</summary>
+/// <summary>Finds templates by the screen component on their root object, and instantiates them.</summary>
 public sealed class UIScreenFactory : ComponentSingleton<UIScreenFactory>, IUIScreenTemplateProvider, IUIScreenFactory
 {
     readonly Dictionary<Type, SceneObject?> cachedScreenTemplates = [];

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>The base of every screen and popup: opens and closes with its animator, and tells its opener when it is gone.</summary>
+/// <summary>The base class of all screens and popups. Plays the open and close animations and reports when the screen has closed.</summary>
 public abstract class UIScreenWithoutIntent : Component, ISurface
 {
     const int CheckMilliseconds = 100;
@@ -8,29 +8,29 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     readonly TaskCompletionSource<bool> closeTcs = new();
     Animator? animator;
 
-    /// <summary>What lies behind stays visible.</summary>
+    /// <summary>Whether the screens behind this one stay visible.</summary>
     public bool Transparent;
-    /// <summary>The back key closes the screen.</summary>
+    /// <summary>Whether the back key closes the screen.</summary>
     public bool AndroidBackClosesScreen = true;
 
-    /// <summary>Another screen lies on top.</summary>
+    /// <summary>Whether another screen is on top of this one.</summary>
     public bool IsSuspended { get; private set; }
-    /// <summary>Something is on its way that would be lost if the screen were hidden now.</summary>
+    /// <summary>Whether something is in progress that would be lost if the screen were hidden now.</summary>
     public virtual bool IsSettling => false;
-    /// <summary>The stack or tab bar that made the screen.</summary>
+    /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }
-    /// <summary>Set when the stack hides the screen and hurries its animations to their end.</summary>
+    /// <summary>Set when the stack hides the screen and completes its animations.</summary>
     public bool FinishAnimationsTriggered { get; set; }
 
-    /// <summary>What <see cref="CloseTask"/> delivers; set before the screen closes.</summary>
+    /// <summary>The result of <see cref="CloseTask"/>; has to be set before the screen closes.</summary>
     protected bool closeTaskResult;
 
-    /// <summary>Ends when the screen has left the stack and its close animation is over.</summary>
+    /// <summary>Completes when the screen has left the stack and its close animation has finished.</summary>
     public Task<bool> CloseTask => closeTcs.Task;
     public void CompleteCloseTask() => closeTcs.TrySetResult(closeTaskResult);
 
-    /// <summary>The screen was taken off the stack; its close animation follows.</summary>
+    /// <summary>Called when the screen has been removed from the stack, before its close animation.</summary>
     public virtual void OnClose() { }
     public virtual void OnResume() => IsSuspended = false;
     public virtual void OnSuspend() => IsSuspended = true;
@@ -44,7 +44,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
             await Time.Delay(CheckMilliseconds);
     }
 
-    /// <summary>A screen that never played its opening vanishes at once, and so does one whose animator is gone or off.</summary>
+    /// <summary>Completes immediately if the open animation was never played, or if the animator is destroyed or disabled.</summary>
     public virtual async Task StartCloseAnimation()
     {
         if (animator.Alive()) animator.Trigger("Close");
@@ -53,11 +53,12 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     public virtual Task SkipOpenAnimation() => Task.CompletedTask;
 
-    /// <summary>For templates whose close animation wants to tell.</summary>
+    /// <summary>Can be called by the close animation of a template when it ends.</summary>
     public virtual void CloseAnimationComplete() { }
 
     /// <summary>
-    /// Leaves the stack, also from below other screens. What stands within another screen closes that, and what is gone closes nothing.
+    /// Closes the screen, even if others are on top. A screen inside another one, such as a tab, closes the top screen of the stack
+    /// instead. Does nothing if the screen has already left the stack.
     /// </summary>
     public virtual void Close()
     {
@@ -71,12 +72,12 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
         if (AndroidBackClosesScreen) Close();
     }
 
-    /// <summary>What is logged when the screen is shown.</summary>
+    /// <summary>Returns the analytics event to log when the screen is shown, or null.</summary>
     public virtual Event? ScreenShownEvent() => null;
 
     internal bool HasLeftStack { get; set; }
 
-    /// <summary>What a typed screen does with its intent, for one that is opened without.</summary>
+    /// <summary>Implemented by <see cref="UIScreen{TIntent}"/>, so that such a screen can be opened without an intent.</summary>
     internal virtual SceneObject? OverrideWithoutIntent() => null;
     internal virtual void LoadWithoutIntent() { }
 }

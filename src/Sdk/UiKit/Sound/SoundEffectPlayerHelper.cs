@@ -1,10 +1,10 @@
 namespace Corvantis.Sound;
 
-/// <summary>Plays sounds for those who know only their names, such as content that came without sounds of its own.</summary>
+/// <summary>Plays sounds by name, for example for downloaded content that does not include its own sounds.</summary>
 public sealed class SoundEffectPlayerHelper : ComponentSingleton<SoundEffectPlayerHelper>
 {
     public SoundEffect[] soundEffects = [];
 
-    /// <summary>A name that no sound has stays silent.</summary>
+    /// <summary>Does nothing if there is no sound with this name.</summary>
     public void PlaySoundEffectByName(string name) => Array.Find(soundEffects, effect => effect.Name == name)?.Play();
 }

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Corvantis.Sound;
 
-/// <summary>Plays sound effects by the rules of their groups, and keeps the player's switches for sound and music.</summary>
+/// <summary>Plays sound effects according to the rules of their groups, and stores the player's sound and music settings.</summary>
 public class SoundManager : Component
 {
     public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled", MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
     const float On = 0, Off = -80;
 
-    /// <summary>One play of an effect, known to its group as long as it can be heard.</summary>
+    /// <summary>A single playback of an effect. It is kept in its group until it has finished.</summary>
     sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
     {
         public bool IsMuted { get; set; }
@@ -16,16 +16,16 @@ public class SoundManager : Component
 
     static SoundManager() => Statics.OnReset(static () => Instance = null);
 
-    /// <summary>The one made last.</summary>
+    /// <summary>The instance that was created last.</summary>
     public static SoundManager? Instance { get; private set; }
 
-    /// <summary>Without one the switch for sound decides whether effects are played at all, and music is not touched.</summary>
+    /// <summary>Without a mixer, the sound setting decides whether effects are played at all, and music is not affected.</summary>
     public Mixer? audioMixer;
-    /// <summary>The mixer's parameters that the switches set.</summary>
+    /// <summary>The mixer parameters that the sound and music settings control.</summary>
     public string soundEffectsVolume = "SoundEffectsVolume", musicVolume = "MusicVolume";
-    /// <summary>For effects whose group the mixer lacks.</summary>
+    /// <summary>Used for effects whose group does not exist in the mixer.</summary>
     public MixerGroup? fallbackAudioGroup;
-    /// <summary>The seconds in which a sound is muted and comes back.</summary>
+    /// <summary>How many seconds it takes to fade out a muted sound, and to fade it in again.</summary>
     public float muteOnInterruptDuration = 0.15f;
 
     readonly List<AudioSource> audioSourcePool = [];
@@ -68,12 +68,12 @@ public class SoundManager : Component
         if (!audioMixer.Alive() && !soundEnabled) return;
         var source = GetAudioSource();
         source.Loop = data.Loop;
-        // A sound that loops can be stopped, so it has to be found again.
+        // A looping sound needs a group, so that it can be found when it has to be stopped.
         var groupId = soundEffect.GroupId.Length == 0 && data.Loop ? soundEffect.Name : soundEffect.GroupId;
         Run(Play(new(groupId, soundEffect, source, data)));
     }
 
-    /// <summary>Nothing resumes a paused sound; the next play starts anew.</summary>
+    /// <summary>A paused sound cannot be resumed; playing it again starts from the beginning.</summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
     public void StopSoundEffect(SoundEffect soundEffect)
@@ -103,7 +103,7 @@ public class SoundManager : Component
         foreach (var source in audioSourcePool)
             if (!source.IsPlaying && !IsHeld(source))
             {
-                Tweens.Kill(source);   // a fade may outlive the sound that it was made for
+                Tweens.Kill(source);   // the fade of the previous sound may still be running
                 return source;
             }
         var created = SceneObject.Create("AudioSource", Object).Add<AudioSource>();
@@ -111,7 +111,7 @@ public class SoundManager : Component
         return created;
     }
 
-    /// <summary>A source that was stopped in this frame still belongs to its event.</summary>
+    /// <summary>Whether a playback still uses the source. A stopped source is only released in the next frame.</summary>
     bool IsHeld(AudioSource source)
     {
         foreach (var events in audioEvents.Values)
@@ -147,7 +147,7 @@ public class SoundManager : Component
         if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
     }
 
-    /// <summary>Effects from elsewhere bring a mixer of their own; here they play through the group of the same name.</summary>
+    /// <summary>Effects from elsewhere may have their own mixer; they are played through the group of the same name in this one.</summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
         if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;
@@ -161,7 +161,7 @@ public class SoundManager : Component
         if (data.FadeInDuration > 0) Fade(source, 1, data.FadeInDuration);
     }
 
-    /// <summary>The newest of the highest priority above 0, or else the oldest of all.</summary>
+    /// <summary>Returns the newest playback with the highest priority above 0, or the oldest one if there is none.</summary>
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
         if (!audioEvents.TryGetValue(groupId, out var events)) return null;
@@ -171,7 +171,7 @@ public class SoundManager : Component
         return leading;
     }
 
-    /// <summary>The oldest play of the effect. Effects are the same when their names are.</summary>
+    /// <summary>Returns the oldest playback of the effect. Effects are compared by name.</summary>
     AudioEvent? Find(SoundEffect soundEffect) =>
         audioEvents.GetValueOrDefault(soundEffect.GroupId.Length > 0 ? soundEffect.GroupId : soundEffect.Name)
             ?.Find(e => e.SoundEffect.Name == soundEffect.Name);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Internal
 {
-    /// <summary>The objects that make up one look of a view, and the clips that lead into it and out of it.</summary>
+    /// <summary>The objects that are visible in one state of a view, and the clips for entering and leaving it.</summary>
     public sealed class UIStateState
     {
         public SceneObject?[] Objects = [];
@@ -11,7 +11,7 @@ namespace Internal
 }
 
 /// <summary>
-/// Switches a view between looks that are named by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.
+/// Switches a view between states that are identified by keys: <c>new UIStateBool { { Bool.True, lamp }, { Bool.False, shade } }</c>.
 /// </summary>
 public class UIState<T> : IEnumerable where T : notnull
 {
@@ -42,8 +42,8 @@ public class UIState<T> : IEnumerable where T : notnull
     IEnumerator IEnumerable.GetEnumerator() => keys.GetEnumerator();
 
     /// <summary>
-    /// Shows the objects of the key's look, or with a player plays the clips that lead there. Asking for the same key again does
-    /// nothing; an unknown key is remembered and changes nothing.
+    /// Shows the objects of a state or, with a clip player, plays the clips that lead to it. Setting the same key again does nothing. An
+    /// unknown key is stored, but changes nothing on the screen.
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
@@ -59,11 +59,11 @@ public class UIState<T> : IEnumerable where T : notnull
     }
 
     /// <summary>
-    /// Apart from <see cref="SetState"/>, which views call in every frame and which would allocate for this lambda each time.
+    /// A separate method, because views call <see cref="SetState"/> every frame, and the lambda would make it allocate each time.
     /// </summary>
     void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
-    /// <summary>An object of several looks stays on between them; one of no look is never touched.</summary>
+    /// <summary>Objects that are also part of the new state stay active. Objects that are part of no state are not changed.</summary>
     void Switch(Action? callback)
     {
         foreach (var look in values)
@@ -83,7 +83,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Waits up to the next whole second, whatever the clip's length: views are timed by that.</summary>
+    /// <summary>Waits for the clip's length, rounded up to whole seconds, because the timing of views relies on this.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;

@@ -1,23 +1,23 @@
 using System.Globalization;
 
-/// <summary>Writes a date as the language does: its pattern says where day (d), month (M) and year (y) stand.</summary>
+/// <summary>Displays a date in the format of the language: a localised pattern defines where day (d), month (M) and year (y) go.</summary>
 public class DateTimeLocalizedViewer : Component
 {
-    /// <summary>The terms of the months' names, January first.</summary>
+    /// <summary>The localisation terms of the month names, starting with January.</summary>
     public static IReadOnlyList<string> Months { get; } =
         [.. Enumerable.Range(1, 12).Select(static month => $"Common/Labels/Month/{month:00}")];
 
-    /// <summary>The term whose translation is the pattern.</summary>
+    /// <summary>The localisation term of the pattern.</summary>
     public string patternTerm = "";
-    /// <summary>Shows today, also after midnight.</summary>
+    /// <summary>Whether to always display the current date, even after midnight.</summary>
     public bool setToNowOnUpdate;
     public IReadOnlyList<string> monthsTerms = Months;
-    /// <summary>The one on the same object when empty.</summary>
+    /// <summary>Defaults to the text on this object.</summary>
     public TextLabel? textComponent;
 
     DateTime time;
 
-    /// <summary>Shows today.</summary>
+    /// <summary>Displays the current date.</summary>
     public void Init() => Init(Time.Local);
 
     public void Init(DateTime date)
@@ -48,7 +48,7 @@ public class DateTimeLocalizedViewer : Component
         if (textComponent.Alive()) textComponent.Text = Fill(Localization.Translate(patternTerm));
     }
 
-    /// <summary>The first letter of a kind becomes its value, its other letters vanish.</summary>
+    /// <summary>Replaces the first occurrence of each letter with its value and removes all others.</summary>
     string Fill(string pattern)
     {
         var text = new System.Text.StringBuilder();

@@ -2,11 +2,11 @@ using System.Collections;
 using System.Numerics;
 
 /// <summary>
-/// Moves, turns, scales and colours the letters of a text one after the other. The text stays as it is; only how it is drawn changes.
+/// Moves, rotates, scales and colours the characters of a text one after another. Only the rendering changes, not the text itself.
 /// </summary>
 public sealed class TextCharacterAnimator : Component
 {
-    /// <summary>The poses that a letter goes between, about its own middle.</summary>
+    /// <summary>The start and end pose of each character, relative to its centre.</summary>
     public sealed class TransformData
     {
         public Vector2 moveFrom, moveTo;
@@ -14,7 +14,7 @@ public sealed class TextCharacterAnimator : Component
         public float rotateZFrom, rotateZTo;
         public Vector2 scaleFrom = Vector2.One, scaleTo = Vector2.One;
         public Color colorFrom = Color.White, colorTo = Color.White;
-        /// <summary>Lets the size follow a curve beyond its ends.</summary>
+        /// <summary>Whether the scale may overshoot if the easing curve does.</summary>
         public bool useUnclampedScale;
     }
 
@@ -28,11 +28,11 @@ public sealed class TextCharacterAnimator : Component
         public bool enableTweenColor, playOnEnable;
     }
 
-    /// <summary>Where one letter is on its way.</summary>
+    /// <summary>The current animation state of one character.</summary>
     sealed class TweenTransformData(TransformData data)
     {
         public Matrix3x2 Transform { get; private set; } = Pose(data, 0, 0);
-        /// <summary>Nothing is seen of a coloured letter before its turn.</summary>
+        /// <summary>If colours are animated, a character is invisible until its animation starts.</summary>
         public Color Color { get; private set; } = Color.Clear;
         public Tween? Tweener;
 
@@ -49,12 +49,12 @@ public sealed class TextCharacterAnimator : Component
             * Matrix3x2.CreateTranslation(Vector2.Lerp(data.moveFrom, data.moveTo, part));
     }
 
-    /// <summary>The text of its own object, unless the template names another.</summary>
+    /// <summary>Defaults to the text on this object.</summary>
     public TextLabel? textMesh;
     public TransformData transformData = new();
     public TweenSettings tweenSettings = new();
 
-    /// <summary>One for each character that can be seen.</summary>
+    /// <summary>One entry per character; null if it is not visible.</summary>
     readonly List<TweenTransformData?> tweenTransforms = [];
     Routine? redrawing;
     bool isAnimating;
@@ -76,7 +76,7 @@ public sealed class TextCharacterAnimator : Component
         StopAnimation();
     }
 
-    /// <summary>Does nothing while it plays.</summary>
+    /// <summary>Does nothing if the animation is already running.</summary>
     public void PlayAnimation()
     {
         if (isAnimating || !textMesh.Alive()) return;
@@ -89,7 +89,7 @@ public sealed class TextCharacterAnimator : Component
         redrawing = Run(Redraw());
     }
 
-    /// <summary>Leaves the letters in their places.</summary>
+    /// <summary>Stops the animation. The characters stay where they are until the text is next redrawn.</summary>
     public void StopAnimation()
     {
         if (!isAnimating) return;
@@ -99,7 +99,7 @@ public sealed class TextCharacterAnimator : Component
         if (textMesh.Alive()) textMesh.BeforeDraw -= MoveCharacters;
     }
 
-    /// <summary>Begins anew, with the letters that the text has now.</summary>
+    /// <summary>Restarts the animation with the current text.</summary>
     public void ResetAnimation()
     {
         StopAnimation();
@@ -147,7 +147,7 @@ public sealed class TextCharacterAnimator : Component
         }
     }
 
-    /// <summary>The new words begin again, once they are there.</summary>
+    /// <summary>Restarts the animation once the translated text has been laid out.</summary>
     void OnLanguageChanged()
     {
         if (!isAnimating) return;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public partial class TimerView
 {
-    /// <summary>A countdown in one or two numbers, like "3d 5h".</summary>
+    /// <summary>Builds a countdown with one or two numbers, such as "3d 5h".</summary>
     public static SceneObject Build(float size = Normal)
     {
         var row = Row().Named("Timer").AsRow(spacing: 12).Add(out TimerView timer).With(

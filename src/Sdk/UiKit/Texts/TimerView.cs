@@ -1,19 +1,19 @@
-/// <summary>Counts down to a moment, in the coarsest unit that fits.</summary>
+/// <summary>Displays the time until a target, in the largest suitable unit.</summary>
 public partial class TimerView : Component
 {
     public enum TimeType { Local, Utc }
 
     public enum RemainingTimeType { TimeIsUp, Weeks, Days, Hours, Minutes }
 
-    /// <summary>The look for each unit.</summary>
+    /// <summary>The visual state for each unit.</summary>
     public sealed class TimerState : UIState<RemainingTimeType>;
 
-    /// <summary>The numbers of the texts.</summary>
+    /// <summary>The numbers to display.</summary>
     public readonly record struct TimerViewState(RemainingTimeType Type, int Weeks, int Days, int Hours, int Minutes)
     {
         static readonly TimeSpan weeksFrom = TimeSpan.FromDays(10), daysFrom = TimeSpan.FromHours(36), hoursFrom = TimeSpan.FromMinutes(90);
 
-        /// <summary>A second past the moment the time is up; until then there is a minute left.</summary>
+        /// <summary>The time is up one second after the target. Until then, at least one minute is displayed.</summary>
         public static TimerViewState Of(TimeSpan remaining)
         {
             var left = ToMinute(remaining);
@@ -24,14 +24,14 @@ public partial class TimerView : Component
             return new(RemainingTimeType.Minutes, 0, 0, 0, Math.Max(1, (int)left.TotalMinutes));
         }
 
-        /// <summary>Half a minute and more counts as a whole one; less does not matter to the units.</summary>
+        /// <summary>Rounds up to the next minute from 30 seconds on. Fewer seconds do not affect the displayed units.</summary>
         static TimeSpan ToMinute(TimeSpan time) =>
             TimeSpan.FromSeconds((long)time.TotalSeconds + (time.Seconds >= 30 ? 60 - time.Seconds : 0));
     }
 
-    /// <summary>The clock that the target is read by.</summary>
+    /// <summary>Whether the target is in local time or UTC.</summary>
     public TimeType timeType;
-    /// <summary>Localised texts with a place for their number: WEEKS, DAYS, HOURS, MINUTES. Any may be missing.</summary>
+    /// <summary>Localised texts with a placeholder for their number: WEEKS, DAYS, HOURS or MINUTES. Each is optional.</summary>
     public TextLabel? textWeek, textDay, textHour, textMinute;
     public TimerState timerState = new();
 
@@ -39,7 +39,7 @@ public partial class TimerView : Component
     TimerViewState lastTimeViewState;
     Action? onTimeEnd;
 
-    /// <summary>Counts down to the target and calls back once when it has passed.</summary>
+    /// <summary>Counts down to the target and calls <paramref name="onTimeEnd"/> once when it has passed.</summary>
     public void Init(DateTime timeTarget, Action? onTimeEnd = null)
     {
         this.timeTarget = timeTarget;

@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 public partial class TooltipPositioner
 {
     /// <summary>
-    /// A bubble with these contents, above what the positioner's target is set to, or below it. One that is not adjustable stays where it
-    /// is put and points to its left.
+    /// Builds a tooltip with the given contents, to be placed above or below the positioner's target. If it is not adjustable, it stays at
+    /// its position in the template and points to the left.
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
@@ -18,6 +18,6 @@ public partial class TooltipPositioner
         return bubble;
     }
 
-    /// <summary>What a bubble keeps free between itself and the edge of the screen.</summary>
+    /// <summary>Builds the area around a tooltip that has to stay on the screen. It is larger than the tooltip to leave a margin.</summary>
     internal static SceneObject RoomAround() => Box("Room").Apart().Fill(-24);
 }

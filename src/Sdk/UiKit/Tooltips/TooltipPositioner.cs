@@ -1,17 +1,17 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Puts a bubble over the thing that it explains, as far as the screen has room for it.</summary>
+/// <summary>Positions a tooltip at the element that it explains, but keeps it on the screen.</summary>
 public partial class TooltipPositioner : Component
 {
     public Rectangle? target;
-    /// <summary>Is moved as a whole.</summary>
+    /// <summary>The object that is moved.</summary>
     public Rectangle? bodyContainer;
-    /// <summary>Has to stay on the screen.</summary>
+    /// <summary>The area that has to stay on the screen.</summary>
     public Rectangle? body;
-    /// <summary>Points at the target, also when the body had to give way.</summary>
+    /// <summary>Points at the target even if the tooltip had to be shifted.</summary>
     public Rectangle? tail;
-    /// <summary>Shown instead of the tail when the bubble stays where the template has it.</summary>
+    /// <summary>Shown instead of the tail if the tooltip keeps its position from the template.</summary>
     public Rectangle? sideTail;
     public bool isAdjustable = true;
 
@@ -24,10 +24,10 @@ public partial class TooltipPositioner : Component
         if (isAdjustable && target is not null) Run(Position());
     }
 
-    /// <summary>In canvas units from the middle of the screen.</summary>
+    /// <summary>In canvas units from the centre of the screen.</summary>
     public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
 
-    /// <summary>At once, so that the bubble never shows in the wrong place, and again when the layout of a new screen is done.</summary>
+    /// <summary>Positions the tooltip immediately, so that it never appears in the wrong place, and again after the next layout.</summary>
     IEnumerator Position()
     {
         UIHelpers.RebuildLayout(bodyContainer!);

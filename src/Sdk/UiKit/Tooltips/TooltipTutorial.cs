@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A hint that the player sees until the next press: a hand goes from thing to thing and taps them, a bubble says why.</summary>
+/// <summary>A hint that is shown until the next press: a hand taps one element after another, and a speech bubble explains them.</summary>
 public partial class TooltipTutorial : Component
 {
     public TooltipTutorialAnimation? animation;

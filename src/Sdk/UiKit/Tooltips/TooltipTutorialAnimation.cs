@@ -1,22 +1,22 @@
 using System.Numerics;
 
-/// <summary>Leads the hand of a hint to its targets, with the bubble beside it on the screen.</summary>
+/// <summary>Moves the hand of a hint to its targets and keeps the speech bubble on the screen.</summary>
 public class TooltipTutorialAnimation : Component
 {
     public float tapDuration = 0.45f;
     public int tapAmount = 2;
     public float moveDuration = 0.35f, scaleDuration = 0.2f, delayInterval = 0.1f, delayBetweenLoops = 0.9f;
-    /// <summary>How often all of it plays.</summary>
+    /// <summary>How many times the whole sequence is played.</summary>
     public int loopSequence = 3;
     public Rectangle? handIcon, hand;
-    /// <summary>The bubble moves so that the tooltip around it, or on it, stays inside the area.</summary>
+    /// <summary>The body is moved so that the tooltip stays inside the bounds.</summary>
     public Rectangle? tooltipBody, tooltip, boundsArea;
     public Localized? tooltipLocalize;
-    /// <summary>How far a tap turns the hand, in degrees about each axis.</summary>
+    /// <summary>How far the hand rotates when it taps, in degrees. Only Z is used.</summary>
     public Vector3 rotationAmount = new(0, 0, 14);
     public Curve? rotateEase;
     public Ease scaleEase, moveEase;
-    /// <summary>Fades the hand; the one on it when empty.</summary>
+    /// <summary>Fades the hand; defaults to the canvas group on it.</summary>
     public CanvasGroup? handCanvas;
 
     Sequence? sequence;
@@ -31,7 +31,7 @@ public class TooltipTutorialAnimation : Component
         initialTooltipPosition = tooltipBody!.AnchoredPosition;
     }
 
-    /// <summary>Adds a step to what will play. When that plays already, or has ended, a new hint begins.</summary>
+    /// <summary>Adds a step to the sequence. If that has already started or ended, a new one begins.</summary>
     public void AddAnimationStep(Rectangle target, string key)
     {
         if (sequence is null || hasStarted)
@@ -50,7 +50,7 @@ public class TooltipTutorialAnimation : Component
             .Pause(delayBetweenLoops);
     }
 
-    /// <summary>In a window of another shape the target lies elsewhere.</summary>
+    /// <summary>Moves the hand to the target again, because the target moves when the window is resized.</summary>
     protected override void OnRectangleChanged()
     {
         if (pointedAt is null) return;
@@ -74,7 +74,7 @@ public class TooltipTutorialAnimation : Component
         handCanvas!.Alpha = 0;
     }
 
-    /// <summary>A term without a translation leaves the bubble empty.</summary>
+    /// <summary>Leaves the speech bubble empty if the term has no translation.</summary>
     void Say(string key)
     {
         tooltipLocalize!.Term = key;

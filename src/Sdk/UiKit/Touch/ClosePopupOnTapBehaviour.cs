@@ -1,16 +1,16 @@
 using System.Numerics;
 
-/// <summary>A tap on its object, or on anything there that takes no presses itself, closes the screen as the back key does.</summary>
+/// <summary>Closes the screen, like the back key, when the player taps the object or a child that does not handle presses itself.</summary>
 public sealed class ClosePopupOnTapBehaviour : Component, IPointerDown, IPointerUp
 {
-    /// <summary>So that the tap that opened the screen does not close it again.</summary>
+    /// <summary>Taps are ignored during this time, so that the tap that opened the screen does not close it again.</summary>
     public float secondsToUnlockInput = 0.25f;
 
     double created;
 
     protected override void OnCreated() => created = Time.RealExact;
 
-    /// <summary>Empty, but needed: only an object that takes the press is told of its end.</summary>
+    /// <summary>Needed although it is empty: only an object that handles the press is notified of the release.</summary>
     void IPointerDown.OnPointerDown(PointerEvent e) { }
 
     void IPointerUp.OnPointerUp(PointerEvent e)

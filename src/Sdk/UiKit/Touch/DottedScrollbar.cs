@@ -1,4 +1,4 @@
-/// <summary>A row of dots, one for each page, that shows which page is open.</summary>
+/// <summary>A row of dots, one per page, that indicates the current page.</summary>
 public sealed class DottedScrollbar : Component
 {
     public Rectangle parent = null!;
@@ -24,7 +24,7 @@ public sealed class DottedScrollbar : Component
     }
 }
 
-/// <summary>One dot, lit or not.</summary>
+/// <summary>A single dot, which is either lit or not.</summary>
 public sealed class ScrollbarDot : Component
 {
     public UIStateBool isOn = new();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Leads out of the game to a web page.</summary>
+/// <summary>Opens web pages outside the game.</summary>
 public interface IUrlOpener
 {
     void OpenUrl(string url);

@@ -1,4 +1,4 @@
-/// <summary>Plays a sound at the first call after its object appeared, however often it is asked.</summary>
+/// <summary>Plays a sound only on the first call after its object was enabled.</summary>
 public sealed class PlayOnceSoundHelper : Component
 {
     public SoundEffectPlayer soundEffectPlayer = null!;

@@ -1,4 +1,4 @@
-/// <summary>Lights as many stars as its slider says.</summary>
+/// <summary>Lights up as many stars as the value of its slider.</summary>
 public sealed class RateThisAppSlider : Component
 {
     public List<CorvantisToggle> starToggles = [];

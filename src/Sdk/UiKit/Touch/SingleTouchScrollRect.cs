@@ -1,4 +1,4 @@
-/// <summary>A scroll view that follows only the finger that began to drag it.</summary>
+/// <summary>A scroll view that follows only the finger that started the drag.</summary>
 public sealed class SingleTouchScrollRect : ScrollView
 {
     int? pointerId;

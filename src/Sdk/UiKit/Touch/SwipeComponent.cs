@@ -1,13 +1,13 @@
 using System.Numerics;
 
 /// <summary>
-/// Tells of swipes to the left and to the right across its object. A scroll view that is to scroll as well belongs on the same object.
+/// Raises an event for swipes to the left or right across its object. A scroll view that has to work as well must be on the same object.
 /// </summary>
 public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 {
     public enum SwipeType : byte { right, left }
 
-    /// <summary>A swipe is longer than the screen's width divided by this.</summary>
+    /// <summary>A swipe has to be longer than the width of the screen divided by this value.</summary>
     public float widthPercent = 15;
     public readonly WiredEvent<SwipeType> onSwipe = new();
 

@@ -1,4 +1,4 @@
-/// <summary>Opens the links of a text in the browser.</summary>
+/// <summary>Opens links in a text when the player taps them.</summary>
 public sealed class TextAreaWithHyperlinks : Component, IPointerClick
 {
     public TextLabel text = null!;

@@ -3,23 +3,23 @@ using System.Globalization;
 
 namespace Corvantis.UI;
 
-/// <summary>Shows a number and counts to the next one.</summary>
+/// <summary>Displays a number and counts up or down when it changes.</summary>
 [Requires(typeof(TextLabel))]
 public sealed class CorvantisValueLabel : Component
 {
-    /// <summary>Shows what is gained or lost while the label counts.</summary>
+    /// <summary>Displays the difference while the label is counting.</summary>
     public CorvantisValueNotificationLabel? notificationLabel;
-    /// <summary>The seconds of a count.</summary>
+    /// <summary>The duration of the count in seconds.</summary>
     public float duration = 0.2f;
-    /// <summary>The seconds that a count waits before it begins.</summary>
+    /// <summary>The delay before the count starts, in seconds.</summary>
     public float delay;
-    /// <summary>The first picture of a count shows that it counts already.</summary>
+    /// <summary>Whether the number already changes in the first frame of a count.</summary>
     public bool answersAtOnce;
     public bool useCommaSeparatorFormat;
-    /// <summary>Gives all digits one width, and the separators another; both in parts of the type's size.</summary>
+    /// <summary>Whether all digits have the same width. The widths of digits and separators are relative to the font size.</summary>
     public bool monospaceFont;
     public float monospaceWidth, commaSeparatorMonospaceWidth;
-    /// <summary>Another number is shown.</summary>
+    /// <summary>Raised when the displayed number changes.</summary>
     public readonly WiredEvent onValueChanged = new();
 
     long? previousValue;
@@ -27,11 +27,11 @@ public sealed class CorvantisValueLabel : Component
     float elapsedTime;
     bool isUpdating;
 
-    /// <summary>The number that the player sees now.</summary>
+    /// <summary>The number that is currently displayed.</summary>
     public long Shown => currentValue;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
-    /// <summary>Shows a number, or counts to it if the label can be seen.</summary>
+    /// <summary>Displays a number. If <paramref name="animate"/> is set and the label is visible, counts to it.</summary>
     public void SetValue(long value, bool animate)
     {
         targetValue = value;
@@ -50,7 +50,7 @@ public sealed class CorvantisValueLabel : Component
         if (!isUpdating) Run(Count());
     }
 
-    /// <summary>Ends a count at once.</summary>
+    /// <summary>Displays the final number immediately.</summary>
     public void SetTargetValue()
     {
         startingValue = currentValue = targetValue;
@@ -61,7 +61,7 @@ public sealed class CorvantisValueLabel : Component
 
     protected override void OnDestroyed() => Localization.Changed -= WriteAnew;
 
-    /// <summary>A count that the label was switched off in is over.</summary>
+    /// <summary>Finishes a count that was interrupted when the label was disabled.</summary>
     protected override void OnEnabled()
     {
         if (!isUpdating) return;

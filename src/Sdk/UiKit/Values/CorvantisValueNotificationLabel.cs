@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Corvantis.UI;
 
-/// <summary>Shows for a moment what a number gained or lost.</summary>
+/// <summary>Briefly displays by how much a number has changed.</summary>
 [Requires(typeof(ClipPlayer))]
 public sealed class CorvantisValueNotificationLabel : Component
 {
     public TextLabel label = null!;
-    /// <summary>The hidden pose.</summary>
+    /// <summary>The pose in which the label is hidden.</summary>
     public Clip offAnimation = null!;
     public Clip openAnimation = null!;
     public Clip? closeAnimation;

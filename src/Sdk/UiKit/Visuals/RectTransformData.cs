@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>Everything that says where a rectangle lies, to be kept and given to another one.</summary>
+/// <summary>The position, size, rotation and scale of a rectangle, which can be stored and applied to another one.</summary>
 public sealed class RectTransformData
 {
     public Vector3 localPosition;
@@ -21,7 +21,7 @@ public sealed class RectTransformData
     {
         rect.LocalPosition = localPosition;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (anchorMin, anchorMax, pivot);
-        // These hold whatever the anchors made of the position.
+        // Set after the anchors, because these affect the position.
         (rect.AnchoredPosition, rect.SizeDelta) = (anchoredPosition, sizeDelta);
         (rect.LocalRotation, rect.LocalScale) = (rotation, scale);
     }

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>Something that has a look for every key.</summary>
+/// <summary>An element with a visual state for each key.</summary>
 public interface IUIState<T>
 {
     void SetState(T state);
 }
 
-/// <summary>The same as a component, for views that need more than to switch objects on and off.</summary>
+/// <summary>A component with visual states that need more than activating and deactivating objects.</summary>
 public abstract class UIStateComponent<T> : Component, IUIState<T>
 {
     public abstract void SetState(T state);

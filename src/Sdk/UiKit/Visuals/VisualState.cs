@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>How one element looks under one key; shared by all elements that look so.</summary>
+/// <summary>The appearance of an element for one key. Several elements can share the same settings.</summary>
 public abstract class VisualSettings : Asset;
 
-/// <summary>Gives an element the settings of a key. A key without settings changes nothing.</summary>
+/// <summary>Applies the settings of a key to an element. A key without settings has no effect.</summary>
 public abstract class VisualState<T, U> : UIStateComponent<T> where U : VisualSettings
 {
     public sealed class Style
@@ -21,12 +21,12 @@ public abstract class VisualState<T, U> : UIStateComponent<T> where U : VisualSe
         UpdateSubStates(state);
     }
 
-    /// <summary>The place of the first style with this key, or -1.</summary>
+    /// <summary>Returns the index of the first style with this key, or -1.</summary>
     public int GetIndex(T key) => styles.FindIndex(s => EqualityComparer<T>.Default.Equals(s.key, key));
 
     public U? GetValue(T key) => GetIndex(key) is var index and >= 0 ? styles[index].setting : null;
 
-    /// <summary>Comes after the visuals.</summary>
+    /// <summary>Called after <see cref="UpdateVisuals"/>.</summary>
     protected abstract void UpdateSubStates(T state);
     protected abstract void UpdateVisuals(U settings);
 }

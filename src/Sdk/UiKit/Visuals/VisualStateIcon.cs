@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>The styles that the signs on buttons come in.</summary>
+/// <summary>The styles of the icons on buttons.</summary>
 public enum IconStyleType { Default, Minimalist }
 
 public sealed class IconSettings : VisualSettings
@@ -8,7 +8,7 @@ public sealed class IconSettings : VisualSettings
     public Sprite? image;
 }
 
-/// <summary>Shows the sprite of a key in its own size.</summary>
+/// <summary>Displays the sprite of a key in its native size.</summary>
 public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
 {
     public Image? image;
@@ -22,7 +22,7 @@ public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
     }
 }
 
-/// <summary>A sign in the style that remote configuration names when it is first seen.</summary>
+/// <summary>An icon in the style that the remote config specifies when the icon is first shown.</summary>
 public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
 {
     public static IconStyleType Named =>
@@ -31,7 +31,7 @@ public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
     protected override void OnFirstFrame() => SetState(Named);
 }
 
-/// <summary>A button whose pressed sprite has the configured style.</summary>
+/// <summary>A button whose pressed sprite has the style that the remote config specifies.</summary>
 public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, IconSettings>
 {
     public Button? button;

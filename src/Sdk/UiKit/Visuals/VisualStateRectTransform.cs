@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.UIState;
 
-/// <summary>The two ways in which the lobby is laid out.</summary>
+/// <summary>The two layouts of the lobby.</summary>
 public enum NavigationType { Old, New }
 
 /// <summary>Whether an event shows its logo.</summary>
@@ -11,7 +11,7 @@ public sealed class RectTransformSettings : VisualSettings
     public RectTransformData rectData = new();
 }
 
-/// <summary>Puts a rectangle where the key wants it.</summary>
+/// <summary>Positions a rectangle according to a key.</summary>
 public abstract class VisualStateRectTransform<T> : VisualState<T, RectTransformSettings>
 {
     public Rectangle? rectTransform;
@@ -34,7 +34,7 @@ public class VisualStateRectTransformNavigationLogo : VisualStateRectTransform<N
     public void SetStateLogo() => SetState(NavigationLogoType.Logo);
 }
 
-/// <summary>A button that makes room for a timer while this is enabled.</summary>
+/// <summary>A button that makes room for a timer while this component is enabled.</summary>
 public class TimerButtonHelper : VisualStateRectTransform<Bool>
 {
     public void SetTimerOn() => SetState(Bool.True);

@@ -10,7 +10,7 @@ public sealed class ConsentTests : PopupTest
     [InlineData(true, FirstStart, true)]
     [InlineData(false, FirstStart, false)]
     [InlineData(true, "{}", false)]
-    public void Players_are_asked_where_the_rules_apply(bool applies, string rules, bool isAsked)
+    public void Players_are_asked_for_consent_only_where_data_regulations_apply(bool applies, string rules, bool isAsked)
     {
         AppliesForGDPR = applies;
         Set("popups", rules);
@@ -21,7 +21,7 @@ public sealed class ConsentTests : PopupTest
     }
 
     [Fact]
-    public void One_consent_is_enough()
+    public void Players_who_gave_consent_are_not_asked_by_another_popup()
     {
         AppliesForGDPR = true;
         const string always = """{ "conditions": [{ "app_starts": [1, 2], "game_starts": [0] }] }""";
@@ -37,7 +37,7 @@ public sealed class ConsentTests : PopupTest
     }
 
     [Fact]
-    public void Players_who_went_past_the_starts_that_the_rules_name_are_asked_at_the_next_one()
+    public void Players_who_missed_the_configured_launch_are_asked_at_the_next_one()
     {
         Set("popups", FirstStart);
         SeeLobby();
@@ -49,7 +49,7 @@ public sealed class ConsentTests : PopupTest
     }
 
     [Fact]
-    public void Without_words_for_the_question_the_answer_is_no_and_nobody_tries_again()
+    public void Consent_counts_as_declined_if_the_popup_text_is_missing()
     {
         AppliesForGDPR = true;
         Set("popups", FirstStart);

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class FirstDayTests : GameTest
 {
     [Fact]
-    public void The_lobby_tells_a_new_player_of_one_thing_at_a_time()
+    public void The_lobby_introduces_features_to_new_players_one_at_a_time()
     {
         Prefs.DeleteAll();
         Program.Start();
@@ -26,9 +26,9 @@ public sealed class FirstDayTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Without the permission no journey could call him back.</summary>
+    /// <summary>Journey notifications need this permission.</summary>
     [Fact]
-    public void Whoever_comes_back_straight_into_a_game_is_asked_for_notifications_in_the_lobby()
+    public void Players_who_launch_into_a_game_are_asked_for_notifications_in_the_lobby()
     {
         Program.Start();
         Restart();

@@ -2,14 +2,14 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the support team gives, from the server to the purse. A player begins with 200 coins.</summary>
+/// <summary>Gifts from the support team, from the grant on the server to the player's balance. New players have 200 coins.</summary>
 public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
 {
     static readonly string[] preferences = ["QRV_RewadsManager_ConsumedIds", "Show_Manual_Rewards_Screen", "Reward_Amount"];
 
     static int Coins => (int)SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
 
-    /// <summary>The game hears of it while it runs.</summary>
+    /// <summary>Grants coins while the game is running.</summary>
     void Give(int coins)
     {
         Program.Box.Grant("coins", coins);
@@ -17,24 +17,24 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Host.Run(2.5);
     }
 
-    static void AssertTold(string gift, int purse)
+    static void AssertAnnounced(string gift, int purse)
     {
         Assert.Contains(gift, Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
         Assert.Equal(purse, Coins);
     }
 
-    /// <summary>Support gives twice before the player comes back.</summary>
+    /// <summary>The support team grants two gifts before the player returns.</summary>
     [Theory]
     [InlineData("coins", 1700, "1500 coins")]
     [InlineData("single_tile", 200, "helpers")]
-    public void Gifts_that_wait_at_the_start_are_told_once_as_what_they_are(string kind, int purse, string told)
+    public void Gifts_pending_at_launch_are_announced_once(string kind, int purse, string told)
     {
         Program.Start();
         Program.Box.Grant(kind, 1000);
         Program.Box.Grant(kind, 500);
         Restart();
         SeeLobby();
-        AssertTold(told, purse);
+        AssertAnnounced(told, purse);
         Player.Click("Action");
         Assert.IsType<HomeScreen>(Shown);
         Restart();
@@ -44,47 +44,47 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     }
 
     [Fact]
-    public void Gifts_that_come_while_the_player_reads_of_another_are_told_after_it()
+    public void Gifts_received_while_a_gift_popup_is_open_are_announced_after_it()
     {
         SeeLobby();
         Give(10);
-        AssertTold("10 coins", 210);
+        AssertAnnounced("10 coins", 210);
         Give(20);
-        AssertTold("10 coins", 210);
+        AssertAnnounced("10 coins", 210);
         Player.Click("Action");
-        AssertTold("20 coins", 230);
+        AssertAnnounced("20 coins", 230);
         Give(30);
         Player.Click("Action");
-        AssertTold("30 coins", 260);
+        AssertAnnounced("30 coins", 260);
         Player.Click("Action");
         Assert.IsType<HomeScreen>(Shown);
         AssertNothingFailed();
     }
 
-    /// <summary>The lobby has asked for gifts already, and shows what comes after them.</summary>
+    /// <summary>The lobby has already checked for gifts and is showing the popup that follows.</summary>
     [Theory]
     [InlineData(LobbyScreen.Home), InlineData(LobbyScreen.Classic), InlineData(LobbyScreen.Daily)]
     [InlineData(LobbyScreen.ProgressionEvent), InlineData(LobbyScreen.ProgressionEvent, "Awards")]
-    public void A_gift_that_comes_during_the_last_popup_of_the_lobby_is_told_in_the_same_visit(LobbyScreen tab, string? page = null)
+    public void A_gift_received_during_the_last_lobby_popup_is_announced_right_after_it(LobbyScreen tab, string? page = null)
     {
         Program.Start(services => services.Replace<ILiveOpsCreativeManager>().FromInstance(this));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, tab, animated: false, source: "", skipPopups: true);
         Host.Run(2);
-        PassJourney();
+        CloseJourneyPopup();
         if (page is not null)
         {
             Player.Click("Yes");
             Player.Click(page);
-            PassJourney();
+            CloseJourneyPopup();
         }
         Assert.IsType<SimplePopup>(Shown);
         Give(100);
         Assert.Equal(200, Coins);
         Player.Click("Yes");
-        AssertTold("100 coins", 300);
+        AssertAnnounced("100 coins", 300);
 
-        // That there is a journey is told first.
-        void PassJourney()
+        // The lobby announces a running journey first.
+        void CloseJourneyPopup()
         {
             if (Shown is PopupProgressionEventsSurfacing) PressEscape(wait: 2);
         }
@@ -94,7 +94,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         .Push<SimplePopup, SimplePopupIntent>(new() { Title = "Offer", YesButtonText = "Close" }, animated: true).AwaitScreen());
 
     [Fact]
-    public void A_gift_that_comes_in_a_game_waits_for_the_lobby()
+    public void A_gift_received_in_a_game_is_announced_in_the_lobby()
     {
         Program.Start();
         OpenClassic();
@@ -103,13 +103,13 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Assert.Equal(200, Coins);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
         Host.Run(2);
-        AssertTold("100 coins", 300);
+        AssertAnnounced("100 coins", 300);
         AssertNothingFailed();
     }
 
-    /// <summary>The disk has the grant, and not the preferences that tell of it.</summary>
+    /// <summary>The grant was saved, but not the preferences that trigger the popup.</summary>
     [Fact]
-    public void A_gift_is_told_although_the_program_was_killed_when_it_came()
+    public void A_gift_is_announced_even_if_the_program_was_killed_on_receiving_it()
     {
         Program.Start();
         OpenClassic();
@@ -118,12 +118,12 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Restart();
         foreach (var key in preferences) Prefs.Delete(key);
         SeeLobby();
-        AssertTold("100 coins", 300);
+        AssertAnnounced("100 coins", 300);
     }
 
-    /// <summary>Each gift is cut off some frames after it came, or after it was told.</summary>
+    /// <summary>The program is killed a few frames after each gift was received, or after it was credited.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Gifts_come_once_whenever_the_program_is_killed(bool isTold)
+    public void Gifts_are_credited_exactly_once_whenever_the_program_is_killed(bool isTold)
     {
         const int kills = 4;
         Program.Start();

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class MessageTests : PopupTest
 {
     [Fact]
-    public void The_message_comes_at_its_game_of_the_session_and_then_rests_for_days()
+    public void The_message_appears_at_the_configured_game_and_then_pauses_for_days()
     {
         Set("flexible_popup_enabled", "true");
         Set("flexible_popup", """{ "title_translation_key": "RateUs/Title", "game_start_x": 2, "min_triggered_days_y": 7 }""");
@@ -24,7 +24,7 @@ public sealed class MessageTests : PopupTest
     [InlineData("external_url", "file:///etc/passwd", false)]
     [InlineData("deeplink", "no link", false)]
     [InlineData("unknown", "https://zorvane.test", false)]
-    public void The_button_leads_to_pages_and_to_nothing_else(string type, string target, bool opens)
+    public void The_button_opens_web_pages_and_nothing_else(string type, string target, bool opens)
     {
         Program.Start();
         List<string> opened = [];
@@ -39,7 +39,7 @@ public sealed class MessageTests : PopupTest
     }
 
     [Fact]
-    public void The_button_leads_into_the_game()
+    public void The_button_can_start_a_game()
     {
         Program.Start();
         Show("deeplink", "zorvane://open?action=classic_game_new");

@@ -5,7 +5,7 @@ public sealed class PopupSequenceTests : PopupTest
     const string Always = """{ "conditions": [{ "app_starts": [1, 2, 3], "game_starts": [0, 1, 2] }] }""";
 
     [Fact]
-    public void The_popups_of_a_start_come_one_after_the_other_and_once()
+    public void Launch_popups_appear_one_after_another_and_only_once()
     {
         AppliesForGDPR = true;
         Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
@@ -23,7 +23,7 @@ public sealed class PopupSequenceTests : PopupTest
     }
 
     [Fact]
-    public void Who_follows_a_link_away_from_the_popups_meets_the_others_in_the_next_lobby()
+    public void Popups_interrupted_by_a_link_continue_at_the_next_lobby_visit()
     {
         AppliesForGDPR = true;
         Set("popups", $$"""{ "order": [], "triggers": { "Privacy_Policy": {{Always}} } }""");
@@ -40,7 +40,7 @@ public sealed class PopupSequenceTests : PopupTest
     }
 
     [Fact]
-    public void A_popup_that_fails_leaves_the_lobby_usable_and_the_next_one_its_turn()
+    public void A_failing_popup_blocks_neither_the_lobby_nor_the_next_popup()
     {
         Set("rate_us_popups", """{ "triggers": [{ "trigger_name": "rate_us_app_start_x_game_start_y", "rate_us_app_start_x": 1 }] }""");
         SeeLobby(static services =>
@@ -53,7 +53,7 @@ public sealed class PopupSequenceTests : PopupTest
     }
 
     [Fact]
-    public void Nothing_below_takes_input_while_a_popup_is_prepared()
+    public void The_lobby_ignores_input_while_a_popup_is_being_prepared()
     {
         var answer = new TaskCompletionSource<StoreUpdateInfo>();
         Set("native_app_update", "1");
@@ -65,7 +65,7 @@ public sealed class PopupSequenceTests : PopupTest
         Player.Click("Play");
         PressEscape();
         Assert.IsType<PopupEmpty>(Shown);
-        // A link takes the player elsewhere meanwhile: the cover goes, wherever it lies then.
+        // When a game opens in the meantime, the invisible cover must still be removed, although it is no longer on top.
         OpenClassic();
         answer.SetResult(new(StoreUpdateAvailability.NotAvailable));
         Host.Run(1);

@@ -3,14 +3,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test of popups that come by the settings of the game server.</summary>
+/// <summary>Base class for tests of popups that are controlled by the game server's settings.</summary>
 public abstract class PopupTest : GameTest
 {
     readonly JObject settings = [];
 
-    protected PopupTest() => Program.Server = new Edited(Program.Gate, this);
+    protected PopupTest() => Program.Server = new SettingsOverride(Program.Gate, this);
 
-    /// <summary>The rules on personal data apply to the player.</summary>
+    /// <summary>Whether data protection rules apply to the player.</summary>
     protected bool AppliesForGDPR { set => Program.Box.AsksForConsent = value; }
 
     protected static UIScreenWithoutIntent Shown => RunningGame.Shown;
@@ -21,10 +21,10 @@ public abstract class PopupTest : GameTest
         StoreConfig.Instance.googlePlayStoreUrl = "https://store.test/zorvane";
     }
 
-    /// <summary>Replaces a setting from the next start on.</summary>
+    /// <summary>Overrides a server setting from the next launch on.</summary>
     protected void Set(string key, string json) => settings[key] = JToken.Parse(json);
 
-    /// <summary>Starts the game and lets the lobby bring its popups.</summary>
+    /// <summary>Starts the game and gives the lobby time to show its popups.</summary>
     protected void SeeLobby(Action<Container>? more = null)
     {
         Program.Start(more);
@@ -37,10 +37,10 @@ public abstract class PopupTest : GameTest
         Host.Run(2);
     }
 
-    protected IReadOnlyList<string?> Told(string eventName) =>
+    protected IReadOnlyList<string?> ReportedValues(string eventName) =>
         [.. from told in Events where told.Name == eventName select told.Event.ArgumentValue];
 
-    sealed class Edited(HttpMessageHandler server, PopupTest test) : DelegatingHandler(server)
+    sealed class SettingsOverride(HttpMessageHandler server, PopupTest test) : DelegatingHandler(server)
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {

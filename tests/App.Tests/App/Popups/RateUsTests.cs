@@ -24,7 +24,7 @@ public sealed class RateUsTests : PopupTest
         }
         """;
 
-    static ConditionsForRateUsTrigger Happened => RateUsManager.ConditionsForRateUsTrigger;
+    static ConditionsForRateUsTrigger Conditions => RateUsManager.ConditionsForRateUsTrigger;
 
     void Ask(RateUsTriggerType moment)
     {
@@ -46,10 +46,10 @@ public sealed class RateUsTests : PopupTest
     }
 
     [Fact]
-    public void All_stars_lead_to_the_store_and_nobody_is_asked_again()
+    public void A_five_star_rating_opens_the_store_and_ends_further_requests()
     {
         var opened = Start(Gems);
-        Happened.SmallGemWasAwarded = true;
+        Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
         var stars = Assert.IsType<RateThisAppScreen>(Shown);
         Player.Click("Rate");
@@ -57,16 +57,16 @@ public sealed class RateUsTests : PopupTest
         stars.starSlider.Value = 5;
         Player.Click("Rate");
         Assert.Equal(["https://store.test/zorvane"], opened);
-        Assert.Equal("5_stars", Told("Screen_Interaction")[^1]);
+        Assert.Equal("5_stars", ReportedValues("Screen_Interaction")[^1]);
         Time.WallOffset = TimeSpan.FromDays(100);
-        Happened.SmallGemWasAwarded = true;
+        Conditions.SmallGemWasAwarded = true;
         Ask(RateUsTriggerType.RateUsTriggerAfterDC);
         Assert.IsType<HomeScreen>(Shown);
     }
 
-    /// <summary>What every game brings to the lobby comes first.</summary>
+    /// <summary>The popups that the lobby shows after every game come first.</summary>
     [Fact]
-    public void Whoever_has_won_a_gem_is_asked_when_he_has_it()
+    public void The_rating_popup_appears_after_a_won_gem_is_collected()
     {
         Start(Gems);
         var today = CalendarModel.Today;
@@ -74,7 +74,7 @@ public sealed class RateUsTests : PopupTest
             ZorvaneDailyChallengeManager.Instance.CompleteChallenge(today.AddDays(day));
         Host.OpenLink("zorvane://open?action=dc_game_today");
         Host.Run(5);
-        while (Shown is not GameScreen) PressEscape(wait: 2);   // new tiles are explained
+        while (Shown is not GameScreen) PressEscape(wait: 2);   // closes the explanation of new tiles
         Assert.True(Player.Move());
         Player.Game.DebugEndGame(win: true);
         WaitFor(static () => Shown is EndGameScreen);
@@ -88,16 +88,16 @@ public sealed class RateUsTests : PopupTest
     }
 
     [Fact]
-    public void Who_does_not_answer_is_asked_again_after_some_days()
+    public void Players_who_dismiss_the_popup_are_asked_again_after_some_days()
     {
         Start(Gems);
         foreach (var (days, isAsked) in ((double, bool)[])[(0, true), (1.9, false), (2.1, true)])
         {
             Time.WallOffset = TimeSpan.FromDays(days);
-            (Happened.TinyGemWasAwarded, Happened.SmallGemWasAwarded) = (true, true);
+            (Conditions.TinyGemWasAwarded, Conditions.SmallGemWasAwarded) = (true, true);
             Ask(RateUsTriggerType.RateUsTriggerAfterDC);
             Assert.Equal(isAsked, Shown is RateUsScreen and not RateThisAppScreen);
-            Assert.False(Happened.TinyGemWasAwarded || Happened.SmallGemWasAwarded);
+            Assert.False(Conditions.TinyGemWasAwarded || Conditions.SmallGemWasAwarded);
             if (isAsked) PressEscape();
         }
         Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"],
@@ -108,7 +108,7 @@ public sealed class RateUsTests : PopupTest
     [InlineData(900, null)]
     [InlineData(3000, 1000)]
     [InlineData(6000, 5000)]
-    public void The_question_after_a_record_depends_on_the_lowest_of_them(long lowest, int? threshold)
+    public void The_trigger_after_a_new_best_score_depends_on_the_lowest_best_score(long lowest, int? threshold)
     {
         Start(Scores);
         SavesManager.StatsInfo.ChangeValue(stats =>
@@ -116,18 +116,18 @@ public sealed class RateUsTests : PopupTest
             foreach (var best in stats.GetScoresSorted()) best.Score = 7000;
             stats.BestScoreToday.Score = lowest;
         });
-        Happened.HighScoreWasBeaten = true;
+        Conditions.HighScoreWasBeaten = true;
         Assert.Equal(threshold, RateUsManager.GetPendingTrigger(RateUsTriggerType.RateUsHighScoreMoreX, 1)?.NewHighScoreMoreX);
     }
 
     [Fact]
-    public void Adverts_make_way_for_the_question_that_comes_next()
+    public void Interstitials_are_blocked_if_the_next_rating_popup_demands_it()
     {
         Start(Gems);
         Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
-        Happened.SmallGemWasAwarded = true;
+        Conditions.SmallGemWasAwarded = true;
         Assert.False(RateUsManager.CheckRateUsInterstitialRestriction("any"));
-        Happened.TinyGemWasAwarded = true;
+        Conditions.TinyGemWasAwarded = true;
         Assert.True(RateUsManager.CheckRateUsInterstitialRestriction("any"));
     }
 }

@@ -12,7 +12,7 @@ public sealed class SurveyTests : PopupTest
     void Serve(string surveys) => Set("questionnaire_config", $$"""{ "questionnaire_config": {{surveys}} }""");
 
     [Fact]
-    public void A_survey_comes_at_its_number_of_games_and_once()
+    public void A_survey_appears_once_after_the_configured_number_of_games()
     {
         Serve($$"""{ "plants": {{Survey("Game_All", 2)}}, "days": {{Survey("Game_Daily", 1)}}, "broken": null }""");
         Program.Start();
@@ -30,7 +30,7 @@ public sealed class SurveyTests : PopupTest
     }
 
     [Fact]
-    public void Due_surveys_come_in_a_row_and_later_ones_wait_their_days()
+    public void Due_surveys_appear_in_a_row_and_later_ones_wait_for_the_minimum_interval()
     {
         var (first, later) = (Survey("Game_Classic", 1, days: 2), Survey("Game_Classic", 2, days: 2));
         Serve($$"""{ "2": {{first}}, "1": {{first}}, "3": {{later}} }""");
@@ -49,7 +49,7 @@ public sealed class SurveyTests : PopupTest
     }
 
     [Fact]
-    public void Who_follows_a_link_away_from_a_survey_is_asked_the_next_one_in_another_game()
+    public void A_link_that_interrupts_surveys_postpones_the_next_one_to_another_game()
     {
         Serve($$"""{ "1": {{Survey("Game_Classic", 1)}}, "2": {{Survey("Game_Classic", 1)}} }""");
         Program.Start();
@@ -67,7 +67,7 @@ public sealed class SurveyTests : PopupTest
     [InlineData(true, "b", "a b a")]
     [InlineData(false, "b", "a b")]
     [InlineData(false, "", "a a")]
-    public void The_button_sends_what_is_chosen(bool several, string answers, string clicks)
+    public void The_submit_button_sends_the_selected_answers(bool several, string answers, string clicks)
     {
         Program.Start();
         var data = new SurveyData

@@ -2,7 +2,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class UpdateTests : PopupTest
 {
-    /// <summary>Notes what it is asked for.</summary>
+    /// <summary>Records the calls that it receives.</summary>
     sealed class Store : IStoreUpdateClient
     {
         public List<string> Asked { get; } = [];
@@ -45,7 +45,7 @@ public sealed class UpdateTests : PopupTest
     }
 
     [Fact]
-    public void An_update_is_offered_every_so_many_starts()
+    public void An_update_is_offered_at_the_configured_interval_of_launches()
     {
         Set("native_app_update", "2");
         for (var start = 1; start <= 4; start++)
@@ -58,7 +58,7 @@ public sealed class UpdateTests : PopupTest
     }
 
     [Fact]
-    public void A_store_without_an_update_shows_the_page_of_the_game_and_is_not_asked_again()
+    public void If_the_update_check_fails_the_store_page_opens_and_the_check_is_not_repeated()
     {
         store.Info = static () => throw new TimeoutException("no network");
         Start();
@@ -72,7 +72,7 @@ public sealed class UpdateTests : PopupTest
     }
 
     [Fact]
-    public void A_demanded_update_begins_by_itself_and_the_button_does_not_wait_for_the_store()
+    public void A_forced_update_starts_automatically_and_its_button_opens_the_store_page_at_once()
     {
         Start();
         ZorvaneNavigation.Instance!.Push<ForceUpdateScreen>(animated: true);

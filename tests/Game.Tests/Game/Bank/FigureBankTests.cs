@@ -9,7 +9,7 @@ public sealed class FigureBankTests : BoardTest
     Coord target;
     int returned;
 
-    /// <summary>Deals figures and places them where they are released, as a game does.</summary>
+    /// <summary>Deals figures that land on the board or return to their slot when they are released, as in the real game.</summary>
     FigureBank Deal(params string[] shapes)
     {
         Show();
@@ -61,7 +61,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_figure_lands_on_the_cells_over_which_it_is_released()
+    public void A_released_figure_lands_on_the_cells_below_it()
     {
         var bank = Deal("111", "1", "11\n11");
         PickUp(0);
@@ -75,7 +75,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_large_figure_makes_room_for_what_comes_beside_it()
+    public void Large_figures_shrink_to_avoid_overlapping_other_objects()
     {
         Deal("11111", "1", "1");
         var other = SceneObject.Create("Other").Rectangle;
@@ -97,7 +97,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_figure_released_beside_the_board_is_back_in_its_slot()
+    public void A_figure_released_outside_the_board_returns_to_its_slot()
     {
         Deal("111", "1", "11");
         var (place, scale) = (Slots[1].Rectangle.WorldPosition, Slots[1].Rectangle.LocalScale);
@@ -109,7 +109,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_figure_is_picked_up_anywhere_in_its_slot_also_after_it_came_back()
+    public void A_figure_can_be_picked_up_anywhere_in_its_slot_even_after_returning_to_it()
     {
         Deal("111", "1", "11");
         var area = Slots[1].Rectangle.Parent!.WorldArea();
@@ -129,7 +129,7 @@ public sealed class FigureBankTests : BoardTest
     [InlineData("focus")]
     [InlineData("input")]
     [InlineData("hidden")]
-    public void An_interrupted_drag_returns_the_figure_and_places_nothing(string how)
+    public void An_interrupted_drag_returns_the_figure_to_its_slot(string how)
     {
         Deal("111", "1", "11");
         PickUp(1);
@@ -149,7 +149,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_figure_that_is_taken_away_during_a_drag_leaves_nothing_to_release()
+    public void Releasing_a_figure_that_was_removed_during_the_drag_does_nothing()
     {
         Deal("111", "1", "11");
         PickUp(0);
@@ -163,7 +163,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_mouse_that_rests_during_the_pick_up_still_aims_at_what_is_seen()
+    public void The_drop_target_follows_the_pick_up_animation_while_the_mouse_rests()
     {
         Deal("111", "1", "11");
         var pixel = Pixel.Of(Slots[1].Rectangle);
@@ -199,7 +199,7 @@ public sealed class FigureBankTests : BoardTest
     }
 
     [Fact]
-    public void A_saved_bank_comes_back_with_its_empty_slot_and_its_turned_figure()
+    public void A_saved_bank_restores_its_empty_slot_and_rotated_figure()
     {
         var bank = Deal("100\n111", "1", "11");
         Slots[0].FigureItem!.Sockets![0, 1].TileData = new GemTileData { Id = 5 };
@@ -216,7 +216,7 @@ public sealed class FigureBankTests : BoardTest
         Assert.True(next.IsAnyFigurePlaceable());
         Assert.False(next.IsAllFiguresEmpty());
 
-        // The same run shows the figure as the player has turned it.
+        // Within the same run, the figure also keeps the rotation chosen by the player.
         next.LoadFigures(bank.GetSaveData(), []);
         Board.Clear();
         places.Clear();

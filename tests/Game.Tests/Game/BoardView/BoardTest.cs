@@ -2,7 +2,7 @@ using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A test with a board and a bank on the screen.</summary>
+/// <summary>Base class for tests that show a board and a figure bank.</summary>
 public abstract class BoardTest : GameTest
 {
     static readonly StillTile.Creator tiles = new();
@@ -11,7 +11,7 @@ public abstract class BoardTest : GameTest
     private protected TilesGrid Grid { get; private set; } = null!;
     private protected FigureController[] Slots { get; private set; } = null!;
 
-    /// <summary>Shows an empty board, drawn from above: 1 is a light cell, 2 a dark one, 0 a hole. Rows and columns clear.</summary>
+    /// <summary>Shows an empty board, given row by row from the top: 1 = light, 2 = dark, 0 = hole. Only rows and columns clear.</summary>
     private protected void Show(string? picture = null)
     {
         var model = new DrawnBoard(picture ?? string.Join('\n', Enumerable.Repeat("111222111", 9)));

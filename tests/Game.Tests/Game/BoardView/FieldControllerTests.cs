@@ -7,7 +7,7 @@ namespace Zorvane.Game.Tests;
 public sealed class FieldControllerTests : BoardTest
 {
     [Fact]
-    public void Cells_are_found_where_they_are_seen_in_a_window_of_any_shape()
+    public void World_positions_map_to_the_right_cells_at_any_window_size()
     {
         Show("11111\n12221\n11111");
         foreach (var (width, height) in new[] { (540, 960), (900, 1200), (450, 1000), (1600, 900) })
@@ -25,14 +25,14 @@ public sealed class FieldControllerTests : BoardTest
     [InlineData(7, 104)]
     [InlineData(9, 104)]
     [InlineData(12, 78)]
-    public void Small_boards_keep_the_size_of_their_cells_and_large_ones_shrink_them(int side, float expected)
+    public void Cells_shrink_on_large_boards_only(int side, float expected)
     {
         Show(string.Join('\n', Enumerable.Repeat(new string('1', side), side)));
         Assert.Equal(new Vector2(expected), Board.TileSize);
     }
 
     [Fact]
-    public void A_hole_takes_no_tile_and_does_not_keep_its_row_from_clearing()
+    public void A_hole_accepts_no_tile_and_does_not_prevent_its_row_from_clearing()
     {
         Show("1111\n1011\n1111\n1111");
         Assert.False(Board.TryFillPlaceFigure([], new FigureItem(0, "11"), new(1, 2)));
@@ -48,7 +48,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void A_big_tile_covers_four_cells_and_loses_a_clear_for_each_of_them()
+    public void A_big_tile_covers_four_cells_and_loses_one_clear_per_cleared_cell()
     {
         Show();
         var big = new MultiCollect2X2TileData { ClearsLeft = 3 };
@@ -73,7 +73,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void A_row_with_a_big_tile_in_it_clears()
+    public void A_row_containing_a_big_tile_can_be_cleared()
     {
         Show("1111\n1111\n1111");
         Board.SpawnTile(new(1, 2), new MultiCollect2X2TileData { ClearsLeft = 3 });
@@ -84,7 +84,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void A_used_up_big_tile_frees_its_cells_also_below_ice()
+    public void A_used_up_big_tile_frees_all_its_cells_even_under_ice()
     {
         Show();
         Board.SpawnTile(new(3, 5), new MultiCollect2X2TileData { ClearsLeft = 1 });
@@ -98,7 +98,7 @@ public sealed class FieldControllerTests : BoardTest
     [InlineData(8, 5)]
     [InlineData(3, 0)]
     [InlineData(9, 9)]
-    public void A_tile_without_room_on_the_board_is_logged_and_left_out(int x, int y)
+    public void A_tile_that_does_not_fit_on_the_board_is_logged_and_skipped(int x, int y)
     {
         Show();
         Board.SpawnTile(new(x, y), new MultiCollect2X2TileData { ClearsLeft = 3 });
@@ -130,7 +130,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void A_saved_board_comes_back_with_its_overlays_on_top_and_its_locks()
+    public void Loading_a_saved_board_restores_its_locks_and_draws_overlays_on_top()
     {
         Show();
         Board.SpawnTile(new(6, 6), new IceTileData());
@@ -149,7 +149,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void The_ground_parts_boxes_of_different_kinds()
+    public void The_board_background_has_gaps_between_light_and_dark_cells()
     {
         Show();
         Assert.Equal(104, Slab(1, 0).X);
@@ -159,7 +159,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Fact]
-    public void A_row_of_blockers_clears_only_with_another_tile_in_it()
+    public void A_row_of_blockers_clears_only_if_it_contains_another_tile()
     {
         Show("111\n111");
         for (var x = 0; x < 3; x++) Board.SpawnTile(new(x, 0), new BlockerTileData());
@@ -172,7 +172,7 @@ public sealed class FieldControllerTests : BoardTest
     }
 
     [Theory, InlineData(2, 2), InlineData(5, 3), InlineData(3, 5)]
-    public void Rows_and_then_columns_clear_from_edge_to_edge_and_are_counted(int width, int height)
+    public void Only_complete_rows_and_columns_clear_and_each_is_counted(int width, int height)
     {
         Show(string.Join('\n', Enumerable.Repeat(new string('1', width), height)));
         Coord[] row = [.. Enumerable.Range(0, width).Select(static x => new Coord(x, 0))];

@@ -31,7 +31,7 @@ public sealed class PrefillTests : BoardTest
     }
 
     [Fact]
-    public void A_hole_gets_no_twin()
+    public void Symmetrical_boards_skip_mirror_cells_that_are_holes()
     {
         Show("110\n110\n110");
         Assert.All(Scatter(1, new(6, new SimpleTileData(), isSymmetrical: true)), static at => Assert.InRange(at.X, 0, 1));
@@ -39,7 +39,7 @@ public sealed class PrefillTests : BoardTest
     }
 
     [Fact]
-    public void Big_tiles_lie_beside_the_others()
+    public void Big_tiles_do_not_overlap_existing_tiles()
     {
         Show();
         Fill([.. Enumerable.Range(0, 9).Select(static i => new Coord(i, i))]);
@@ -50,7 +50,7 @@ public sealed class PrefillTests : BoardTest
     }
 
     [Fact]
-    public void No_row_column_or_box_gets_fuller_than_allowed()
+    public void No_region_exceeds_the_tile_limit()
     {
         Show();
         var filled = Scatter(2, new(50, new SimpleTileData(), maximumAlignedTiles: 1));

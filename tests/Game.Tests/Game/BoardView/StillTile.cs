@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>A tile view that applies clears and shows nothing.</summary>
+/// <summary>A tile view without visuals that only keeps track of clears.</summary>
 sealed class StillTile : BaseTile
 {
     BaseTileData data = null!;

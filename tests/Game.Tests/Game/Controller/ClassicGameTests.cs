@@ -14,7 +14,7 @@ public sealed class ClassicGameTests : GameTest
         Player.Click("Play");
     }
 
-    /// <summary>Goes on with a game whose lowest rows are these; all rows above are alike.</summary>
+    /// <summary>Resumes a game with the given lowest rows. All rows above them are copies of <paramref name="rowAbove"/>.</summary>
     void OpenPrepared(string rowAbove, string lowestRows, params string[] figures)
     {
         Program.Start();
@@ -24,26 +24,26 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_player_loses_sees_the_result_and_plays_again()
+    public void After_losing_the_player_sees_the_result_and_can_play_again()
     {
         Open();
         var moves = 0;
         while (Player.Move()) Assert.Equal(++moves, Game.GetState()!.Moves);
-        Host.Run(10);   // what the game has brought to missions comes first
+        Host.Run(10);   // mission progress is shown before the result
         Assert.Equal(typeof(EndGameScreen), Shown);
         var score = Game.Score;
         Assert.Equal(score, SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime));
         Player.Click("Play again");
         Assert.Equal(typeof(GameScreen), Shown);
         Assert.Equal(0, Game.Score);
-        Host.Run(4);   // the coins of the last game come first
+        Host.Run(4);   // the coins earned in the last game are shown first
         Assert.True(Player.Move());
         Assert.Equal(1, Game.GetState()!.Moves);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_figure_that_is_dragged_beyond_the_upper_edge_lands_in_the_first_row()
+    public void A_figure_dragged_past_the_top_edge_lands_in_the_top_row()
     {
         Open();
         Player.Hold(Game.figureControllers[0], new(4, 4));
@@ -56,7 +56,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_move_tells_of_its_combo_and_of_the_clearing_moves_before_it()
+    public void A_finished_move_reports_its_clears_combos_and_streak()
     {
         OpenPrepared("........#", "#######.#\n........#\n......###\n.########\n########.", "1", "11", "1");
         List<(int Clearing, int Combos, int Streak)> told = [];
@@ -68,9 +68,9 @@ public sealed class ClassicGameTests : GameTest
         Assert.Equal([(3, 2, 0), (1, 0, 1), (0, 0, 0)], told);
     }
 
-    /// <summary>However many tiles there are, and however long a frame takes.</summary>
+    /// <summary>Delays are measured from the start of the animation, so that many tiles or slow frames do not add up.</summary>
     [Fact]
-    public void A_clear_of_many_tiles_runs_over_the_board_as_fast_as_one_of_few()
+    public void The_clear_animation_spreads_as_fast_for_many_tiles_as_for_few()
     {
         const string column = "...###...\n...###...\n...###...\n";
         OpenPrepared("", $"{column}....#....\n###...###\n....#....\n{column[..^1]}", "111", "1", "1");
@@ -83,7 +83,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_saved_game_without_a_move_left_ends_when_it_is_opened()
+    public void A_saved_game_with_no_moves_left_ends_when_opened()
     {
         var rows = Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#.");
         OpenPrepared("", string.Join('\n', rows), "11", "11", "11");
@@ -92,7 +92,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_row_cleared_by_a_power_up_earns_a_point_for_each_tile_and_is_no_move()
+    public void A_row_cleared_by_a_power_up_scores_one_point_per_tile_and_is_not_a_move()
     {
         OpenPrepared(".........", "##.###.##", "1", "1", "1");
         Game.ClearTheRegion(new(2, 0), LayoutConfigProvider.Row, LayoutConfigType.Regions);
@@ -101,7 +101,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_game_that_was_left_goes_on_from_the_lobby()
+    public void An_unfinished_game_can_be_resumed_from_the_lobby()
     {
         Open();
         Assert.True(Player.Move());
@@ -111,7 +111,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void Nothing_holds_on_to_a_game_that_is_gone()
+    public void A_closed_game_is_garbage_collected()
     {
         Open();
         var gone = Remember();
@@ -128,7 +128,7 @@ public sealed class ClassicGameTests : GameTest
     }
 
     [Fact]
-    public void A_game_goes_on_where_the_program_was_killed()
+    public void A_game_resumes_where_it_left_off_after_the_program_is_killed()
     {
         Open();
         for (var i = 0; i < 7; i++) Assert.True(Player.Move());
@@ -143,14 +143,14 @@ public sealed class ClassicGameTests : GameTest
 
         static string DealNextBank()
         {
-            Game.DebugRefreshFigures();   // which saves nothing
+            Game.DebugRefreshFigures();   // does not save the game
             return JsonConvert.SerializeObject(Game.FigureBank.FigureItems());
         }
     }
 
-    /// <summary>What a newer version, or a hand, may have left.</summary>
+    /// <summary>Such saves can come from a newer version or from manual editing.</summary>
     [Theory, InlineData("board"), InlineData("size"), InlineData("bank")]
-    public void A_saved_game_that_cannot_be_shown_gives_way_to_a_new_one(string what)
+    public void An_invalid_saved_game_is_replaced_by_a_new_one(string what)
     {
         Open();
         for (var i = 0; i < 2; i++) Assert.True(Player.Move());

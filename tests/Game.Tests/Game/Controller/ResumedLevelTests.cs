@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ResumedLevelTests : GameTest
 {
     [Theory, InlineData(false, 1), InlineData(true, 0)]
-    public void A_saved_level_goes_on_only_under_the_rules_it_was_begun_with(bool rulesHaveChanged, int moves)
+    public void A_saved_level_resumes_only_if_its_rules_have_not_changed(bool rulesHaveChanged, int moves)
     {
         Open(version: 1);
         Assert.True(Player.Move());

@@ -8,7 +8,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
 
     sealed record Shapes(params IFigure[] Figures) : IFiguresSet;
 
-    /// <summary>Sessions from the third on are sure of two figures that fit in bank 3.</summary>
+    /// <summary>From the third session on, bank 3 is guaranteed to contain two figures that fit.</summary>
     sealed class Rules : IAllShapesPlaceableRuleConfig
     {
         public float[] Attempts = [1];
@@ -42,7 +42,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     static string Describe(IEnumerable<FigureItem> figures) =>
         string.Join("  ", figures.Select(static f => $"{f.Name} {f.Rotation} {f.Value}"));
 
-    /// <summary>Fills the board but for some cells.</summary>
+    /// <summary>Fills the board except for the given cells.</summary>
     void LeaveFree(params Coord[] free)
     {
         for (var x = 0; x < 9; x++)
@@ -51,7 +51,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void A_bank_comes_from_the_last_figure_set_that_has_begun()
+    public void Each_bank_uses_the_figure_set_for_its_number()
     {
         var dealer = Dealer(
             new(1), (0, new Shapes(new Shape("a", "1"))), (5, new Shapes(new Shape("b", "11"))), (20, new Shapes(new Shape("c", "111"))));
@@ -59,7 +59,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void A_bank_that_cannot_be_dealt_by_its_rules_is_dealt_without_them()
+    public void A_bank_is_dealt_without_the_rules_if_they_fail()
     {
         rules.AreBroken = true;
         state.GenerateValidShapesThisSession = true;
@@ -68,7 +68,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void A_seed_deals_the_same_banks_also_when_the_game_was_saved_in_between()
+    public void The_same_seed_deals_the_same_banks_even_across_a_save()
     {
         var random = new SerializableRandom(77);
         var dealer = Dealer(random, (0, usual));
@@ -82,9 +82,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         for (var bank = 7; bank < 20; bank++) Assert.Equal(banks[bank], Describe(dealer.GetFigureItems(bank)));
     }
 
-    /// <summary>Three of seven figures are hooks: with every draw as it comes, most banks would have two of a kind.</summary>
+    /// <summary>Hooks have three sevenths of the total weight: with independent draws, most banks would contain duplicates.</summary>
     [Fact]
-    public void A_bank_seldom_has_two_figures_of_a_kind_and_both_hands_of_a_figure_are_dealt()
+    public void Banks_rarely_contain_duplicates_and_include_both_mirror_images_of_a_figure()
     {
         var dealer = Dealer(new(1), (0, usual));
         FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
@@ -95,9 +95,9 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
     }
 
-    /// <summary>As after a continue. The cells under a big tile look empty but are locked.</summary>
+    /// <summary>The state after a continue. The cells covered by a big tile hold no tile data but are locked.</summary>
     [Fact]
-    public void The_figures_of_a_promised_bank_fit_on_the_board_one_after_the_other()
+    public void All_figures_of_a_guaranteed_bank_can_be_placed_in_sequence()
     {
         Coord[] underBigTile = [new(7, 7), new(8, 7), new(7, 6), new(8, 6)];
         LeaveFree([new(0, 0), new(1, 0), new(2, 0), new(0, 1), new(1, 1), new(4, 4), new(4, 5), new(4, 6), .. underBigTile]);
@@ -110,7 +110,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
             var figures = dealer.GetFigureItems(bank);
             Assert.All(figures, static figure => Assert.True(figure.ForcePlaceable));
             Assert.NotEqual("1", figures[0].Value);
-            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // the way out when nothing else fits
+            foreach (var figure in figures.TakeWhile(static figure => figure.Value != "1"))   // the fallback when nothing else fits
             {
                 List<Coord> place = [];
                 Assert.True(board.TryFindFigurePlace(place, figure));
@@ -122,7 +122,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void A_bank_without_a_move_gets_one_single_cell()
+    public void A_bank_without_a_possible_move_gets_one_single_cell_figure()
     {
         LeaveFree(new Coord(4, 4));
         var figures = Dealer(new(1), (0, usual)).GetFigureItems(1);
@@ -133,7 +133,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData(0, false, 0)]
     [InlineData(2, true, 2)]
     [InlineData(9, true, 2)]
-    public void A_game_that_has_drawn_the_right_gets_figures_that_fit_in_the_banks_named_for_it(int session, bool isSure, int sureFigures)
+    public void Selected_games_get_figures_that_fit_in_the_configured_banks(int session, bool isSure, int sureFigures)
     {
         var dealer = Dealer(new(1), (0, usual));
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
@@ -141,12 +141,12 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.Equal(sureFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
         Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
 
-        // The decision is the game's, whatever comes later.
+        // The decision is made once per game, so later config changes do not affect it.
         rules.Attempts = [];
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
         Assert.Equal(isSure, state.GenerateValidShapesThisSession);
     }
-    /// <summary>The server's table outlives the program: a wrong one would end classic games for good.</summary>
+    /// <summary>Remote config is cached across launches, so an unusable table would break classic games permanently.</summary>
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[]")]
@@ -155,7 +155,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData("""[{ "from": 0 }]""")]
     [InlineData("""[{ "from": 0, "set": { "figures_frequency": null } }]""")]
     [InlineData("""[{ "from": 3, "set": { "figures_frequency": { "seed": 1 } } }]""")]
-    public void Figure_sets_that_leave_a_bank_without_figures_give_way_to_the_shipped_ones(string figureSet)
+    public void Unusable_remote_figure_sets_fall_back_to_the_shipped_ones(string figureSet)
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var shipped = ZorvaneConfig.ClassicFigureSet;
@@ -165,7 +165,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     }
 
     [Fact]
-    public void Late_banks_of_a_classic_game_are_sure_to_fit_as_shipped()
+    public void By_default_later_banks_of_a_classic_game_are_guaranteed_to_fit()
     {
         Resources.AddFrom(typeof(GameResources).Assembly);
         var rules = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());

@@ -28,7 +28,7 @@ public sealed class GoalCounterTests : PageTest
     [InlineData(false, 12, "10/10", 0.5)]
     [InlineData(true, 3, "3/7", 1)]
     [InlineData(true, 12, "10/0", 0.5)]
-    public void A_counter_shows_how_far_its_goal_is(bool inverted, int value, string text, float alpha)
+    public void A_counter_shows_the_progress_towards_its_goal(bool inverted, int value, string text, float alpha)
     {
         var counter = Show(new() { [1] = 10 }, []).GetTileCounter(1)!;
         counter.invertedCounter = inverted;
@@ -37,7 +37,7 @@ public sealed class GoalCounterTests : PageTest
     }
 
     [Fact]
-    public void A_resumed_game_shows_what_was_collected_and_each_landing_adds_one()
+    public void Counters_start_at_the_saved_progress_and_count_each_arriving_tile()
     {
         var panel = Show(new() { [1] = 8, [5] = 2 }, new() { [1] = 3 });
         panel.GetTileCounter(5)!.OnFlyFinished();
@@ -45,7 +45,7 @@ public sealed class GoalCounterTests : PageTest
     }
 
     [Fact]
-    public void On_the_cards_of_tutorials_a_landing_counts_nothing_or_as_much_as_the_card_shows()
+    public void Counters_on_tutorial_cards_ignore_arriving_tiles_except_on_the_big_tile_card()
     {
         Assert.Equal((0, 3), (Land<TileCounterTutorial>(), Land<TileCounterTutorialMulticollect2X2>()));
 
@@ -60,7 +60,7 @@ public sealed class GoalCounterTests : PageTest
     }
 
     [Fact]
-    public void Pictures_fly_from_one_panel_to_their_counters_on_another()
+    public void Goal_icons_fly_from_one_panel_to_the_counters_of_another()
     {
         Dictionary<int, int> goals = new() { [1] = 8, [5] = 2 };
         var (from, to) = (Show(goals, []), Show(goals, [], showStartAnimation: true));
@@ -73,7 +73,7 @@ public sealed class GoalCounterTests : PageTest
     }
 
     [Fact]
-    public void A_score_on_the_way_to_its_target_is_there_at_once_and_counts_on_without_passing_it()
+    public void The_score_counts_up_from_its_initial_value_and_stops_at_the_target()
     {
         Canvas.With(TargetScoreSlider.Build(0).Get(out TargetScoreSlider slider));
         slider.Initialize(startScore: 330, targetScore: 400, showStartAnimation: false);

@@ -23,21 +23,21 @@ public sealed class HighScoreCounterTests : GameTest
 
     static HighScoreCounter Strip => Scene.Find<HighScoreCounter>()!;
 
-    /// <summary>What the line in the strip's window says; nothing while the strip moves.</summary>
+    /// <summary>The text of the line that is centred in the strip; empty while the strip is scrolling.</summary>
     static string Shown => string.Join(' ',
         from line in Strip.scoreLabelsSorted
         where Vector3.Distance(line.Rectangle.WorldMiddle, Strip.Rectangle.WorldMiddle) < 0.01f
         from text in line.GetAllInChildren<TextLabel>()
         select text.Text);
 
-    /// <summary>The first figure earns 21 points in the middle of the row.</summary>
+    /// <summary>Opens a game in which the first figure earns 21 points by completing the row.</summary>
     void Open(int score)
     {
         PreparedGame.OpenClassic(score, Row, "111", "1", "1");
         Host.Run(1.5);
     }
 
-    /// <summary>The strip follows the score that is shown, which counts.</summary>
+    /// <summary>Clears the row and waits, because the strip follows the displayed score, which counts up.</summary>
     void ClearRow()
     {
         Player.Drag(Player.Game.figureControllers[0], new(3, 4));
@@ -45,7 +45,7 @@ public sealed class HighScoreCounterTests : GameTest
     }
 
     [Fact]
-    public void The_strip_shows_the_record_to_beat_and_scrolls_on_when_it_is_passed()
+    public void The_strip_shows_the_record_to_beat_and_scrolls_to_the_next_once_beaten()
     {
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
         Open(score: 70);
@@ -55,7 +55,7 @@ public sealed class HighScoreCounterTests : GameTest
     }
 
     [Fact]
-    public void A_game_that_passes_every_record_holds_the_new_one()
+    public void Beating_every_record_shows_a_new_record()
     {
         PreparedGame.SetBestScores(allTime: 80, 50, 50, 50, 50);
         Open(score: 70);
@@ -74,24 +74,24 @@ public sealed class HighScoreCounterTests : GameTest
     }
 
     [Fact]
-    public void Turned_by_hand_the_strip_goes_round_and_comes_back()
+    public void The_strip_can_be_dragged_in_a_loop_and_scrolls_back_by_itself()
     {
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
         Open(score: 70);
         var line = Strip.scoreLabelsSorted[0].Rectangle.Size.Y + Strip.verticalLayoutGroup.Spacing;
-        Turn(-3 * line);
+        DragStrip(-3 * line);
         Assert.Equal("Best 900", Shown);
         Host.Run(1.5);
         Assert.Equal("Best this week 80", Shown);
-        Turn(3 * line);
+        DragStrip(3 * line);
         Assert.Equal("Best this year 300", Shown);
         Host.Run(1.5);
-        Turn(line);
-        Assert.Equal("Best today 70", Shown);   // the game has raised it
+        DragStrip(line);
+        Assert.Equal("Best today 70", Shown);   // raised by the current game
     }
 
-    /// <summary>Drags the strip by so many units, in many small steps.</summary>
-    void Turn(float by)
+    /// <summary>Drags the strip by the given number of canvas units, in many small steps.</summary>
+    void DragStrip(float by)
     {
         var from = Pixel.Of(Strip.Rectangle);
         InputFeed.Move(from);
@@ -99,7 +99,7 @@ public sealed class HighScoreCounterTests : GameTest
         Host.Frame();
         for (var i = 1; i <= 40; i++)
         {
-            InputFeed.Move(from + new Vector2(0, by / 2 * i / 40));   // half as many pixels as units
+            InputFeed.Move(from + new Vector2(0, by / 2 * i / 40));   // one pixel is two canvas units
             Host.Frame();
         }
         InputFeed.Release();

@@ -7,9 +7,9 @@ public sealed class ScoreChangingTests : GameTest
     [Theory]
     [InlineData(1, 4, 2, 1, 2, 0, 33)]
     [InlineData(1.5f, 4, 0, 0, 0, 0, 4)]
-    [InlineData(1.5f, 0, 0, 1, 0, 3, 11)]   // 7.5, to the even number
-    [InlineData(0.9f, 0, 0, 1, 0, 0, 4)]    // 4.5
-    public void Points_count_cells_once_and_clears_by_the_multiplier_of_the_mode(
+    [InlineData(1.5f, 0, 0, 1, 0, 3, 11)]   // 7.5 is rounded to the even 8
+    [InlineData(0.9f, 0, 0, 1, 0, 0, 4)]    // 4.5 is rounded to the even 4
+    public void The_mode_multiplier_applies_to_clears_but_not_to_placed_cells(
         float multiplier, int placed, int rows, int combos, int streak, int extra, int expected)
     {
         SDK.RemoteConfig.InitDefaultValues(
@@ -27,7 +27,7 @@ public sealed class ScoreChangingTests : GameTest
     [InlineData(3, "4x")]
     [InlineData(7, "7x")]
     [InlineData(8, "7x+")]
-    public void Every_combo_has_its_word_and_the_longest_ones_share_theirs(int count, string expected)
+    public void Each_combo_has_its_own_text_and_the_longest_ones_share_one(int count, string expected)
     {
         GameResources.Register();
         var key = FlavourTextLocalisationKeyProvider.GetComboKey(count);

@@ -33,7 +33,7 @@ public sealed class ScorePopupTests : GameTest
     void Place(int slot, int x, int y) => Player.Drag(Player.Game.figureControllers[slot], new(x, y));
 
     [Fact]
-    public void Each_clear_has_its_popup_and_the_last_one_stands_alone()
+    public void Each_clear_shows_a_popup_that_replaces_the_previous_one()
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 9000, 9000, 9000);
         Open(100, TwoRows, "111", "1", "11");
@@ -46,7 +46,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_record_is_cheered_once()
+    public void A_beaten_record_is_celebrated_once()
     {
         PreparedGame.SetBestScores(allTime: 9000, 90, 110, 9000, 9000);
         Open(100, TwoRows, "111", "1", "11");
@@ -60,7 +60,7 @@ public sealed class ScorePopupTests : GameTest
     [InlineData(0, 4)]
     [InlineData(7, 4)]
     [InlineData(4, 8)]
-    public void A_popup_stays_on_the_screen_and_off_the_score(int column, int row)
+    public void A_popup_stays_on_the_screen_and_does_not_cover_the_score(int column, int row)
     {
         PreparedGame.SetBestScores(allTime: 9000, 9000, 101, 9000, 9000);
         Open(100, string.Join('\n', Enumerable.Repeat(".........", 9)), "11", "1", "1");
@@ -73,7 +73,7 @@ public sealed class ScorePopupTests : GameTest
     }
 
     [Fact]
-    public void A_move_with_nothing_to_tell_has_no_popup()
+    public void A_move_without_a_clear_shows_no_popup()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "badges_config": { "scores_badge": { "show_on_clearing": true }, "flavour_text": { "on_clear_probability": 1 } } }

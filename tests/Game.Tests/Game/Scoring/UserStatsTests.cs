@@ -12,10 +12,10 @@ public sealed class UserStatsTests : GameTest
     [InlineData("2026-05-17T12:00", "2026-05-18T12:00", 0, 0, 90, 90)]   // Sunday and Monday
     [InlineData("2026-05-31T12:00", "2026-06-01T12:00", 0, 0, 0, 90)]
     [InlineData("2026-12-31T12:00", "2027-01-01T12:00", 0, 0, 0, 0)]     // the same calendar week
-    [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week and month of another year
-    [InlineData("2027-05-13T12:00", "2026-05-13T12:00", 0, 0, 0, 0)]     // the clock was ahead
-    [InlineData("2026-05-13T12:00", "2000-01-01T00:00", 90, 90, 90, 90)] // the computer's battery is empty
-    public void A_record_ends_with_its_period(string scored, string now, int today, int week, int month, int year)
+    [InlineData("2026-03-11T12:00", "2027-03-10T12:00", 0, 0, 0, 0)]     // the same week number and month in another year
+    [InlineData("2027-05-13T12:00", "2026-05-13T12:00", 0, 0, 0, 0)]     // scored while the clock was ahead
+    [InlineData("2026-05-13T12:00", "2000-01-01T00:00", 90, 90, 90, 90)] // an empty battery has reset the clock
+    public void A_record_expires_with_its_period(string scored, string now, int today, int week, int month, int year)
     {
         Restart(DateTimeOffset.Parse(scored + "Z"));
         SavesManager.StatsInfo.ChangeValue(static stats => stats.CheckScoreAndSave(90));
@@ -25,7 +25,7 @@ public sealed class UserStatsTests : GameTest
     }
 
     [Fact]
-    public void A_score_raises_the_records_below_it_and_tells_the_longest_period()
+    public void A_score_raises_all_lower_records_and_returns_the_longest_period_beaten()
     {
         PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);
         Assert.Equal(ThisMonth, Stats.CheckScoreAndSave(100));
@@ -37,10 +37,10 @@ public sealed class UserStatsTests : GameTest
     [Theory]
     [InlineData(49, None, None, Today)]
     [InlineData(50, None, Today, ThisMonth)]
-    [InlineData(60, Today, Today, ThisMonth)]   // the month shares the week's score
+    [InlineData(60, Today, Today, ThisMonth)]   // the week's and the month's record are equal
     [InlineData(80, Today, ThisMonth, ThisYear)]
     [InlineData(301, AllTime, AllTime, AllTime)]
-    public void A_score_beats_what_lies_below_it_and_aims_at_the_nearest_above(
+    public void A_score_beats_lower_records_and_targets_the_next_higher_one(
         int score, ScoreInfo.ScoreType beaten, ScoreInfo.ScoreType recorded, ScoreInfo.ScoreType next)
     {
         PreparedGame.SetBestScores(allTime: 300, 50, 80, 80, 120);

@@ -12,7 +12,7 @@ public sealed class GameScreenTests : GameTest
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
     [Fact]
-    public void A_game_that_another_one_follows_stays_until_it_is_covered_and_saves_nothing_any_more()
+    public void A_replaced_game_stays_until_it_is_covered_and_no_longer_saves_its_state()
     {
         for (var i = 0; i < 3; i++) Assert.True(Player.Move());
         var before = (GameScreen)Navigation.Stack[^1];
@@ -29,7 +29,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void A_game_can_go_before_it_is_set_up()
+    public void A_game_can_be_closed_before_it_is_initialised()
     {
         RunningGame.OpenClassic();
         _ = Navigation.Pop(animated: false);
@@ -51,7 +51,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void The_question_before_a_new_game_leads_back_to_the_settings()
+    public void Cancelling_the_new_game_popup_returns_to_the_settings()
     {
         var game = (GameScreen)Navigation.Stack[^1];
         Player.Click("Menu");
@@ -68,7 +68,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void A_game_is_begun_again_only_after_a_question()
+    public void Restarting_a_game_requires_confirmation()
     {
         Assert.True(Player.Move());
         Player.Click("Restart");
@@ -81,7 +81,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void The_first_game_of_a_new_player_offers_no_other()
+    public void A_game_flagged_as_first_after_the_tutorial_has_no_restart_button()
     {
         PressEscape();
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: true, "", gameAfterOnboardingTutorial: true);
@@ -90,7 +90,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void A_game_goes_on_after_a_visit_to_the_lobby()
+    public void A_game_resumes_unchanged_after_a_visit_to_the_lobby()
     {
         for (var i = 0; i < 4; i++) Assert.True(Player.Move());
         var before = Corvantis.JSON.Serialize(Player.Game.GetState()!.FieldData);
@@ -101,7 +101,7 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_figure_in_hand_goes_back_when_the_player_leaves(bool byEscape)
+    public void A_dragged_figure_returns_to_its_slot_when_the_player_leaves_the_game(bool byEscape)
     {
         var game = Player.Game;
         Player.Hold(game.figureControllers[0], new(4, 4));
@@ -115,20 +115,20 @@ public sealed class GameScreenTests : GameTest
     }
 
     [Fact]
-    public void Only_the_time_at_the_board_counts_as_played()
+    public void Only_time_spent_at_the_board_counts_as_play_time()
     {
         Assert.True(Player.Move());
         Player.Click("Menu");
         var state = Player.Game.GetState()!;
         var before = state.GameLength;
-        LookAway();
+        LoseAndRegainFocus();
         Host.Run(20);
         PressEscape();
         Host.Run(5);
-        LookAway();
+        LoseAndRegainFocus();
         Assert.InRange(state.GameLength - before, 5, 7);
 
-        void LookAway()
+        void LoseAndRegainFocus()
         {
             Host.SetState(focused: false, paused: false);
             Host.SetState(focused: true, paused: false);

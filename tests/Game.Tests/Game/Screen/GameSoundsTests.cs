@@ -2,20 +2,20 @@ namespace Zorvane.Game.Tests;
 
 public sealed class GameSoundsTests : GameTest
 {
-    /// <summary>Writes down what is played, and plays nothing.</summary>
+    /// <summary>Records the names of the sounds instead of playing them.</summary>
     sealed class Listener : ISoundOutput
     {
         public readonly List<string> Heard = [];
 
         public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
         {
-            if (clip != Sounds.Music) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // a clear climbs in one way or another
+            if (clip != Sounds.Music) Heard.Add(clip.Name.TrimEnd('a', 'b'));   // clears come in two variants, a and b
             return null;
         }
     }
 
     [Fact]
-    public void The_first_figures_come_when_they_can_be_seen()
+    public void The_first_figures_are_dealt_only_after_the_bank_becomes_visible()
     {
         Program.Start();
         var listener = new Listener();
@@ -30,7 +30,7 @@ public sealed class GameSoundsTests : GameTest
     }
 
     [Fact]
-    public void All_that_a_move_does_is_heard()
+    public void A_move_plays_a_sound_for_each_of_its_effects()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 9000, 120, 9000, 9000, 9000);
@@ -62,14 +62,14 @@ public sealed class GameSoundsTests : GameTest
     }
 
     [Fact]
-    public void A_clip_is_heard_where_its_view_has_a_sound_for_it()
+    public void Sound_events_without_a_matching_sound_are_ignored()
     {
         Program.Start();
         var listener = new Listener();
         Zorvane.Engine.Sound.Output = listener;
         var view = SceneObject.Create("View").Add<SoundHelper>();
         view.sounds = [null, Sounds.Deal];
-        listener.Heard.Clear();   // the lobby has just opened
+        listener.Heard.Clear();   // discards the sounds of the opening lobby
         for (var place = -1; place <= 2; place++) view.PlaySoundEvent(place);
         Assert.Equal(["Deal"], listener.Heard);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What the player's hand does to a classic game, and what it does not.</summary>
+/// <summary>Picking up, dragging and dropping figures with the pointer.</summary>
 public sealed class HandTests : GameTest
 {
     static readonly string empty = string.Join('\n', Enumerable.Repeat(".........", 9));
@@ -23,9 +23,9 @@ public sealed class HandTests : GameTest
         Host.Run(1.5);
     }
 
-    /// <summary>From the upper edge of its slot a figure rides over the board as soon as it is picked up.</summary>
+    /// <summary>A figure picked up at the top edge of its slot is over the board immediately.</summary>
     [Theory, InlineData(0.02), InlineData(0.4)]
-    public void A_click_places_nothing(double seconds)
+    public void A_click_does_not_place_a_figure(double seconds)
     {
         Open();
         var area = Slot.Rectangle.Parent!.WorldArea();
@@ -37,7 +37,7 @@ public sealed class HandTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_is_carried_off_faster_than_it_is_picked_up_lands_where_the_pointer_is()
+    public void A_figure_dragged_faster_than_its_pick_up_animation_lands_under_the_pointer()
     {
         Open();
         Press(Pixel.Of(Slot.Rectangle), 0.02);
@@ -51,7 +51,7 @@ public sealed class HandTests : GameTest
     }
 
     [Fact]
-    public void A_figure_in_hand_is_seen_while_the_pointer_is_beside_the_window()
+    public void A_dragged_figure_stays_visible_while_the_pointer_is_outside_the_window()
     {
         Open();
         Player.Hold(Slot, new(4, 3));
@@ -68,9 +68,9 @@ public sealed class HandTests : GameTest
         Assert.False(Slot.IsEmpty);
     }
 
-    /// <summary>Below a tile that is about to go, the light of a free cell would look out at the edges.</summary>
+    /// <summary>Occupied cells highlight their tile instead, because the cell's own highlight would show around its edges.</summary>
     [Fact]
-    public void Only_the_cells_on_which_the_figure_would_land_are_lit_themselves()
+    public void The_cell_highlight_is_shown_only_where_the_figure_would_land()
     {
         Program.Start();
         PreparedGame.OpenClassic(5, string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.", "1", "1", "1");
@@ -82,7 +82,7 @@ public sealed class HandTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_fits_nowhere_cannot_be_taken()
+    public void A_figure_that_fits_nowhere_cannot_be_picked_up()
     {
         Program.Start();
         var chequered = string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#."));
@@ -92,9 +92,9 @@ public sealed class HandTests : GameTest
         Assert.False(Slot.IsDragging);
     }
 
-    /// <summary>The score to beat is still named when the player drags already.</summary>
+    /// <summary>The popup with the score to beat is still open when the player starts dragging.</summary>
     [Fact]
-    public void Who_is_faster_than_the_goal_has_the_figure_in_hand()
+    public void A_figure_can_be_dragged_while_the_goal_popup_is_still_open()
     {
         Program.Start();
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
@@ -111,9 +111,9 @@ public sealed class HandTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>A figure in its slot answers the pointer over it; a piece that lies elsewhere on the picture must not.</summary>
+    /// <summary>A figure in its slot reacts to the pointer hovering over it; a piece lying on the picture must not.</summary>
     [Fact]
-    public void A_piece_on_the_picture_stays_there_when_the_pointer_leaves_it_and_comes_back()
+    public void A_misplaced_picture_piece_does_not_move_when_the_pointer_hovers_over_it()
     {
         Program.Start();
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -132,7 +132,7 @@ public sealed class HandTests : GameTest
     }
 
     [Fact]
-    public void A_plain_drop_counts_in_the_first_picture()
+    public void The_displayed_score_starts_counting_in_the_first_frame_after_a_drop()
     {
         Open();
         Player.Hold(Slot, new(4, 3));

@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>A scene without a lobby, in which a level can be tried out.</summary>
+/// <summary>Plays a level in a minimal scene that has no lobby.</summary>
 public sealed class SecondSceneTests : GameTest
 {
     sealed class WorkshopNavigation : NavigationScreen, IZorvaneNavigation
@@ -44,7 +44,7 @@ public sealed class SecondSceneTests : GameTest
     }
 
     [Fact]
-    public void A_level_is_played_from_its_goal_to_its_end()
+    public void A_level_can_be_played_from_start_to_finish()
     {
         var level = Scene.Container.Resolve<SampleLevels>().CreateIntent("Frost", "");
         var rules = (NewGameLogicProvider)level.Info!.GameLogicComponentsProvider;

@@ -31,7 +31,7 @@ public sealed class TileViewTests : GameTest
         return Assert.IsType<T>(tile);
     }
 
-    /// <summary>A goal that notes when something lands.</summary>
+    /// <summary>A goal that records when tiles arrive.</summary>
     sealed class Goal : GameProgressView
     {
         public readonly List<float> Landings = [];
@@ -47,7 +47,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void Tiles_of_one_kind_land_one_after_another_and_are_gone()
+    public void Tiles_of_the_same_kind_reach_the_goal_one_by_one_and_are_destroyed()
     {
         var goal = AddGoal();
         GemTile[] gems = [.. Enumerable.Range(1, 3).Select(month => Show<GemTile>(new GemTileData { Id = month }))];
@@ -66,7 +66,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void A_bush_gives_an_apple_for_each_clear_and_goes_with_the_last()
+    public void A_bush_yields_one_apple_per_clear_and_disappears_with_the_last()
     {
         var goal = AddGoal();
         var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 3 });
@@ -78,7 +78,7 @@ public sealed class TileViewTests : GameTest
         Assert.Single(goal.Landings);
         Assert.True(bush.Alive());
 
-        // A row and a column at once.
+        // Cleared by a row and a column at once.
         Assert.False(bush.Collect());
         Assert.True(bush.Collect());
         bush.tileAnimator.DoMergingAnimation(2, goal);
@@ -88,7 +88,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void A_bush_gives_all_its_apples_also_when_they_do_not_hang_there_at_once()
+    public void A_bush_yields_all_its_apples_even_if_it_cannot_show_them_at_once()
     {
         var goal = AddGoal();
         var bush = Show<AppleBushTile>(new AppleBushTileData { Id = 100, ClearsLeft = 5 });
@@ -105,7 +105,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void A_big_tile_gives_all_its_things_also_when_they_do_not_lie_there_at_once()
+    public void A_big_tile_yields_all_its_items_even_if_it_cannot_show_them_at_once()
     {
         var goal = AddGoal();
         var big = Show<MultiCollect2X2Tile>(new MultiCollect2X2TileData { Id = 600, ClearsLeft = 24 });
@@ -123,7 +123,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Fact]
-    public void A_box_gives_letters_until_it_closes()
+    public void A_letter_box_yields_letters_until_its_goal_is_reached()
     {
         var goal = AddGoal();
         var box = Show<LetterBoxTile>(new LetterBoxTileData { Id = 200, ClearsLeft = 99 });
@@ -142,7 +142,7 @@ public sealed class TileViewTests : GameTest
     }
 
     [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, true, true)]
-    public void Plain_tiles_that_count_for_an_event_show_its_picture(bool eventRuns, bool counts, bool shown)
+    public void Plain_tiles_that_count_for_the_running_event_show_its_icon(bool eventRuns, bool counts, bool shown)
     {
         var objective = new Objective([], new() { Steps = [new(Target: 9, new(new(2), Probability: 1), default)] });
         if (eventRuns) creator.Initialize(gemsConfig: null, objective, CollectionEventsAssets.Create(), collectionProgressView: null);

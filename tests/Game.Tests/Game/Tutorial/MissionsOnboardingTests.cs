@@ -16,7 +16,7 @@ public sealed class MissionsOnboardingTests : GameTest
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
         Program.Start(container => container.Replace<IMissionsEntryPoint>().FromInstance(new Missions(hasMissions)));
-        Host.Run(1);   // the lobby has its own way to point there
+        Host.Run(1);   // lets the lobby finish its own popups, which include this overlay
         ZorvaneTutorialManager.Reset();
         SDK.RemoteConfig.NewValuesFetched(new() { ["daily_tasks_tutorial_mode"] = mode });
         return Scene.Container.Create<ZorvaneTutorialManager>();
@@ -28,7 +28,7 @@ public sealed class MissionsOnboardingTests : GameTest
     [InlineData("seen", typeof(HomeScreen))]
     [InlineData("other mode", typeof(HomeScreen))]
     [InlineData("no missions", typeof(HomeScreen))]
-    public void The_way_to_the_missions_is_pointed_out_once(string obstacle, Type shown)
+    public void The_missions_onboarding_overlay_is_shown_once(string obstacle, Type shown)
     {
         var manager = obstacle switch { "other mode" => Start(mode: "none"), "no missions" => Start(hasMissions: false), _ => Start() };
         if (obstacle == "seen") ZorvaneTutorialManager.SeeTutorial(Key);
@@ -42,7 +42,7 @@ public sealed class MissionsOnboardingTests : GameTest
     }
 
     [Fact]
-    public void A_copy_of_the_target_lies_over_it_and_does_not_take_its_place()
+    public void The_copy_of_a_tutorial_target_covers_it_but_is_not_a_target_itself()
     {
         Start();
         var target = AddTarget();
@@ -58,20 +58,20 @@ public sealed class MissionsOnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_arrow_beckons_a_while_and_again_when_the_player_is_back()
+    public void The_arrow_is_animated_for_a_while_and_again_after_new_input()
     {
         Start();
         var target = AddTarget();
         ZorvaneNavigation.Instance!.Push<OnboardingTutorialScreen, OnboardingTutorialScreenIntent>(
             new(target.Rectangle, target.key, BottomArrow: true), animated: true);
         Host.Run(3);
-        Assert.True(Beckons());
+        Assert.True(IsAnimated());
         Host.Run(20);
-        Assert.False(Beckons());
+        Assert.False(IsAnimated());
         InputFeed.Move(new(100, 100));
-        Assert.True(Beckons());
+        Assert.True(IsAnimated());
 
-        bool Beckons()
+        bool IsAnimated()
         {
             var before = Drawing.Pictures;
             Host.Run(2);
@@ -80,7 +80,7 @@ public sealed class MissionsOnboardingTests : GameTest
     }
 
     [Fact]
-    public void Whether_the_missions_are_explained_is_decided_when_the_job_is_made()
+    public void Whether_to_show_the_missions_card_is_decided_when_the_job_is_created()
     {
         var manager = Start();
         var job = manager.GetMissionsShowOnboardingCardJob();

@@ -17,10 +17,10 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void A_new_player_learns_to_clear_a_row_a_column_and_a_square_before_the_first_game()
+    public void A_new_player_learns_to_clear_a_row_a_column_and_a_box_before_the_first_game()
     {
         StartAsNewPlayer();
-        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);   // one thing at a time
+        Assert.False(Scene.Find<CollectionEventsProgressView>()!.Object.ActiveInHierarchy);   // hidden to keep the focus on the tutorial
         foreach (var step in (string[])["row", "column", "region"])
         {
             Assert.IsType<GameScreenTutorial>(Screen);
@@ -48,7 +48,7 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_lessons_can_be_skipped_after_a_question()
+    public void The_tutorial_can_be_skipped_after_confirmation()
     {
         StartAsNewPlayer();
         Player.Hold(Game.figureControllers[1], Tutorial.Move!.Target);
@@ -75,7 +75,7 @@ public sealed class OnboardingTests : GameTest
     [InlineData("lobby", typeof(HomeScreen))]
     [InlineData("daily_game", typeof(GameScreen))]
     [InlineData("nowhere", typeof(GameScreen))]
-    public void After_the_lessons_comes_what_the_settings_ask_for_or_else_a_classic_game(string asked, Type screen)
+    public void The_tutorial_leads_to_the_configured_screen_or_else_to_a_classic_game(string asked, Type screen)
     {
         StartAsNewPlayer();
         SDK.RemoteConfig.NewValuesFetched(new() { ["starting_game_mode_after_onboarding"] = asked });
@@ -85,7 +85,7 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_first_game_has_all_that_others_have()
+    public void The_first_game_has_all_the_usual_controls()
     {
         Program.LoadForNewPlayer();
         Host.Run(4);
@@ -97,9 +97,9 @@ public sealed class OnboardingTests : GameTest
         Assert.True(screen.restartButtonEnable!.values[0].Objects[0]!.ActiveSelf);
     }
 
-    /// <summary>The last lesson may end while the question about skipping closes, which holds all input.</summary>
+    /// <summary>The last lesson may end while the skip popup is still closing, which locks all input.</summary>
     [Fact]
-    public void A_popup_that_closes_does_not_hold_up_the_first_game()
+    public void The_first_game_opens_as_soon_as_input_is_unlocked()
     {
         StartAsNewPlayer();
         using (ZorvaneNavigation.Instance!.LockInput("test"))
@@ -113,17 +113,17 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void Only_the_figure_that_is_asked_for_can_be_used()
+    public void Only_the_requested_figure_can_be_used()
     {
         StartAsNewPlayer();
         Assert.Equal([true, false, true], Game.figureControllers.Select(static figure => figure.Inactive));
         Assert.False(Tutorial.CheckMove([new(3, 4)], Game.figureControllers[0]));
-        // Each axis counts for itself, so the corner may be a cell that the figure leaves free.
+        // The minimum is taken per axis, so the resulting corner may be a cell that the figure does not cover.
         Assert.True(Tutorial.CheckMove([new(3, 5), new(4, 4)], Game.figureControllers[1]));
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void The_hand_rests_while_a_figure_is_held_or_the_board_covered(bool isHeld)
+    public void The_tutorial_hand_is_hidden_while_a_figure_is_held_or_the_board_is_covered(bool isHeld)
     {
         StartAsNewPlayer();
         if (isHeld)
@@ -133,7 +133,7 @@ public sealed class OnboardingTests : GameTest
             Host.Frame();
         }
         else PressEscape();
-        Host.Resize(700, 900);   // which draws the hints again
+        Host.Resize(700, 900);   // redraws the hints
         Host.Run(1);
         Assert.Equal(0, HandAlpha);
 
@@ -144,7 +144,7 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void The_way_to_learn_is_drawn_once_and_not_read_from_a_default()
+    public void The_random_tutorial_allocation_is_drawn_once_and_kept()
     {
         Prefs.DeleteAll();
         GlobalRandom.Seed(1);
@@ -155,7 +155,7 @@ public sealed class OnboardingTests : GameTest
     }
 
     [Fact]
-    public void What_was_explained_is_remembered_with_its_first_time()
+    public void Seen_tutorials_are_saved_with_the_time_they_were_first_shown()
     {
         PrefsEx.SetBool("TUTORIAL_MultiGem_FTUE", true);
         ZorvaneTutorialManager.Initialize();

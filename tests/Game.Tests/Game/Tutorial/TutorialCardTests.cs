@@ -17,7 +17,7 @@ public sealed class TutorialCardTests : GameTest
     }
 
     [Fact]
-    public void What_is_new_in_a_game_is_explained_once()
+    public void New_mechanics_are_explained_once()
     {
         Start();
         ZorvaneTutorialManager.SeeTutorial("tile_100");
@@ -27,7 +27,7 @@ public sealed class TutorialCardTests : GameTest
         Host.Run(0.5);
         Assert.Equal(["tile_Gem"], Cards);
 
-        // The way back leads on as well.
+        // Escape leads to the next card as well.
         InputFeed.Key(Key.Escape, true);
         Host.Run(0.5);
         InputFeed.Key(Key.Escape, false);
@@ -42,7 +42,7 @@ public sealed class TutorialCardTests : GameTest
     }
 
     [Fact]
-    public void The_library_is_leafed_through_one_card_at_a_time()
+    public void The_tutorial_library_moves_one_card_at_a_time()
     {
         Start();
         ZorvaneTutorialManager.SeeTutorial("tile_Gem");
@@ -66,17 +66,17 @@ public sealed class TutorialCardTests : GameTest
     }
 
     [Fact]
-    public void The_big_tile_is_emptied_on_its_card()
+    public void The_big_tile_card_shows_the_tile_being_emptied()
     {
         Start();
         Open("tile_600", "tile_700");
-        Assert.Equal([6, 4, 2], from seconds in (double[])[0.5, 1.5, 1.3] select CountThings(seconds));
+        Assert.Equal([6, 4, 2], from seconds in (double[])[0.5, 1.5, 1.3] select CountItems(seconds));
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
-        Assert.Equal(2, CountThings(seconds: 3));   // nobody looks at it
+        Assert.Equal(2, CountItems(seconds: 3));   // the animation is paused while the card is hidden
         AssertNothingFailed();
 
-        int CountThings(double seconds)
+        int CountItems(double seconds)
         {
             Host.Run(seconds);
             return Scene.Find<MultiCollect2X2TileAnimator>()!.FlyItems.Count;
@@ -86,7 +86,7 @@ public sealed class TutorialCardTests : GameTest
     [Theory]
     [InlineData("default", false)]
     [InlineData("with_particles", true)]
-    public void Cards_show_points_as_games_do(string style, bool hasSparks)
+    public void Cards_show_points_in_the_same_style_as_games(string style, bool hasSparks)
     {
         Start();
         SDK.RemoteConfig.NewValuesFetched(new() { ["badges_config"] = JObject.Parse($$"""{ "stats_badge": { "style": "{{style}}" } }""") });
@@ -94,9 +94,9 @@ public sealed class TutorialCardTests : GameTest
         Assert.Equal(hasSparks, Sequence.CurrentCard.GetInChildren<ParticleSystem>() is not null);
     }
 
-    /// <summary>The board shows another one.</summary>
+    /// <summary>The board contains a different gem.</summary>
     [Fact]
-    public void The_card_of_gems_has_the_gem_that_the_game_asks_for()
+    public void The_gem_card_shows_the_gem_from_the_current_goal()
     {
         Start();
         var design = new StringReader("Gems: other 5 = *.... ..... ..... ..... .....");
@@ -118,7 +118,7 @@ public sealed class TutorialCardTests : GameTest
     }
 
     [Fact]
-    public void Players_who_learn_from_cards_get_to_their_first_game_too()
+    public void The_card_tutorial_leads_to_the_first_game()
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         ZorvaneTutorialManager.AllocationRandomValue = 0;
@@ -134,7 +134,7 @@ public sealed class TutorialCardTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Without_a_card_to_show_the_player_stays_where_he_was(bool animated)
+    public void A_card_popup_without_cards_closes_immediately(bool animated)
     {
         Start();
         var nothing = new TutorialIntent(

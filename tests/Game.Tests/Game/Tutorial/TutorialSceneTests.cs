@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class TutorialSceneTests : GameTest
 {
     [Fact]
-    public void A_lesson_about_collecting_begins_with_some_tiles()
+    public void The_collecting_tutorial_starts_with_some_tiles_already_collected()
     {
         var state = new GameStateVexo();
         new TutorialScene { gameMode = GameLogic.ScoreMode.TilesCollect }.SetCustomState(state);

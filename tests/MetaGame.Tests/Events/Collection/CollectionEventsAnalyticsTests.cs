@@ -4,8 +4,8 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CollectionEventsAnalyticsTests : GameTest
 {
-    /// <summary>What was told of events and objectives since the last time.</summary>
-    string[] TakeTold()
+    /// <summary>Returns the analytics events about events and objectives since the last call.</summary>
+    string[] TakeReported()
     {
         string[] told =
         [
@@ -18,29 +18,29 @@ public sealed class CollectionEventsAnalyticsTests : GameTest
     }
 
     [Fact]
-    public void Each_part_of_an_event_is_told_once()
+    public void Each_step_of_an_event_is_reported_once()
     {
         var week = Event(1, -3, 2, "{}", new Part(-3, 2, 10, 20), new Part(-1, 2, 5));
         var events = Program.StartWith(week);
         Program.Serve(week);
-        Assert.Equal(["Event_Delivery 1"], TakeTold());
+        Assert.Equal(["Event_Delivery 1"], TakeReported());
 
         RunningGame.OpenClassic();
         Host.Run(4);
-        Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeTold());
+        Assert.Equal(["Event_Start 1", "Objective_Start 11"], TakeReported());
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
-        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeTold());
+        Assert.Equal(["Objective_Progress 11 step 1", "Objective_Progress 11 step 2", "Objective_Complete 11"], TakeReported());
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
-        Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeTold());
+        Assert.Equal(["Objective_Progress 12 step 1", "Objective_Complete 12", "Event_Complete 1"], TakeReported());
 
         Program.Serve();
         PressEscape(2);
-        Assert.Equal(["Event_End 1", "Objective_End 11"], TakeTold());
+        Assert.Equal(["Event_End 1", "Objective_End 11"], TakeReported());
         AssertNothingFailed();
     }
 
     [Fact]
-    public void The_tab_of_the_classic_game_invites_until_the_player_has_met_the_event()
+    public void The_classic_tab_shows_a_badge_until_the_player_has_seen_the_event()
     {
         Program.StartWith(Event(1, -3, 2, "{}", new Part(-3, 2, 10)));
         var sign = Scene.Find<CollectionEventTabSign>()!;

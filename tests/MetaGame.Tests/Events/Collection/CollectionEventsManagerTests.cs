@@ -2,13 +2,13 @@ using static Zorvane.Game.Tests.ServedEvents;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What becomes of the player's events when the live-ops service tells of others.</summary>
+/// <summary>How the player's events change when the live-ops service sends new ones.</summary>
 public sealed class CollectionEventsManagerTests : GameTest
 {
     const string Classic = "{}";
 
     [Fact]
-    public void Events_that_are_served_no_more_end_and_keep_their_progress()
+    public void Events_removed_from_the_server_end_but_keep_their_progress()
     {
         var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
         var events = Program.StartWith(Event(3, 4, 5, Classic, new Part(4, 5, 5)), week);
@@ -36,7 +36,7 @@ public sealed class CollectionEventsManagerTests : GameTest
     }
 
     [Fact]
-    public void What_happens_is_told_once_however_often_the_events_were_renewed()
+    public void Progress_is_reported_once_even_if_the_events_were_reloaded()
     {
         var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
         Program.StartWith(week);
@@ -54,13 +54,13 @@ public sealed class CollectionEventsManagerTests : GameTest
     }
 
     [Fact]
-    public void The_objectives_of_an_event_follow_one_another()
+    public void The_objectives_of_an_event_become_available_in_order()
     {
         var events = Program.StartWith(
             Event(1, -3, 9, Classic, new Part(-3, -1, 5), new Part(-1, 9), new Part(-1, 2, 5), new Part(2, 9, 5)));
         var (third, last) = (events.GetFirstAvailableObjective()!, events.GetFirstScheduledObjective());
         Assert.Equal((13, 14), (third.ObjectiveId.Id, last!.ObjectiveId.Id));
-        Assert.Equal(default, events.GetPreviousObjective(third)!.GetCurrentStepConfig());   // the second asks for nothing
+        Assert.Equal(default, events.GetPreviousObjective(third)!.GetCurrentStepConfig());   // the second one has no steps
         Assert.Equal(third, events.GetPreviousObjective(last));
         Assert.Null(events.GetPreviousObjective(events.Model.Events[0].Objectives[0]));
         third.Collect(5, Objective.CollectionSource.Tile);
@@ -72,7 +72,7 @@ public sealed class CollectionEventsManagerTests : GameTest
     [InlineData("""{"classic": false, "daily_challenge": true}""", 2, false)]
     [InlineData("""{"classic": false, "collect_x_game_screen_progress_type": "Always_on"}""", 0, false)]
     [InlineData("""{"collect_x_game_screen_progress_type": "always_on"}""", 1, true)]
-    public void An_event_says_in_which_games_it_counts_and_how_they_show_it(string parameters, int modes, bool isAlwaysOn)
+    public void Event_parameters_define_the_game_modes_and_the_progress_bar(string parameters, int modes, bool isAlwaysOn)
     {
         var config = Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 7))).GetEventById(new("1"))!.Config;
         Assert.Equal((modes, isAlwaysOn), ((int)config.AvailableModes, config.ProgressBarVisualType > 0));
@@ -81,7 +81,7 @@ public sealed class CollectionEventsManagerTests : GameTest
     }
 
     [Fact]
-    public void A_broken_event_costs_only_itself()
+    public void An_invalid_event_does_not_affect_the_others()
     {
         var broken = Event(1, -1, 1, Classic, new Part(-1, 1, 5));
         broken["objectives"]![0]!["objective"]!["objective_goals"]![0]!["objective_settings"]!["payload"]!["tile_id"] = "acorn";

@@ -22,7 +22,7 @@ public sealed class ObjectiveTests
     [InlineData(25, 100, 30, 5, "step 20, done 20, 30, completed")]
     [InlineData(30, 5, 30, 0, "")]
     [InlineData(5, -3, 5, 0, "")]
-    public void Collecting_fills_the_steps_and_never_more(int before, int amount, int collected, int collectedInGameplay, string told)
+    public void Collecting_completes_steps_up_to_the_last_one(int before, int amount, int collected, int collectedInGameplay, string told)
     {
         var objective = Create(before);
         List<string> events = [];
@@ -39,7 +39,7 @@ public sealed class ObjectiveTests
     }
 
     [Fact]
-    public void A_saved_event_keeps_its_progress_and_ends_until_it_is_configured_again()
+    public void A_loaded_event_keeps_its_progress_and_counts_as_ended_until_configured()
     {
         var now = new DateTime(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc);
         var saved = new CollectEvent(new() { CollectEventId = new("12"), EndDate = DateTime.MaxValue }) { Objectives = { Create(12) } };

@@ -2,14 +2,14 @@ using static Zorvane.Game.Tests.ServedEvents;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>How players see their plants grow.</summary>
+/// <summary>The plants that grow with collection events, from the player's point of view.</summary>
 public sealed class PlantTests : GameTest
 {
     static Objective Objective => Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
 
-    /// <summary>With nothing prepared: the week's event of the server that comes with the game.</summary>
+    /// <summary>Uses the current event of the built-in server.</summary>
     [Fact]
-    public void Who_clears_the_tiles_of_an_event_sees_the_plant_grow_after_the_game_and_finds_it_there_later()
+    public void Clearing_event_tiles_grows_the_plant_after_the_game_and_the_growth_is_saved()
     {
         Program.Start();
         Host.Run(1);
@@ -46,7 +46,7 @@ public sealed class PlantTests : GameTest
     [InlineData(GameLogic.GameMode.Journey, """{ "journey": true }""", true)]
     [InlineData(GameLogic.GameMode.BonusLevel, """{ "journey": true }""", false)]
     [InlineData(GameLogic.GameMode.DailyChallenge, """{ "daily_challenge": true }""", true)]
-    public void Only_games_for_which_an_event_is_made_collect_for_it(GameLogic.GameMode mode, string parameters, bool collects)
+    public void Only_game_modes_configured_for_an_event_collect_for_it(GameLogic.GameMode mode, string parameters, bool collects)
     {
         Program.StartWith(Event(1, -1, 1, parameters, new Part(-1, 1, 5)));
         RunningGame.OpenLevel("Heart", mode);
@@ -56,7 +56,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_growth_goes_by_itself_and_only_who_has_seen_it_can_pass_over_it()
+    public void The_growth_animation_plays_automatically_and_can_be_skipped_only_the_second_time()
     {
         Program.Start();
         CollectEventsEndGameScreen Grow() => ZorvaneNavigation.Instance!.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
@@ -79,7 +79,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void A_plant_that_makes_several_steps_at_once_grows_through_each()
+    public void A_plant_that_advances_several_steps_grows_through_every_stage()
     {
         Program.Start();
         var intent = DebugCollectionEvents.GrowthIntent(step: 2);
@@ -94,8 +94,8 @@ public sealed class PlantTests : GameTest
         Assert.Equal(["Stage1", "Stage2", "Stage3", "Stage4"], stages.TakeLast(4));
     }
 
-    /// <param name="isDone">The player has finished what is on.</param>
-    /// <param name="next">In how many days something follows; 0 for nothing.</param>
+    /// <param name="isDone">Whether the player has completed the current event.</param>
+    /// <param name="next">Days until the next event starts; 0 if there is none.</param>
     [Theory]
     [InlineData(LobbyScreen.PlantRoom, 1, false, 0, CollectionEventWidgetStateType.Active)]
     [InlineData(LobbyScreen.Classic, 1, false, 0, CollectionEventWidgetStateType.Active)]
@@ -104,7 +104,7 @@ public sealed class PlantTests : GameTest
     [InlineData(LobbyScreen.PlantRoom, 1, true, 0, CollectionEventWidgetStateType.Completed)]
     [InlineData(LobbyScreen.PlantRoom, -1, false, 3, CollectionEventWidgetStateType.Scheduled)]
     [InlineData(LobbyScreen.PlantRoom, -1, false, 0, CollectionEventWidgetStateType.NotScheduled)]
-    public void The_lobby_shows_what_grows_or_has_grown(
+    public void The_lobby_widget_shows_the_state_of_the_collection_event(
         LobbyScreen lobby, int end, bool isDone, int next, CollectionEventWidgetStateType state)
     {
         List<Newtonsoft.Json.Linq.JObject> served = [Event(1, -3, end, "{}", new Part(-3, end, 5, 5))];
@@ -122,7 +122,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_bar_follows_the_steps_when_the_server_changes_them()
+    public void The_progress_bar_updates_when_the_server_changes_the_steps()
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 5)));
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
@@ -132,7 +132,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_time_left_is_the_same_everywhere()
+    public void The_remaining_time_is_the_same_in_every_time_zone()
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(9), "Here", "Here");
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
@@ -142,7 +142,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_plants_lead_into_a_game_and_back_to_where_the_player_came_from()
+    public void The_plant_room_returns_to_the_previous_tab_or_starts_a_game()
     {
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
         ZorvaneTutorialManager.Reset();
@@ -164,7 +164,7 @@ public sealed class PlantTests : GameTest
         Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
         Player.Click("Info");
         Host.Run(0.5);
-        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);   // it can be read again
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);   // the tutorial can be opened again
         PressEscape();
         Player.Click("Play");
         Host.Run(2);
@@ -173,7 +173,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void The_plants_change_places_while_the_player_looks()
+    public void The_open_plant_room_shows_the_next_plant_when_its_event_starts()
     {
         const double minute = 1 / 1440.0;
         var events = Program.StartWith(
@@ -189,7 +189,7 @@ public sealed class PlantTests : GameTest
     }
 
     [Fact]
-    public void Without_an_event_there_is_nothing_to_play_for()
+    public void The_play_button_is_disabled_without_an_event()
     {
         Program.StartWith();
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);

@@ -4,15 +4,15 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The collection events that the live-ops service tells of, in place of those that come with the game.</summary>
+/// <summary>Replaces the collection events of the built-in server with those of a test.</summary>
 static class ServedEvents
 {
-    /// <summary>One of an event's objectives, in days from now.</summary>
+    /// <summary>An objective of an event. Its times are in days from now.</summary>
     public readonly record struct Part(double From, double To, params int[] Targets);
 
     static CollectionEventsManager Manager => Scene.Container.Resolve<CollectionEventsManager>();
 
-    /// <summary>Times are days from now. An objective's id is that of its event and its place, counted from 1.</summary>
+    /// <summary>Times are in days from now. Objective ids consist of the event's id and the position, which starts at 1.</summary>
     public static JObject Event(int id, double from, double to, string parameters, params Part[] parts) => new()
     {
         ["event_id"] = id, ["start_at"] = At(from), ["end_at"] = At(to), ["type_key"] = "collect_x",
@@ -36,7 +36,7 @@ static class ServedEvents
         })),
     };
 
-    /// <summary>Starts the game for a player who has no other events than these.</summary>
+    /// <summary>Starts the game with only these events.</summary>
     public static CollectionEventsManager StartWith(this RunningGame program, params JObject[] events)
     {
         Answer(program, events);
@@ -45,7 +45,7 @@ static class ServedEvents
         return Manager;
     }
 
-    /// <summary>The running game is told of these events instead.</summary>
+    /// <summary>Replaces the events while the game is running.</summary>
     public static CollectionEventsManager Serve(this RunningGame program, params JObject[] events)
     {
         Answer(program, events);

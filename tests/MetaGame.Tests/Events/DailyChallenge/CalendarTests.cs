@@ -5,11 +5,11 @@ namespace Zorvane.Game.Tests;
 public sealed class CalendarTests : GameTest
 {
     [Theory]
-    [InlineData(2026, 3, 6, 6)]    // begins on a Sunday
-    [InlineData(2026, 6, 5, 0)]    // on a Monday
-    [InlineData(2027, 2, 4, 0)]    // and ends on a Sunday, too
+    [InlineData(2026, 3, 6, 6)]    // starts on a Sunday
+    [InlineData(2026, 6, 5, 0)]    // starts on a Monday
+    [InlineData(2027, 2, 4, 0)]    // starts on a Monday and ends on a Sunday
     [InlineData(2024, 3, 5, 4)]
-    public void Months_are_whole_weeks_from_Monday(int year, int month, int weeks, int before)
+    public void Months_are_padded_to_whole_weeks_starting_on_Monday(int year, int month, int weeks, int before)
     {
         Program.Start();
         var calendar = new CalendarModel();
@@ -21,10 +21,10 @@ public sealed class CalendarTests : GameTest
     }
 
     [Theory]
-    [InlineData(9, false)]     // yesterday is won
+    [InlineData(9, false)]     // yesterday was won
     [InlineData(8, true)]
-    [InlineData(0, false)]     // a new player has missed nothing
-    public void Whoever_misses_a_day_is_comforted_once(int daysWon, bool isComforted)
+    [InlineData(0, false)]     // new players have not missed a day
+    public void A_missed_day_is_explained_once(int daysWon, bool isComforted)
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
@@ -43,30 +43,30 @@ public sealed class CalendarTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>From the first month with a win to this one.</summary>
+    /// <summary>From the month of the first win to the current one.</summary>
     [Fact]
-    public void Players_walk_through_the_months_that_they_played()
+    public void The_calendar_covers_the_months_since_the_first_win()
     {
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Player.Click("DailyTab");
         var view = Assert.IsType<DailyScreen>(RunningGame.Shown).calendarView;
-        Assert.Equal((true, false), Ways());
+        Assert.Equal((true, false), ShownButtons());
         Player.Click("Back");
-        Assert.Equal((true, true), Ways());
+        Assert.Equal((true, true), ShownButtons());
         Player.Click("Back");
-        Assert.Equal((false, true), Ways());
+        Assert.Equal((false, true), ShownButtons());
         Assert.Equal(4, view.SelectedDate.Month);
         Player.Click("Forward");
         Player.Click("Forward");
         Assert.Equal(new(2026, 6, 1), view.SelectedDate);
 
-        (bool, bool) Ways() => (view.prevMonthButton.ActiveSelf, view.nextMonthButton.ActiveSelf);
+        (bool, bool) ShownButtons() => (view.prevMonthButton.ActiveSelf, view.nextMonthButton.ActiveSelf);
     }
 
-    /// <summary>A month keeps the gems that its remaining days earn.</summary>
+    /// <summary>Undoing a win also removes gems that the remaining days do not earn.</summary>
     [Fact]
-    public void Testers_win_any_day_and_take_it_back()
+    public void Testers_can_win_any_day_and_undo_it()
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start();
@@ -92,8 +92,8 @@ public sealed class CalendarTests : GameTest
     [Theory]
     [InlineData("2099-12-31", 991231, 9912)]
     [InlineData("2000-01-01", 101, 1)]
-    [InlineData("1970-01-31", -299869, -2999)]   // a clock that nobody has set
-    public void Days_and_months_have_numbers(string text, int day, int month)
+    [InlineData("1970-01-31", -299869, -2999)]   // a clock that was never set
+    public void Dates_are_converted_to_ids_and_back(string text, int day, int month)
     {
         var date = DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
         Assert.Equal((day, month), (DailyChallengesProgressHolder.GetIdByDate(date), MonthChallengeProgressHolder.GetIdByDate(date)));

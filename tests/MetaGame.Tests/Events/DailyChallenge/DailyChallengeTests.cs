@@ -1,13 +1,13 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The daily challenge as its player finds it. The first run is on a first of June.</summary>
+/// <summary>The daily challenge from the player's point of view. The first launch is on 1 June 2026.</summary>
 public sealed class DailyChallengeTests : GameTest
 {
     static ZorvaneDailyChallengeManager Challenges => ZorvaneDailyChallengeManager.Instance;
     static DailyScreen Tab => Assert.IsType<DailyScreen>(RunningGame.Screens[0]);
     static MonthChallengeProgress Month => ZorvaneDailyChallengeManager.GetMonthProgressByDate(CalendarModel.Today).GetDataValue()!;
 
-    /// <summary>The levels come in the background. The player knows the missions already.</summary>
+    /// <summary>Starts the game without the missions tutorial, and waits for the levels that load in the background.</summary>
     void Start()
     {
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
@@ -20,7 +20,7 @@ public sealed class DailyChallengeTests : GameTest
         Player.Click("DailyTab");
     }
 
-    /// <summary>The player knows its tiles.</summary>
+    /// <summary>Opens today's game without the tutorials for its tiles.</summary>
     void OpenGame()
     {
         foreach (var key in Challenges.GetTodayChallenge().Info.GameLogicComponentsProvider.GetAvailableForTutorialMechanics())
@@ -30,7 +30,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void A_won_day_counts_for_the_months_gem_and_is_kept()
+    public void A_won_day_counts_towards_the_gem_of_the_month_and_is_saved()
     {
         OpenTab();
         DebugDailyChallenge.WinDays(CalendarModel.Today.AddMonths(-1), 3);
@@ -41,7 +41,7 @@ public sealed class DailyChallengeTests : GameTest
             if (attempt > 0) Player.Click("Try again");
             Host.Run(4);
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
-            Host.Run(10);   // the missions that the game has furthered come first
+            Host.Run(10);   // the missions that progressed are shown first
         }
         for (var page = 0; page < 3 && RunningGame.Shown is not DailyChallengeAwardPopup; page++)
         {
@@ -62,7 +62,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void A_day_that_is_over_keeps_its_win_and_not_its_board()
+    public void A_past_day_keeps_its_win_but_not_its_board()
     {
         static DailyChallengeProgress First() =>
             ZorvaneDailyChallengeManager.GetProgressByDate(new(2026, 6, 1)).GetDataValue()!;
@@ -79,7 +79,7 @@ public sealed class DailyChallengeTests : GameTest
         Challenges.CompleteChallenge(CalendarModel.Today);
         Time.WallOffset += TimeSpan.FromDays(2);
         ZorvaneUserDataManager.Instance.RefreshData();
-        Assert.True(Player.Move());   // whoever still plays it goes on
+        Assert.True(Player.Move());   // an open game can still be continued
         Assert.Equal((true, 2), (First().Completed, First().State!.Moves));
 
         Restart(Time.Utc);
@@ -89,13 +89,13 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Contains("\"state\":null", File.ReadAllText(SimpleStorage.Instance.FilePathForKey("sync_daily_challenge_id260601_v0")));
     }
 
-    /// <summary>Every start looks for gems in all of them.</summary>
+    /// <summary>Every launch searches all months for uncollected gems.</summary>
     [Fact]
-    public void Months_that_are_over_are_only_read()
+    public void Past_months_are_read_but_not_saved_again()
     {
         Start();
         Challenges.CompleteChallenge(CalendarModel.Today);
-        Host.Run(12);   // by then it is submitted
+        Host.Run(12);   // by then the result is submitted
         var month = SimpleStorage.Instance.FilePathForKey("sync_month_id2606_v0");
         Restart(new(2026, 7, 1, 9, 0, 0, TimeSpan.Zero));
         var kept = File.ReadAllText(month);
@@ -106,11 +106,11 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void The_gem_waits_until_the_game_is_out_of_sight()
+    public void The_gem_popup_waits_until_the_game_screen_is_gone()
     {
         OpenTab();
         for (var day = 2; day < Challenges.MonthGemsTargets[0] + 1; day++) Challenges.CompleteChallenge(new DateTime(2026, 6, day));
-        Player.Click("HomeTab");   // which shows these days
+        Player.Click("HomeTab");   // shows the progress of these days
         RunningGame.OpenClassic();
         Host.Run(3);
         Challenges.CompleteChallenge(CalendarModel.Today);
@@ -121,7 +121,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void A_game_that_was_left_goes_on()
+    public void An_interrupted_game_can_be_resumed()
     {
         OpenTab();
         Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
@@ -139,7 +139,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void Midnight_brings_the_next_challenge()
+    public void The_next_challenge_becomes_available_at_midnight()
     {
         OpenTab();
         Challenges.CompleteChallenge(CalendarModel.Today);
@@ -152,7 +152,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void Midnight_leaves_the_month_that_the_player_has_turned_to()
+    public void The_calendar_stays_on_the_selected_month_at_midnight()
     {
         OpenTab();
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
@@ -166,7 +166,7 @@ public sealed class DailyChallengeTests : GameTest
     [InlineData(-12)]
     [InlineData(0)]
     [InlineData(14)]
-    public void The_server_has_a_level_for_today_everywhere(int hours)
+    public void The_server_has_a_level_for_today_in_every_time_zone(int hours)
     {
         Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("Here", TimeSpan.FromHours(hours), "Here", "Here");
         Start();
@@ -175,7 +175,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void Days_without_a_level_get_one_that_follows_from_the_date()
+    public void Days_without_a_level_get_one_generated_from_the_date()
     {
         Program.Start();
         var day = new DateTime(2031, 3, 5);
@@ -185,11 +185,11 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(310305, rules.GetRandomSeed());
     }
 
-    /// <param name="seconds">Before the end of the month the player collects; the gem flies for a moment.</param>
+    /// <param name="seconds">Seconds until the end of the month when the gem is collected. Its animation takes a moment.</param>
     [Theory]
     [InlineData(-2)]
     [InlineData(0.5)]
-    public void A_gem_can_be_collected_while_the_month_ends(double seconds)
+    public void A_gem_can_be_collected_around_the_end_of_the_month(double seconds)
     {
         Program.Restart(new(2026, 12, 31, 23, 50, 0, TimeSpan.Zero));
         Program.Start();
@@ -206,7 +206,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void A_gem_that_was_left_waits_for_the_next_visit()
+    public void An_uncollected_gem_is_offered_again_at_the_next_visit()
     {
         Start();
         DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
@@ -221,7 +221,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void Gems_lead_on_to_the_classic_game_that_waits()
+    public void The_gem_popups_can_start_or_continue_a_classic_game()
     {
         Program.Start();
         CollectionGemItem[] gems = [new(new(2026, 6, 1), awardsCount: 2), new(new(2026, 5, 1), awardsCount: 1)];
@@ -243,7 +243,7 @@ public sealed class DailyChallengeTests : GameTest
     }
 
     [Fact]
-    public void A_long_list_of_gems_fills_the_window_when_no_game_waits()
+    public void A_long_list_of_gems_fills_the_window_if_there_is_no_game_to_continue()
     {
         Program.Start();
         CollectionGemItem[] gems =
@@ -255,9 +255,9 @@ public sealed class DailyChallengeTests : GameTest
         Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, popup.FindChildRecursively("Panel")!.Rectangle.Size.Y, 1f);
     }
 
-    /// <summary>One gem after the other, those of the newest month first.</summary>
+    /// <summary>Gems are collected one by one, starting with the latest month.</summary>
     [Fact]
-    public void Gems_wait_until_they_are_collected()
+    public void Gems_stay_pending_until_they_are_collected()
     {
         Program.Start();
         DebugDailyChallenge.WinDays(new(2026, 5, 1), 5);

@@ -2,14 +2,14 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>What counts for missions, and what they pay.</summary>
+/// <summary>What advances missions, and what they reward.</summary>
 public sealed class MissionRulesTests : MissionsTest
 {
     [Fact]
-    public void A_move_counts_for_each_mission_in_its_own_way()
+    public void A_move_advances_each_mission_by_its_own_measure()
     {
-        StartWith(Offer(9, Ask(ClearXRowsKey, 9), Ask(ClearXColumnsKey, 9), Ask(ClearXRegionsKey, 9), Ask(PerformXCombosKey, 9),
-            Ask(PerformXStreaksKey, 9), Ask(PlaceXShapes, 9)));
+        StartWith(Offer(9, Goal(ClearXRowsKey, 9), Goal(ClearXColumnsKey, 9), Goal(ClearXRegionsKey, 9), Goal(PerformXCombosKey, 9),
+            Goal(PerformXStreaksKey, 9), Goal(PlaceXShapes, 9)));
         Move(rows: 2, columns: 1, combos: 2, streak: 3);
         Move();
         Assert.Equal(
@@ -23,20 +23,20 @@ public sealed class MissionRulesTests : MissionsTest
     }
 
     [Fact]
-    public void Gems_count_and_other_tiles_do_not()
+    public void Only_gems_count_for_the_gem_mission()
     {
-        StartWith(Offer(9, [.. Always, Ask(CollectXGems, 0)]));
+        StartWith(Offer(9, [.. Always, Goal(CollectXGems, 0)]));
         Scene.Container.Signals.Fire(new TilesCollectedSignal("level", new Dictionary<int, int> { [3] = 2, [400] = 5 }));
         Assert.Equal(2, Data(CollectXGems).CurrentProgressValue);
     }
 
     [Fact]
-    public void A_mission_is_completed_once_and_pays_once()
+    public void A_mission_is_completed_and_rewarded_only_once()
     {
         StartWith(Offer(9, Always));
         Move(rows: 4);
         Assert.Equal(0, Manager.MissionsToCollect.Value);
-        Get(ClearXRowsKey).Collect();   // not yet
+        Get(ClearXRowsKey).Collect();   // not completed yet
         Move(rows: 3);
         Move(rows: 1);
         var rows = Data(ClearXRowsKey);
@@ -51,11 +51,11 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(("Level_Up level 2 Tasks", 5L), (levelUp.ToString(), levelUp.Payload["xp"]));
     }
 
-    /// <summary>The goal of the day is over before the mission that it counted last is told.</summary>
+    /// <summary>The daily goal is completed, and reported, before the mission that completes it is reported.</summary>
     [Fact]
-    public void The_goal_of_the_day_counts_the_others_but_never_itself()
+    public void The_daily_goal_counts_the_other_missions_but_not_itself()
     {
-        StartWith(Offer(9, [Ask(CollectXMissionsKey, 2), .. Always]));
+        StartWith(Offer(9, [Goal(CollectXMissionsKey, 2), .. Always]));
         Move(columns: 2);
         Move(rows: 5);
         Assert.Equal(MissionProgressState.Completed, Get(CollectXMissionsKey).State);
@@ -65,13 +65,13 @@ public sealed class MissionRulesTests : MissionsTest
             from told in Events where told.Name == "Quest_Complete" select $"{told.Payload["quest_desc"]} {told.Payload["is_daily_goal"]}");
     }
 
-    /// <summary>Each mission has its own score to reach, which stays when the player gets better.</summary>
+    /// <summary>Each mission keeps its target score, even if the player improves.</summary>
     [Fact]
-    public void Missions_for_a_score_follow_from_the_best_of_the_week()
+    public void Target_scores_are_based_on_the_best_score_of_the_week()
     {
         Program.Start();
         PreparedGame.SetBestScores(2000, 1000, 1000);
-        StartWith(Offer(9, [Ask(AchieveXClassicScore, 1, 1.15), Ask(AchieveXClassicScore, 1, 0.333), .. Always]));
+        StartWith(Offer(9, [Goal(AchieveXClassicScore, 1, 1.15), Goal(AchieveXClassicScore, 1, 0.333), .. Always]));
         var scores = from mission in Missions where mission.Type == AchieveXClassicScore orderby mission.TextValue select mission.TextValue;
         Assert.Equal([333, 1150], scores);
 
@@ -90,7 +90,7 @@ public sealed class MissionRulesTests : MissionsTest
     [InlineData(4, 1, 4, 5)]
     [InlineData(5, 2, 0, 45)]
     [InlineData(60, 3, 10, 45)]
-    public void Experience_makes_levels(long xp, int level, long xpInLevel, long xpToNext)
+    public void The_level_follows_from_the_experience_points(long xp, int level, long xpInLevel, long xpToNext)
     {
         MissionsLevel levels = new([new("seed", 0), new("leaf", 5), new("tree", 50)]);
         var (info, current) = levels.GetData(xp);
@@ -98,9 +98,9 @@ public sealed class MissionRulesTests : MissionsTest
         Assert.Equal(xpToNext, levels.GetXpForLevelUpToLevel(level + 1));
     }
 
-    /// <summary>The level on the button waits until the player has seen it rise.</summary>
+    /// <summary>The button shows a new level only after the player has seen the level-up animation.</summary>
     [Fact]
-    public void The_way_to_the_missions_shows_the_level_and_what_waits_to_pay()
+    public void The_missions_button_shows_the_level_and_the_number_of_rewards_to_collect()
     {
         StartWith(Offer(9, Always));
         var lobby = RunningGame.Shown.Object;

@@ -2,14 +2,15 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Missions as their player meets them, in games and from day to day.</summary>
+/// <summary>How missions progress in games and change from day to day.</summary>
 public sealed class PlayedMissionsTests : MissionsTest
 {
     [Fact]
-    public void Games_bring_missions_on_and_a_killed_program_loses_nothing()
+    public void Games_advance_missions_and_the_progress_survives_a_kill()
     {
         StartWith(Offer(
-            9, Ask(CollectXMissionsKey, 3), Ask(ClearXRowsKey, 1), Ask(ClearXColumnsKey, 1), Ask(PlaceXShapes, 5), Ask(PlayXGamesKey, 1)));
+            9, Goal(CollectXMissionsKey, 3), Goal(ClearXRowsKey, 1), Goal(ClearXColumnsKey, 1), Goal(PlaceXShapes, 5),
+            Goal(PlayXGamesKey, 1)));
         PreparedGame.OpenClassic(0, LastMoves, "1", "1", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
@@ -32,9 +33,9 @@ public sealed class PlayedMissionsTests : MissionsTest
     }
 
     [Fact]
-    public void A_game_that_goes_on_after_a_loss_counts_once()
+    public void A_game_continued_after_a_loss_counts_once()
     {
-        StartWith(Offer(9, [Ask(PlayXJourneyLevels, 1), .. Always]));
+        StartWith(Offer(9, [Goal(PlayXJourneyLevels, 1), .. Always]));
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
         Assert.True(Player.Move());
@@ -51,11 +52,11 @@ public sealed class PlayedMissionsTests : MissionsTest
     [Theory]
     [InlineData(true, 0, 1)]
     [InlineData(false, 0, 0)]
-    [InlineData(true, 20, 0)]   // past midnight: it was yesterday's
-    public void The_challenge_of_the_day_counts_when_it_is_won_on_its_day(bool win, int minutes, int counted)
+    [InlineData(true, 20, 0)]   // after midnight it is yesterday's challenge
+    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutes, int counted)
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
-        StartWith(Offer(9, [Ask(CompleteTodayDc, 1), .. Always]));
+        StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. Always]));
         ZorvaneDailyChallengeManager.Instance.OpenGame(Time.Local.Date, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(2);
         Time.WallOffset += TimeSpan.FromMinutes(minutes);
@@ -64,7 +65,7 @@ public sealed class PlayedMissionsTests : MissionsTest
     }
 
     [Fact]
-    public void Each_day_has_missions_of_its_own_and_the_server_hears_how_they_go()
+    public void Each_day_has_its_own_missions_and_their_progress_is_reported_to_the_server()
     {
         Restart(new(2026, 6, 3, 23, 50, 0, default));
         Program.Start();
@@ -93,7 +94,7 @@ public sealed class PlayedMissionsTests : MissionsTest
     }
 
     [Fact]
-    public void Whoever_plays_over_midnight_works_for_the_new_missions()
+    public void New_missions_arrive_at_midnight_during_a_game()
     {
         Restart(new(2026, 6, 3, 23, 59, 50, default));
         Program.Start();
@@ -104,20 +105,20 @@ public sealed class PlayedMissionsTests : MissionsTest
         AssertNothingFailed();
     }
 
-    /// <summary>The clock of the player is ahead of that of the server.</summary>
+    /// <summary>The player's clock is ahead of the server's.</summary>
     [Fact]
-    public void Missions_that_come_late_are_waited_for()
+    public void The_game_keeps_asking_until_the_server_has_new_missions()
     {
         StartWith(Offer(3, Always));
         Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
         Host.Run(10);
-        Serve(Offer(3, Ask(ClearXRowsKey, 50), Ask(ClearXColumnsKey, 20), Ask(PlaceXShapes, 40)));
+        Serve(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
         Host.Run(10);
         Assert.Equal([20, 40, 50], Missions.Select(static mission => mission.TargetValue).Order());
     }
 
     [Fact]
-    public void Midnight_brings_new_missions_to_whoever_waits_for_them()
+    public void The_open_missions_tab_shows_the_new_missions_at_midnight()
     {
         Restart(new(2026, 6, 3, 23, 59, 40, default));
         Program.Start();

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ServedMissionsTests : GameTest
 {
     [Fact]
-    public async Task Every_day_of_a_year_has_enough_missions_that_the_game_knows()
+    public async Task The_built_in_server_offers_enough_valid_missions_every_day()
     {
         GameResources.Register();
         using HttpClient http = new(Program.Box, disposeHandler: false) { BaseAddress = LocalServer.BoxAddress };
@@ -31,7 +31,7 @@ public sealed class ServedMissionsTests : GameTest
     }
 
     [Fact]
-    public void Levels_that_cannot_be_read_cost_the_missions_only_until_the_next_start()
+    public void An_unreadable_level_table_disables_missions_only_until_the_next_launch()
     {
         Assert.False(HasMissions(Faults.Only("xp_level_config", Faults.Nonsense)));
         Restart();

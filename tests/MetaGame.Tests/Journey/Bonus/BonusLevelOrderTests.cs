@@ -1,6 +1,6 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>Which bonus level follows, and what the levels are played with.</summary>
+/// <summary>The order of the bonus levels, and the figure sets that they use.</summary>
 public sealed class BonusLevelOrderTests : GameTest
 {
     static ZorvaneBonusLevelsData Bank(params int[] numbers) =>
@@ -10,18 +10,18 @@ public sealed class BonusLevelOrderTests : GameTest
     [InlineData(0, 1)]
     [InlineData(7, 8)]
     [InlineData(20, 21)]
-    [InlineData(40, 21)]   // there were more levels once
-    public void The_level_after_the_highest_win_is_next_and_after_the_last_one_none(int won, int expected)
+    [InlineData(40, 21)]   // there used to be more levels
+    public void The_next_level_number_is_at_most_one_past_the_last_level(int won, int expected)
     {
         Assert.True(Bank([.. Enumerable.Range(1, 20)]).TryGetNextLevelNumber(won, out var next));
         Assert.Equal(expected, next);
     }
 
     [Fact]
-    public void Without_levels_none_is_next() => Assert.False(Bank().TryGetNextLevelNumber(0, out _));
+    public void Without_levels_there_is_no_next_one() => Assert.False(Bank().TryGetNextLevelNumber(0, out _));
 
     [Fact]
-    public void Levels_keep_figures_of_their_own_and_take_those_of_their_file_otherwise()
+    public void Levels_without_their_own_figure_sets_use_those_of_the_file()
     {
         ZorvaneConfig.FiguresSetByLevel[] own = [new()], shared = [new(), new()];
         var bank = Bank(1, 2).Data;

@@ -1,23 +1,23 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The levels beside the journey, played with the pointer.</summary>
+/// <summary>Plays the bonus levels that accompany a journey.</summary>
 public sealed class BonusLevelsTests : JourneyOnItsWay
 {
     static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();
     static BonusLevelsSavedData Saved => Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
 
-    /// <summary>On the journey that runs for everybody, with bonus levels that open after its first level.</summary>
-    void SetOutForBonusLevels()
+    /// <summary>Starts a season whose first level unlocks the bonus levels.</summary>
+    void StartWithBonusLevels()
     {
         DebugOptions.DisableActivationEvents.Value = true;
-        SetOut();
+        StartJourney();
         Journey.SeeSurfacingPopupForActiveEvent();
         Scene.Container.Resolve<IBonusLevelsConfigLoader>().GetAvailabilityConfig()!.UnlockCriterias!.JourneyLevel = 1;
         MakeEasy(Journey.ActiveProgressionEventData!.EventData.Levels[0]);
         MakeEasy(BonusLevels.CurrentBonusLevelsData!.Data.Levels[0]);
     }
 
-    /// <summary>The player knows the tiles of the level, and any figure wins it.</summary>
+    /// <summary>Skips the tutorials of the level, and lets any move win it.</summary>
     static void MakeEasy(Level<IGameLogicComponentsProvider> level)
     {
         var rules = (NewGameLogicProvider)level.Config!;
@@ -34,9 +34,9 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void A_won_level_of_the_journey_opens_bonus_levels_and_each_of_them_leads_to_the_next()
+    public void A_won_journey_level_unlocks_the_bonus_levels_which_are_played_in_order()
     {
-        SetOutForBonusLevels();
+        StartWithBonusLevels();
         Assert.False(BonusLevels.AreBonusLevelsUnlocked());
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Win();
@@ -55,9 +55,9 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void No_bonus_level_follows_the_last_one_and_none_is_left_when_the_server_has_them_no_more()
+    public void Bonus_levels_end_after_the_last_one_or_when_the_server_removes_them()
     {
-        SetOutForBonusLevels();
+        StartWithBonusLevels();
         var last = BonusLevels.CurrentBonusLevelsData!.Data.Levels[^1].Number;
         Saved.HighestLevelWon = last - 1;
         Assert.False(BonusLevels.AreBonusLevelsCompleted());

@@ -1,13 +1,13 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>What testers make up because they cannot wait for the server.</summary>
+/// <summary>Bonus levels and journeys that testers generate locally instead of waiting for the server.</summary>
 public sealed class MadeUpLevelsTests : GameTest
 {
     static T Get<T>() => Scene.Container.Resolve<T>();
     static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
     [Fact]
-    public void Made_up_bonus_levels_take_the_place_of_the_servers_from_the_next_start_on()
+    public void Generated_bonus_levels_replace_those_of_the_server_at_the_next_launch()
     {
         Program.Start();
         Get<IDebugBonusLevelsConfigLoader>().CreateDebugLocalBonusLevelsConfig();
@@ -25,7 +25,7 @@ public sealed class MadeUpLevelsTests : GameTest
     }
 
     [Fact]
-    public void A_made_up_journey_gives_its_first_levels_and_the_last_one_a_medallion()
+    public void A_generated_journey_has_rewards_on_its_first_levels_and_the_last_one()
     {
         Program.Start();
         var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
@@ -36,7 +36,7 @@ public sealed class MadeUpLevelsTests : GameTest
     }
 
     [Fact]
-    public void A_made_up_journey_is_told_with_pictures_that_the_server_has()
+    public void Notifications_of_a_generated_journey_use_images_that_the_server_provides()
     {
         Program.Start();
         Host.Run(2);
@@ -51,7 +51,7 @@ public sealed class MadeUpLevelsTests : GameTest
     }
 
     [Fact]
-    public void A_year_of_made_up_journeys_fills_the_awards_three_months_at_a_time()
+    public void The_awards_show_generated_journeys_in_pages_of_three_months()
     {
         Program.Start();
         Host.Run(2);

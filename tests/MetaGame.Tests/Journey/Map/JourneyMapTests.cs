@@ -1,48 +1,48 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The map on which the player walks from level to level.</summary>
+/// <summary>The map of a journey, and the walk that celebrates newly won levels.</summary>
 public sealed class JourneyMapTests : JourneyOnItsWay
 {
     static ProgressionEventsMapScreen Map => Scene.Find<ProgressionEventsMapScreen>()!;
     static ProgressionEventsSave.EventState State => Journey.ProgressionSaveManager.GetEventState(Save.Id);
 
-    static IReadOnlyList<MapElementController> Seen =>
+    static IReadOnlyList<MapElementController> Visible =>
         [.. Map.GetAllInChildren<MapElementController>().OrderBy(static element => element.LevelNumber)];
 
-    /// <summary>The looks of the levels in view: which of their parts show.</summary>
-    static string Look(int levelNumber) =>
-        Seen.Single(element => element.LevelNumber == levelNumber).NodeElement!.animation.Current.Name;
+    /// <summary>The animation state of a visible level.</summary>
+    static string StateOf(int levelNumber) =>
+        Visible.Single(element => element.LevelNumber == levelNumber).NodeElement!.animation.Current.Name;
 
     static SceneObject Medallion(int levelNumber) =>
-        Seen.Single(element => element.LevelNumber == levelNumber).NodeElement!.PlacedAwards[0].Object;
+        Visible.Single(element => element.LevelNumber == levelNumber).NodeElement!.PlacedAwards[0].Object;
 
     void Open(int won, int seen)
     {
-        SetOut();
+        StartJourney();
         Finish(PreparedJourney.Open(won, seen));
         Host.Run(0.4);
     }
 
     [Fact]
-    public void Only_what_is_seen_of_the_map_exists_and_shows_how_far_the_player_is()
+    public void Only_visible_levels_are_instantiated_and_they_show_the_progress()
     {
         Open(won: 5, seen: 5);
-        Assert.Equal(["IsInBloom", "IsNext", "Waits"], [Look(5), Look(6), Look(7)]);
+        Assert.Equal(["IsInBloom", "IsNext", "Waits"], [StateOf(5), StateOf(6), StateOf(7)]);
         var scroll = Map.mapView.scrollRect;
         for (var i = 0; i <= 60; i++)
         {
             scroll.VerticalPosition = i / 60f;
             Host.Frame();
-            var levels = Seen.Select(static element => element.LevelNumber).ToArray();
+            var levels = Visible.Select(static element => element.LevelNumber).ToArray();
             Assert.InRange(levels.Length, 2, 12);
             Assert.Equal(Enumerable.Range(levels[0], levels.Length), levels);
         }
-        Assert.True(Seen[^1].IsBannerNode);
+        Assert.True(Visible[^1].IsBannerNode);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void The_lawn_fills_tall_windows_wherever_the_map_is_scrolled()
+    public void The_lawn_fills_tall_windows_at_every_scroll_position()
     {
         Open(won: 5, seen: 5);
         Host.Resize(450, 1300);
@@ -59,35 +59,35 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void A_walk_hands_out_what_was_won_level_by_level_and_ends_at_the_next_one()
+    public void The_walk_awards_the_rewards_level_by_level_and_ends_at_the_next_level()
     {
         Open(won: 16, seen: 14);
-        Assert.Equal(17, State.LastAnimatedLevel);   // kept before anything is shown
+        Assert.Equal(17, State.LastAnimatedLevel);   // saved before the animation starts
         Host.Run(3);
         Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
-        Assert.Equal(["IsInBloom", "Waits"], [Look(15), Look(16)]);
+        Assert.Equal(["IsInBloom", "Waits"], [StateOf(15), StateOf(16)]);
         Player.Click("Collect");
         Host.Run(2);
         Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
-        Assert.Equal("Waits", Look(16));
-        Assert.False(Medallion(16).ActiveInHierarchy);   // it is in the player's hands
+        Assert.Equal("Waits", StateOf(16));
+        Assert.False(Medallion(16).ActiveInHierarchy);   // the popup shows it
         Player.Click("Collect");
         Host.Run(4);
-        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [Look(15), Look(16), Look(17), Look(18)]);
+        Assert.Equal(["IsInBloom", "IsInBloom", "IsNext", "Waits"], [StateOf(15), StateOf(16), StateOf(17), StateOf(18)]);
         Assert.True(Medallion(16).ActiveInHierarchy);
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Chests_that_come_into_view_on_a_long_walk_wait_for_their_turn()
+    public void Chests_that_come_into_view_during_a_walk_stay_until_they_are_reached()
     {
         Open(won: 9, seen: 0);
-        WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first one stands at level 4
-        Assert.NotNull(Seen.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
+        WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first chest is at level 4
+        Assert.NotNull(Visible.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
     }
 
     [Fact]
-    public void Who_leaves_in_the_middle_of_a_walk_finds_it_done_and_its_coins_paid()
+    public void Leaving_during_the_walk_completes_it_and_credits_its_coins()
     {
         Open(won: 16, seen: 14);
         var pending = Save.LevelPendingIds[16];
@@ -95,14 +95,14 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Player.Click("HomeTab");
         Assert.True(economy.HasReward(pending));
         Player.Click("JourneyTab");
-        Assert.Equal(["IsInBloom", "IsNext"], [Look(16), Look(17)]);
+        Assert.Equal(["IsInBloom", "IsNext"], [StateOf(16), StateOf(17)]);
         Host.Run(1);
         Assert.False(economy.HasReward(pending));
         AssertNothingFailed();
     }
 
     [Fact]
-    public void Who_plays_on_in_the_middle_of_a_walk_has_his_coins_when_he_comes_back()
+    public void Starting_a_level_during_the_walk_credits_its_coins_on_return()
     {
         Open(won: 16, seen: 14);
         var (map, pending) = (Map, Save.LevelPendingIds[16]);
@@ -116,7 +116,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void Rewards_wait_until_the_player_has_closed_what_he_opened_over_the_map()
+    public void Rewards_wait_until_screens_above_the_map_are_closed()
     {
         Open(won: 16, seen: 14);
         Player.Click("Menu");
@@ -129,7 +129,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Theory]
     [InlineData(5)]
     [InlineData(80)]
-    public void The_next_journey_takes_the_place_of_one_whose_time_is_up(int won)
+    public void The_next_journey_replaces_an_expired_one_on_the_open_map(int won)
     {
         Open(won, won);
         var last = Save.Id;
@@ -140,11 +140,11 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
     }
 
-    /// <param name="hasMissions">Those of the new day begin the next journey at once, which pays what the last one still held.</param>
+    /// <param name="hasMissions">The new day's missions start the next journey at once, which credits the remaining rewards.</param>
     [Theory]
     [InlineData("true")]
     [InlineData("false")]
-    public void The_next_journey_follows_a_walk_during_which_the_last_one_ended(string hasMissions)
+    public void The_next_journey_starts_after_a_walk_during_which_the_last_one_ended(string hasMissions)
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{ "missions_enabled": {{hasMissions}} }""");
         Open(won: 16, seen: 14);
@@ -160,12 +160,12 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void The_next_level_opens_from_its_own_place_on_the_map()
+    public void Clicking_the_next_level_on_the_map_opens_it()
     {
         Open(won: 2, seen: 2);
-        Player.Click(Seen.Single(static element => element.LevelNumber == 4).MapElementRectTarget);
+        Player.Click(Visible.Single(static element => element.LevelNumber == 4).MapElementRectTarget);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
-        Player.Click(Seen.Single(static element => element.LevelNumber == 3).MapElementRectTarget);
+        Player.Click(Visible.Single(static element => element.LevelNumber == 3).MapElementRectTarget);
         Host.Run(2);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
         Assert.Equal(3, Player.Game.GameInfo.LevelInfo!.Number);
@@ -173,7 +173,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     }
 
     [Fact]
-    public void At_the_end_of_the_way_the_lights_go_on_and_the_awards_follow()
+    public void Completing_the_journey_turns_on_the_lights_and_opens_the_awards()
     {
         Open(won: int.MaxValue, seen: 79);
         var intent = Map.Intent!;
@@ -183,7 +183,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Player.Click("Collect");
         Host.Run(2);
         Assert.True(State.CompletedAnimated);
-        Assert.Equal("Lit", Seen[^1].NodeElement!.animation.Current.Name);
+        Assert.Equal("Lit", Visible[^1].NodeElement!.animation.Current.Name);
         Host.Run(4);
         Assert.Equal(ProgressionEventMapIntent.ScreenTabs.Awards, intent.ScreenTab);
 
@@ -196,11 +196,11 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.Equal("share_button", Events[^1].Event.ArgumentValue);
     }
 
-    /// <summary>A notification that is opened leads away in the middle of everything.</summary>
+    /// <summary>A link or notification can interrupt the animation at any time.</summary>
     [Fact]
-    public void Who_is_led_away_from_the_end_of_his_journey_can_begin_the_next_one()
+    public void The_next_journey_can_start_although_the_final_animation_was_interrupted()
     {
-        SetOut();
+        StartJourney();
         PreparedJourney.Win(int.MaxValue);
         var (invitation, won) = (Save.Id, Save.LevelPendingIds.Values.ToArray());
         Journey.SeeSurfacingPopupForActiveEvent();
@@ -220,11 +220,11 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Theory]
     [InlineData(0)]
     [InlineData(79)]
-    public void In_a_low_window_too_the_next_level_lies_above_the_button_that_opens_it(int won)
+    public void The_play_button_does_not_cover_the_next_level_in_a_low_window(int won)
     {
         Host.Resize(540, 720);
         Open(won, won);
-        var level = Seen.Single(element => element.LevelNumber == won + 1).MapElementRectTarget;
+        var level = Visible.Single(element => element.LevelNumber == won + 1).MapElementRectTarget;
         var button = Map.playButtonView.Rectangle;
         const float PixelsPerUnit = 0.5f;
         Assert.True(Pixel.Of(level).Y - Pixel.Of(button).Y > (level.Size.Y + button.Size.Y) / 2 * PixelsPerUnit);
@@ -233,9 +233,9 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     [Theory]
     [InlineData(AvailableModeFlags.Classic, false)]
     [InlineData(AvailableModeFlags.Classic | AvailableModeFlags.Journey, true)]
-    public void What_grows_by_the_players_journey_stands_on_its_map(AvailableModeFlags modes, bool isShown)
+    public void The_map_shows_the_plant_only_if_journey_games_count_for_its_event(AvailableModeFlags modes, bool isShown)
     {
-        SetOut();
+        StartJourney();
         var growing = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableEvent()!;
         growing.Config = growing.Config with { AvailableModes = modes };
         Finish(PreparedJourney.Open(won: 3, seen: 3));

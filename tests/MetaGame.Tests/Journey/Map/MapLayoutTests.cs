@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Where the levels of a map lie, and the way that joins them.</summary>
+/// <summary>The positions of the levels on a map, and the path that connects them.</summary>
 public sealed class MapLayoutTests : GameTest
 {
     readonly ProgressionEventDefaultConfig pieces = ProgressionEventDefaultConfig.Create();
 
     [Theory]
     [InlineData(2), InlineData(11), InlineData(12), InlineData(13), InlineData(14)]
-    public void The_way_leads_upwards_past_every_level_to_the_door(int levels)
+    public void The_path_leads_upwards_past_every_level_to_the_door(int levels)
     {
         MapElementsLayoutHelper layout = new();
         layout.Initialize(new JourneyMapNodeTemplateProvider(null!, null!, pieces, levels), 1, levels + 1);
@@ -27,7 +27,7 @@ public sealed class MapLayoutTests : GameTest
     }
 
     [Fact]
-    public void Pieces_and_pictures_take_turns()
+    public void Path_segments_and_images_alternate()
     {
         MapPipeTemplateProvider ways = new(pieces, 1, 20);
         Assert.Equal(

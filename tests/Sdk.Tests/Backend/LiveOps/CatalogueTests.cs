@@ -6,10 +6,10 @@ namespace Zorvane.Game.Tests;
 public sealed class CatalogueTests : LiveOpsTest
 {
     [Fact]
-    public void The_catalogue_comes_from_the_service_and_from_the_cache_while_that_is_away()
+    public void The_catalogue_is_loaded_from_the_cache_while_the_service_is_unreachable()
     {
         Init();
-        Assert.NotNull(Client.Shop);   // with the start-up request
+        Assert.NotNull(Client.Shop);   // included in the init response
         var shop = Finish(Client.LoadShopAsync());
         Assert.True(shop.RequestWasSuccessful);
         var items = shop.Shop!.Sections["general"].Items;
@@ -30,7 +30,7 @@ public sealed class CatalogueTests : LiveOpsTest
     }
 
     [Fact]
-    public void A_failed_load_costs_no_good_cache()
+    public void A_failed_load_does_not_overwrite_the_cache()
     {
         Init();
         Finish(Client.LoadShopAsync());
@@ -48,7 +48,7 @@ public sealed class CatalogueTests : LiveOpsTest
     }
 
     [Fact]
-    public void The_catalogue_of_the_first_answer_is_kept_when_no_other_comes()
+    public void The_catalogue_of_the_init_response_is_cached_if_loading_another_fails()
     {
         Init();
         Fail("/catalog", Faults.Nonsense);
@@ -61,7 +61,7 @@ public sealed class CatalogueTests : LiveOpsTest
     }
 
     [Fact]
-    public void Store_products_are_those_that_money_is_paid_for()
+    public void Store_products_are_only_those_sold_for_real_money()
     {
         var shop = JSON.Deserialize<Shop>("""
             {"sections":{"general":{"items":[
@@ -79,7 +79,7 @@ public sealed class CatalogueTests : LiveOpsTest
     }
 
     [Fact]
-    public void An_item_for_money_without_a_price_spoils_the_catalogue()
+    public void A_paid_item_without_a_price_invalidates_the_catalogue()
     {
         Init();
         Answer("/catalog", """{"catalog":{"sections":{"general":{"items":[{"price_type":"store_product"}]}}}}""");

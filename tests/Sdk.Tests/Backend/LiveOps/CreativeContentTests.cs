@@ -5,7 +5,7 @@ using Zorvane.Server;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>Creatives whose popups are written here.</summary>
+/// <summary>Tests the contents of creatives, whose popups are defined here.</summary>
 public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
 {
     const string Url = "http://content.invalid/";
@@ -30,7 +30,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     static HttpResponseMessage Ok(byte[] content) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(content) };
     static HttpResponseMessage Ok(string content) => new(HttpStatusCode.OK) { Content = new StringContent(content) };
 
-    /// <summary>Lets the service send a creative with these parts.</summary>
+    /// <summary>Creates a creative whose popup has these parts, and makes its files available for download.</summary>
     JObject Offer(string name, string parts = "", string layout = "")
     {
         var bundle = new PackedBundle(name, [new JObject
@@ -56,7 +56,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.True(trigger.Task.IsCompleted);
     }
 
-    /// <summary>The texts of what can be seen of a popup.</summary>
+    /// <summary>Shows a creative and returns the texts of its popup, or none if there is no popup.</summary>
     string[] Show(Creative creative)
     {
         var popup = Finish(creative.ShowPopupAsync(new("Place")));
@@ -64,7 +64,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void Creatives_come_in_their_order_whatever_happens_to_one()
+    public void Creatives_are_received_in_order_even_if_some_fail()
     {
         var refusals = 0;
         var (busy, gone, spoilt, last) = (Offer("busy"), Offer("gone"), Offer("spoilt"), Offer("last"));
@@ -84,7 +84,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void What_was_downloaded_is_known_by_its_version()
+    public void Cached_versions_are_listed_after_a_download()
     {
         var downloader = new LiveOpsFileDownloader(new EngineLiveOpsLogger());
         var model = Offer("news")["file"]!.ToObject<DownloadFileModel>()!;
@@ -98,7 +98,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     [InlineData("store_product", "price_cut", "price of sale|price of full|100|3|rest")]
     [InlineData("store_product", "more_value", "price of sale|50%|150|4|rest|100|3")]
     [InlineData("ads", "none of these", "100|3|rest")]
-    public void An_offer_shows_what_belongs_to_its_price_and_sale(string priceType, string saleType, string shown)
+    public void An_offer_shows_only_the_elements_for_its_price_and_sale_type(string priceType, string saleType, string shown)
     {
         const string parts = """
             {"kind":"column","name":"offer","role":"offer_container","parts":[
@@ -118,7 +118,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_popup_shows_texts_and_the_time_left_and_keeps_what_nobody_fills()
+    public void A_popup_shows_its_texts_and_timer_and_leaves_other_elements_unchanged()
     {
         var over = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - 3 * 3600 - 60;
         Receive(Offer("news", """
@@ -136,7 +136,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void Texts_by_term_go_with_the_language()
+    public void Localised_texts_follow_the_current_language()
     {
         GameResources.Register();
         Receive(Offer("news", """{"kind":"text","name":"title","role":"term"}""",
@@ -149,7 +149,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_popup_tells_the_service_what_it_is_made_of()
+    public void A_popup_describes_its_layout()
     {
         Receive(Offer("news", """
             {"kind":"text","name":"title","role":"text"},
@@ -161,21 +161,21 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
             """));
         Host.Run(0.5);
         var popup = Finish(Client.Creatives[0].ShowPopupAsync(new("Place")))!;
-        Assert.Equal("title:text box:container(left:timer more:button)", Tell(JArray.FromObject(popup.GetLayout())));
+        Assert.Equal("title:text box:container(left:timer more:button)", Describe(JArray.FromObject(popup.GetLayout())));
         var closed = 0;
         popup.Closed += () => closed++;
         popup.GetInChildren<LiveOpsCloseCreativeButtonComponent>()!.CloseCreativeUI();
         Assert.Equal(1, closed);
         AssertNothingFailed();
 
-        static string Tell(JToken elements) => string.Join(' ', elements.Select(static element =>
-            $"{element["internal_name"]}:{element["type"]}{(element["components"] is { } inside ? $"({Tell(inside)})" : "")}"));
+        static string Describe(JToken elements) => string.Join(' ', elements.Select(static element =>
+            $"{element["internal_name"]}:{element["type"]}{(element["components"] is { } inside ? $"({Describe(inside)})" : "")}"));
     }
 
     [Theory]
     [InlineData(4.5f, 0.45f)]
     [InlineData(12, 1)]
-    public void A_picture_fills_as_far_as_the_bank(float accumulated, float shown)
+    public void The_image_is_filled_in_proportion_to_the_piggy_bank(float accumulated, float shown)
     {
         var jar = SceneObject.Create("Jar");
         var filling = jar.Add<ImageProgressPiggyComponent>();
@@ -198,7 +198,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_game_gives_all_popups_what_it_wants_on_them_in_its_order()
+    public void Custom_steps_are_applied_to_popups_in_their_order()
     {
         CreativePopup.AddStep(new Second());
         CreativePopup.AddStep(new First());
@@ -208,7 +208,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     }
 
     [Fact]
-    public void A_popup_that_cannot_be_filled_does_not_come()
+    public void A_popup_with_invalid_content_is_not_shown()
     {
         Receive(Offer("odd",
             """{"kind":"text","name":"title","role":"text"}""", """{"type":"timer","internal_name":"title","value":{}}"""));
@@ -220,9 +220,9 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
         Assert.Contains("[QRVLiveOps] Failed to instantiate popup \"odd\"", Program.Failures);
     }
 
-    /// <summary>The icon of the first bank cannot be had.</summary>
+    /// <summary>The icon of the first bank cannot be downloaded.</summary>
     [Fact]
-    public void Every_load_of_a_piggy_bank_gets_the_creatives_of_its_own_bank()
+    public void Parallel_loads_return_the_creatives_of_their_own_piggy_bank()
     {
         const string parts = """
             {"kind":"column","name":"bank","role":"piggy_bank_container","parts":[

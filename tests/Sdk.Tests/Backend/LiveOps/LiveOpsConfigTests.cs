@@ -13,7 +13,7 @@ public sealed class LiveOpsConfigTests : GameTest
 
     static IReadOnlyList<EventConfig> KnownEvents => Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().Config!.Value.Events;
 
-    void BeAway(int seconds)
+    void LoseFocusFor(int seconds)
     {
         Host.SetState(focused: false, paused: false);
         Host.Frame(seconds);
@@ -22,15 +22,15 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void Events_are_asked_for_again_when_the_player_comes_back_after_two_minutes()
+    public void Events_are_reloaded_when_the_player_returns_after_two_minutes()
     {
         Program.Start();
         Host.Run(0.2);
         Assert.NotEmpty(KnownEvents);
         Assert.Equal(1, requests);
-        BeAway(60);
+        LoseFocusFor(60);
         Assert.Equal(1, requests);
-        BeAway(61);
+        LoseFocusFor(61);
         Assert.Equal(2, requests);
         Scene.Container.Signals.Fire(new PlatformLiveOpsSetSignal());
         Host.Run(0.2);
@@ -38,18 +38,18 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void Each_start_asks_for_events_once()
+    public void Events_are_requested_once_per_launch()
     {
         Program.Start();
         Host.Run(1);
         Restart();
-        Program.Start();   // with those of the last run at hand
+        Program.Start();   // this time with cached events
         Host.Run(1);
         Assert.Equal(2, requests);
     }
 
     [Fact]
-    public void Fresh_events_come_into_the_run_as_soon_as_the_service_answers_for_the_first_time()
+    public void Events_are_loaded_as_soon_as_the_service_becomes_available()
     {
         Program.Gate.Instead = Faults.Only("/api/v1/init", Faults.Status(503));
         Program.Start();
@@ -66,7 +66,7 @@ public sealed class LiveOpsConfigTests : GameTest
     }
 
     [Fact]
-    public void An_answer_without_events_leaves_those_there_are()
+    public void A_failed_reload_keeps_the_known_events()
     {
         Program.Start();
         Host.Run(0.2);
@@ -75,7 +75,7 @@ public sealed class LiveOpsConfigTests : GameTest
         DiskQueue.Finish();
         Directory.Delete(Path.Combine(Folders.Files, "LiveOps"), recursive: true);
         Program.Gate.Instead = Faults.Unreachable;
-        BeAway(121);
+        LoseFocusFor(121);
         Assert.Equal(known, KnownEvents.Count);
         Assert.Equal(1, answers);
     }

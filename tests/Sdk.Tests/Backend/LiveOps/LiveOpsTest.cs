@@ -7,7 +7,7 @@ using Client = Corvantis.LiveOps.LiveOps;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>A live-ops client without the game around it, and the server that comes with the game.</summary>
+/// <summary>Base class for tests of the live-ops client against the built-in server, without the game.</summary>
 public abstract class LiveOpsTest : GameTest
 {
     readonly ConcurrentQueue<(Exchange Exchange, double At)> exchanges = [];
@@ -20,7 +20,7 @@ public abstract class LiveOpsTest : GameTest
 
     protected Client Client { get; private set; }
 
-    /// <summary>Kills the program and starts it over the same files.</summary>
+    /// <summary>Simulates that the program is killed and started again with the same files.</summary>
     protected void RestartClient()
     {
         Restart();
@@ -35,15 +35,15 @@ public abstract class LiveOpsTest : GameTest
         return initialized;
     }
 
-    protected void LetThrough() => Program.Gate.Instead = null;
+    protected void StopFailing() => Program.Gate.Instead = null;
     protected void Fail(string path, Interception fault) => Program.Gate.Instead = Faults.Only(path, fault);
     protected void Answer(string path, string body) => Fail(path, Faults.Answer(body));
 
-    /// <summary>The bodies of all requests to a path so far, the oldest first.</summary>
-    protected JObject[] Asked(string path) =>
+    /// <summary>Returns the bodies of all requests to a path so far, oldest first.</summary>
+    protected JObject[] RequestsTo(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select Parse(e.Exchange.Body)];
 
-    /// <summary>When the answers from a path came, in whole seconds since the program began.</summary>
+    /// <summary>Returns when the responses from a path arrived, in whole seconds since the program started.</summary>
     protected int[] TimesOf(string path) =>
         [.. from e in exchanges where e.Exchange.Path.EndsWith(path, StringComparison.Ordinal) select (int)Math.Round(e.At)];
 

@@ -3,7 +3,7 @@ namespace Zorvane.Game.Tests;
 public sealed class LiveOpsUserTests : LiveOpsTest
 {
     [Fact]
-    public void A_fact_that_changes_on_its_way_is_told_again()
+    public void An_attribute_that_changes_during_a_request_is_sent_again()
     {
         Init();
         Client.SetAttribute("wins", 1);
@@ -13,14 +13,14 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         var load = Client.LoadShopAsync();
         Client.SetAttribute("wins", 2);
         Finish(load);
-        LetThrough();
+        StopFailing();
         Finish(Client.LoadShopAsync());
         Finish(Client.LoadShopAsync());
-        Assert.Equal(["wins losses average", "wins", ""], Asked("/catalog").Select(static r => Keys(r, "attributes")));
+        Assert.Equal(["wins losses average", "wins", ""], RequestsTo("/catalog").Select(static r => Keys(r, "attributes")));
     }
 
     [Fact]
-    public void Nothing_about_one_account_is_told_about_another()
+    public void Attributes_of_one_account_are_not_sent_for_another()
     {
         Client.SetAttribute("wins", 1);
         Client.SetUserId("anna");
@@ -28,7 +28,7 @@ public sealed class LiveOpsUserTests : LiveOpsTest
         Client.SetAttribute("wins", 2);
         Client.SetUserId("ben");
         Finish(Client.LoadShopAsync());
-        Assert.Equal(("anna", "wins"), ((string?)Asked("/init")[0]["account_id"], Keys(Asked("/init")[0], "attributes")));
-        Assert.Equal(("ben", ""), ((string?)Asked("/catalog")[0]["account_id"], Keys(Asked("/catalog")[0], "attributes")));
+        Assert.Equal(("anna", "wins"), ((string?)RequestsTo("/init")[0]["account_id"], Keys(RequestsTo("/init")[0], "attributes")));
+        Assert.Equal(("ben", ""), ((string?)RequestsTo("/catalog")[0]["account_id"], Keys(RequestsTo("/catalog")[0], "attributes")));
     }
 }

@@ -19,8 +19,8 @@ public sealed class ProcessDelegateTests : GameTest
     [Theory]
     [InlineData("0,99 €", "0,99 €")]
     [InlineData("CHF 0.99", "CHF 0.99")]
-    [InlineData("₹0.99", "INR 0.99")]   // the font may lack the sign
-    public void Offers_name_the_price_of_the_store(string price, string shown)
+    [InlineData("₹0.99", "INR 0.99")]   // the font may lack the currency symbol
+    public void Offers_show_the_price_from_the_store(string price, string shown)
     {
         Program.Start(services =>
             services.Replace<IShopScreenIAPService>()

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class TimedEventTests : LiveOpsTest
 {
     [Fact]
-    public void Timed_events_come_from_the_cache_while_the_service_is_away()
+    public void Timed_events_are_loaded_from_the_cache_while_the_service_is_unreachable()
     {
         Init();
         var events = Finish(Client.LoadEvents())!;
@@ -24,29 +24,29 @@ public sealed class TimedEventTests : LiveOpsTest
         Assert.Equal(JSON.Serialize(events), JSON.Serialize(cached.Result));
 
         Answer("/events/current", """{"events":[]}""");
-        Host.Run(3);   // the cache is renewed as soon as the service is back
+        Host.Run(3);   // the cache is updated as soon as the service responds
         Fail("", Faults.Unreachable);
         Assert.Empty(Finish(Client.LoadEvents())!.Events);
     }
 
     [Fact]
-    public void Without_a_cache_the_events_come_when_the_service_does()
+    public void Without_a_cache_events_are_loaded_when_the_service_becomes_available()
     {
         Fail("/init", Faults.Unreachable);
         Init();
         Task<EventsCurrentResponse?>[] loads = [Client.LoadEvents(), Client.LoadEvents(), Client.LoadEvents()];
         Host.Frame();
         Assert.DoesNotContain(loads, static load => load.IsCompleted);
-        LetThrough();
+        StopFailing();
         Host.Run(3);
         Assert.All(loads, static load => Assert.NotEmpty(load.Result!.Events));
-        Assert.Single(Asked("/events/current"));   // who was away for a day does not flood it now
+        Assert.Single(RequestsTo("/events/current"));   // all loads share one request
     }
 
     [Theory]
     [InlineData("""[{"event_id":5,"parameters":{"payload":[]}},{"event_id":6}]""", "6")]
     [InlineData("null", "")]
-    public void An_event_of_an_unknown_form_keeps_no_other_back(string events, string expected)
+    public void An_unreadable_event_does_not_block_the_others(string events, string expected)
     {
         Answer("/events/current", $$"""{"events":{{events}}}""");
         Init();

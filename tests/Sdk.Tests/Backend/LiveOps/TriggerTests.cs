@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class TriggerTests : LiveOpsTest
 {
     [Fact]
-    public void Triggers_wait_for_the_start_up_request_and_go_out_in_one()
+    public void Triggers_wait_for_the_init_request_and_are_sent_together()
     {
         Fail("/init", Faults.Status(500));
         var initialized = Init();
@@ -15,13 +15,13 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger("c");
         Host.Run(5);
         Assert.False(initialized.IsCompleted);
-        Assert.Empty(Asked("/campaigns"));
+        Assert.Empty(RequestsTo("/campaigns"));
 
-        LetThrough();
+        StopFailing();
         Host.Run(2);
         Assert.True(initialized.IsCompletedSuccessfully);
-        Assert.Equal([0, 1, 3, 6], TimesOf("/init"));   // waits of 1, 2 and 3 seconds
-        var request = Assert.Single(Asked("/campaigns"));
+        Assert.Equal([0, 1, 3, 6], TimesOf("/init"));   // retry delays of 1, 2 and 3 seconds
+        var request = Assert.Single(RequestsTo("/campaigns"));
         Assert.Equal("a b c", Keys(request, "triggers"));
         Assert.Equal("""{"ts":5,"day":"2026-06-01T00:00:00+02:00"}""", TextOf(request["triggers"]![1]!["arguments"]!));
         Assert.Equal("{}", TextOf(request["triggers"]![2]!["arguments"]!));
@@ -29,7 +29,7 @@ public sealed class TriggerTests : LiveOpsTest
     }
 
     [Fact]
-    public void Moments_that_every_game_has_tell_what_the_service_asks_of_them()
+    public void Predefined_triggers_send_their_expected_arguments()
     {
         Init();
         Client.Trigger(new AppInstallTrigger(timeStamp: 7));
@@ -37,7 +37,7 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger(new PaymentSuccessTrigger(4.99f, "coins"));
         Host.Run(1);
         var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
-        var told = Asked("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
+        var told = RequestsTo("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
         Assert.Equal(["app_install", "app_open", "payment_success"], told.Select(static trigger => (string?)trigger["key"]));
         Assert.Equal("""{"ts":7}""", TextOf(told[0]["arguments"]!));
         Assert.InRange((long)told[1]["arguments"]!["ts"]!, now - 2, now);
@@ -45,7 +45,7 @@ public sealed class TriggerTests : LiveOpsTest
     }
 
     [Fact]
-    public void Refused_triggers_are_sent_again_each_second_with_those_that_came_since()
+    public void Rejected_triggers_are_resent_every_second_together_with_newer_ones()
     {
         Init();
         Fail("/campaigns", Faults.Refuse(1));
@@ -54,16 +54,16 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger("b");
         var shop = Client.LoadShopAsync();
         Host.Run(1);
-        Assert.False(shop.IsCompleted);   // what is on sale may depend on the triggers
+        Assert.False(shop.IsCompleted);   // the catalogue may depend on the triggers
 
-        LetThrough();
+        StopFailing();
         Host.Run(1);
-        Assert.Equal(["a", "a b", "a b"], Asked("/campaigns").Select(static r => Keys(r, "triggers")));
+        Assert.Equal(["a", "a b", "a b"], RequestsTo("/campaigns").Select(static r => Keys(r, "triggers")));
         Assert.True(shop.Result.RequestWasSuccessful);
     }
 
     [Fact]
-    public void Each_time_that_answers_become_nonsense_is_told_once()
+    public void Consecutive_unreadable_responses_are_logged_only_once()
     {
         Init();
         for (var times = 1; times <= 2; times++)
@@ -72,14 +72,14 @@ public sealed class TriggerTests : LiveOpsTest
             var trigger = Client.Trigger("a");
             Host.Run(5);
             Assert.Equal(times, Program.Failures.Count(static line => line.Contains("Failed to deserialize", StringComparison.Ordinal)));
-            LetThrough();
+            StopFailing();
             Host.Run(2);
             Assert.True(trigger.Task.IsCompletedSuccessfully);
         }
     }
 
     [Fact]
-    public void What_the_service_has_not_accepted_outlives_the_program()
+    public void Unsent_triggers_and_attributes_survive_a_restart()
     {
         Fail("/init", Faults.Unreachable);
         Init();
@@ -89,18 +89,18 @@ public sealed class TriggerTests : LiveOpsTest
         Client.SetAttribute("levels", new[] { 1, 2 });
         Host.Frame();
 
-        LetThrough();
+        StopFailing();
         Prefs.Save();
         RestartClient();
         Init(seconds: 1);
-        Assert.Equal("wins levels", Keys(Assert.Single(Asked("/init")), "attributes"));
-        Assert.Equal("a b", Keys(Assert.Single(Asked("/campaigns")), "triggers"));
+        Assert.Equal("wins levels", Keys(Assert.Single(RequestsTo("/init")), "attributes"));
+        Assert.Equal("a b", Keys(Assert.Single(RequestsTo("/campaigns")), "triggers"));
 
         Prefs.Save();
         RestartClient();
         Init(seconds: 1);
-        Assert.Empty(Asked("/campaigns"));
-        Assert.Empty(Asked("/init")[0]["attributes"]!);
+        Assert.Empty(RequestsTo("/campaigns"));
+        Assert.Empty(RequestsTo("/init")[0]["attributes"]!);
     }
 
     static string TextOf(Newtonsoft.Json.Linq.JToken token) => token.ToString(Newtonsoft.Json.Formatting.None);

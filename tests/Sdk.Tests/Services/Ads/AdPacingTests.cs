@@ -18,8 +18,8 @@ public sealed class AdPacingTests : GameTest
     static string Frequency(string rules, string groups = "and", string inGroup = "and") =>
         $$"""ad_frequency_restrictions: { operator: "{{groups}}", rules: [{ operator: "{{inGroup}}", rules: [{{rules}}] }] }""";
 
-    /// <summary>Asks after each of these seconds.</summary>
-    string Ask(params double[] waits) => string.Concat(waits.Select(wait =>
+    /// <summary>Checks after each wait, in seconds, whether an interstitial is available: 'y' or 'n'.</summary>
+    string CheckAfter(params double[] waits) => string.Concat(waits.Select(wait =>
     {
         Time.WallOffset += TimeSpan.FromSeconds(wait);
         return rules!.CheckIfInterstitialAvailableForPlacement(Place) ? 'y' : 'n';
@@ -35,10 +35,10 @@ public sealed class AdPacingTests : GameTest
     [InlineData("time, on a clock that is put back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
     [InlineData("a kind of rule that this version does not know", """{"type":"moon"}""", "0 0", "yy")]
     [InlineData("a counter that nobody has", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
-    public void Interstitials_are_paced_by_one_rule(string _, string rule, string waits, string answers)
+    public void Each_rule_limits_how_often_interstitials_are_shown(string _, string rule, string waits, string answers)
     {
         UseRules(Frequency(rule));
-        Assert.Equal(answers, Ask([.. waits.Split(' ').Select(double.Parse)]));
+        Assert.Equal(answers, CheckAfter([.. waits.Split(' ').Select(double.Parse)]));
     }
 
     [Theory]
@@ -46,55 +46,55 @@ public sealed class AdPacingTests : GameTest
     [InlineData("and", "or", "y")]
     [InlineData("or", "and", "n")]
     [InlineData("xor", "or", "n")]
-    public void Rules_are_joined_by_the_words_of_their_groups(string groups, string inGroup, string second)
+    public void Rules_are_combined_by_the_operators_of_their_groups(string groups, string inGroup, string second)
     {
         const string passes = """{"type":"time_based","min_time_between_interstitials":10}""",
             refuses = """{"type":"time_based","min_time_between_interstitials":100}""";
         UseRules(Frequency($"{passes}, {refuses}", groups, inGroup));
-        Assert.Equal((groups == "xor" ? "n" : "y") + second, Ask(0, 50));
+        Assert.Equal((groups == "xor" ? "n" : "y") + second, CheckAfter(0, 50));
     }
 
     [Theory]
     [InlineData("null")]
     [InlineData("""[{"operator":"and","rules":null}]""")]
-    public void Without_rules_an_interstitial_may_come(string rules)
+    public void Without_rules_interstitials_are_allowed(string rules)
     {
         UseRules($$"""ad_frequency_restrictions: { operator: "and", rules: {{rules}} }""");
-        Assert.Equal("y", Ask(0));
+        Assert.Equal("y", CheckAfter(0));
     }
 
     [Fact]
-    public void A_counter_has_to_grow_since_the_last_interstitial_or_video()
+    public void A_counter_must_increase_between_interstitials_and_after_rewarded_videos()
     {
         UseRules(Frequency(
             """{"type":"custom","key":"games","min_count_between_interstitials":3,"reset_timer_after_rewarded_video":true}"""));
         var games = 0;
         rules!.RegisterCustomCounter("games", () => games);
-        Assert.Equal("n", Ask(0));
+        Assert.Equal("n", CheckAfter(0));
         games = 3;
-        Assert.Equal("yn", Ask(0, 0));
+        Assert.Equal("yn", CheckAfter(0, 0));
         games = 6;
         rules.RewardedVideoShown();
-        Assert.Equal("n", Ask(0));
+        Assert.Equal("n", CheckAfter(0));
     }
 
     [Fact]
-    public void Newcomers_are_spared_for_a_while()
+    public void New_players_see_no_interstitials_at_first()
     {
         Program.Start();
         UseRules("newcomers_restrictions: { block_first_impressions: 2 }");
-        Assert.Equal("nny", Ask(1, 1, 1));
+        Assert.Equal("nny", CheckAfter(1, 1, 1));
     }
 
     [Fact]
-    public void Every_check_is_heard_and_told()
+    public void Every_restriction_is_evaluated_and_logged()
     {
         Program.Start();
         UseRules("");
         rules!.RegisterInterstitialRestriction("refuses", static _ => false);
         rules.RegisterInterstitialRestriction("fails", static _ => throw new InvalidOperationException("made to fail"));
         rules.RegisterInterstitialRestriction("allows", static _ => true);
-        Assert.Equal("n", Ask(0));
+        Assert.Equal("n", CheckAfter(0));
         Assert.False(rules.CheckIfInterstitialAvailableForPlacement("unlisted"));
         Assert.True(rules.CheckIfInterstitialAvailableForPlacement("debug_always_show"));
         var told = Assert.Single(Events, static e => e.Name == "Ad_Check");
@@ -106,7 +106,7 @@ public sealed class AdPacingTests : GameTest
     [Theory]
     [InlineData("../../stolen", null)]
     [InlineData("garden", "own")]
-    public void The_makers_own_advert_takes_the_first_place_once_a_day(string campaign, string? unit)
+    public void A_cross_promotion_replaces_the_first_interstitial_once_a_day(string campaign, string? unit)
     {
         SDK.RemoteConfig.NewValuesFetched(new()
         {

@@ -20,19 +20,19 @@ public sealed class GameAdTests : GameTest
     static void Use(params (string Key, object Value)[] settings) =>
         SDK.RemoteConfig.NewValuesFetched(settings.ToDictionary(static s => s.Key, static object? (s) => s.Value));
 
-    /// <summary>Lets these placements pass whenever they ask.</summary>
+    /// <summary>Returns the setting that allows interstitials at these placements every time.</summary>
     static (string, object) Allow(params string[] placements) => ("ad_remote_config", JObject.FromObject(new
     {
         placements = placements.ToDictionary(static p => p, static _ => new { interstitial_probability = 1 }),
     }));
 
-    /// <summary>The game has a video of its own for where there is no advert.</summary>
-    static void UseHouseVideo() => SDK.RemoteConfig.SetLocalOverrides("""
+    /// <summary>Configures a house ad: a video that the game shows itself when the network has no ad.</summary>
+    static void UseHouseAd() => SDK.RemoteConfig.SetLocalOverrides("""
         { "offline_ads_config": { "urls": ["res://Videos/MoveAfterMove"], "order": [0], "session_threshold": 0.5 } }
         """);
 
     [Fact]
-    public void Whoever_just_plays_never_sees_an_advert()
+    public void No_ads_are_shown_by_default()
     {
         Program.Start();
         for (var i = 0; i < 3; i++)
@@ -50,7 +50,7 @@ public sealed class GameAdTests : GameTest
     [Theory]
     [InlineData("Continue", true)]
     [InlineData("Leave", false)]
-    public void The_test_network_pays_only_for_the_whole_video(string button, bool isPaid)
+    public void The_test_network_grants_the_reward_only_for_the_whole_video(string button, bool isPaid)
     {
         StartWithTestNetwork();
         var show = Ads.ShowRewardedVideo("ad");
@@ -60,7 +60,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void One_interstitial_is_told_from_its_call_to_the_next_request()
+    public void Every_step_of_an_interstitial_is_logged()
     {
         StartWithTestNetwork();
         Events.Clear();
@@ -75,7 +75,7 @@ public sealed class GameAdTests : GameTest
             Events.Where(static e => e.Name.StartsWith("Ad_", StringComparison.Ordinal)).Select(static e => e.Name));
     }
 
-    /// <summary>Which placements are tried when a game opens, and which of them show an advert.</summary>
+    /// <summary>The placements that are tried when a game opens; those marked with "+" have shown an ad.</summary>
     [Theory]
     [InlineData("a new game over one that could go on, for the first time",
         "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
@@ -84,7 +84,7 @@ public sealed class GameAdTests : GameTest
     [InlineData("soon after a lost game", "", true, true, 4, "game_open_abandon+")]
     [InlineData("long after a lost game", "", true, true, 6, "")]
     [InlineData("from the settings", "game_start_restart_settings", true, true, null, "game_start_restart_settings+")]
-    public void A_game_opens_after_its_adverts(
+    public void A_game_opens_after_its_ads(
         string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterLoss, string expected)
     {
         StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));
@@ -110,7 +110,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_advert_before_another_try_earns_the_coins_where_adverts_do()
+    public void The_ad_before_a_retry_earns_the_coins_if_so_configured()
     {
         StartWithTestNetwork(
             Allow("game_end_regular_journey"), ("coins_reward_moment", "interstitial"), ("coin_reward_for_journey_lose", 10));
@@ -132,7 +132,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_first_new_game_of_a_session_has_no_advert()
+    public void The_first_new_game_of_a_session_has_no_ad()
     {
         StartWithTestNetwork(Allow("game_start_from_lobby"));
         Assert.False(Ads.ShowInterstitial("game_start_from_lobby").WasShown);
@@ -144,7 +144,7 @@ public sealed class GameAdTests : GameTest
     [InlineData("a long one", 301, null, false)]
     [InlineData("the game itself led out", 60, true, false)]
     [InlineData("the store is still open", 60, false, false)]
-    public void Coming_back_has_an_advert_after(string _, int seconds, bool? endsByItself, bool isShown)
+    public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(string _, int seconds, bool? endsByItself, bool isShown)
     {
         StartWithTestNetwork(Allow("session_resume_from_background"));
         var lifecycle = Scene.Container.Resolve<IAppLifecycleAdsController>();
@@ -165,7 +165,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void A_house_video_takes_the_place_of_an_advert_that_the_network_does_not_have()
+    public void A_house_ad_is_shown_if_the_network_has_no_ad()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             {
@@ -190,10 +190,10 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_result_of_a_game_waits_until_the_player_has_closed_a_house_video()
+    public void The_game_result_is_shown_only_after_the_house_ad_is_closed()
     {
         Device.Network = Zorvane.Engine.Network.None;
-        UseHouseVideo();
+        UseHouseAd();
         StartWithTestNetwork(Allow("game_end_classic_lose_after_anim"));
         RunningGame.OpenClassic();
         Host.Run(3);
@@ -208,16 +208,16 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_test_network_without_a_connection_leaves_its_place_to_a_house_video()
+    public void House_ads_replace_those_of_the_test_network_while_offline()
     {
         Device.Network = Zorvane.Engine.Network.None;
-        UseHouseVideo();
+        UseHouseAd();
         StartWithTestNetwork();
         Assert.Equal(AdShowType.Offline, Ads.ShowInterstitialWithExtendedResult("game_open_abandon").ShowType);
     }
 
     [Fact]
-    public void A_long_game_is_interrupted_after_an_announcement_between_two_banks()
+    public void A_long_game_is_interrupted_by_an_announced_ad_between_two_banks()
     {
         StartWithTestNetwork(
             Allow("mid_game_break"),
@@ -245,7 +245,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void A_network_out_of_reach_is_asked_again_after_longer_and_longer_waits()
+    public void Requests_to_an_unreachable_network_are_retried_with_increasing_delays()
     {
         Device.Network = Zorvane.Engine.Network.None;
         Logger.LogLevel = LogLevel.Info;
@@ -259,7 +259,7 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_game_goes_on_when_a_network_forgets_its_advert()
+    public void The_game_continues_if_a_network_never_reports_the_end_of_its_ad()
     {
         Program.Start();
         ForgetfulAds ads = new();

@@ -52,7 +52,7 @@ public sealed class PurchaseTests : ServerTest
     };
 
     [Theory, MemberData(nameof(Answers))]
-    public void The_game_server_decides(string refusedCall, int code, string expected)
+    public void The_game_server_decides_whether_a_purchase_succeeds(string refusedCall, int code, string expected)
     {
         if (code != 0) Program.Gate.Instead = Faults.Only(refusedCall, Faults.Refuse(code));
         Buy();
@@ -67,7 +67,7 @@ public sealed class PurchaseTests : ServerTest
     [Theory]
     [InlineData("null")]
     [InlineData("[null]")]
-    public void A_purchase_ends_although_the_game_server_names_nothing_for_it(string items)
+    public void A_purchase_completes_even_if_the_game_server_returns_no_items(string items)
     {
         Program.Gate.Instead = Faults.Only("/verify", Faults.Answer($$"""{"items":{{items}}}"""));
         Buy();
@@ -76,7 +76,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_asks_what_is_on_sale_meanwhile_shares_the_answer()
+    public void Parallel_catalogue_requests_share_one_response()
     {
         TakeRequests("");
         var updates = 0;
@@ -92,7 +92,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void What_the_store_refuses_can_be_bought_afterwards()
+    public void A_purchase_rejected_by_the_store_can_be_repeated()
     {
         store.Refusal = PurchaseFailureReason.PaymentDeclined;
         Buy();
@@ -105,7 +105,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void A_store_that_is_away_leaves_no_purchase_open()
+    public void An_unavailable_store_leaves_no_purchase_open()
     {
         var pack = SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
         store.IsAway = true;
@@ -117,7 +117,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void A_receipt_is_shown_ever_less_often_until_the_game_server_looks_at_it()
+    public void Receipt_verification_is_retried_with_increasing_delays()
     {
         Program.Gate.Instead = Faults.Only("/verify", Faults.Status(500));
         Buy();
@@ -140,7 +140,7 @@ public sealed class PurchaseTests : ServerTest
     [InlineData("/verify", "intent, paid", "verify, 350 coins, success, confirmed")]
     [InlineData("confirmation", "intent, paid, verify, 350 coins, success", "verify, success, confirmed")]
     [InlineData("/consume", "intent, paid, verify, 350 coins, success, confirmed", "")]
-    public void A_purchase_goes_on_at_the_next_start_from_where_the_program_was_killed(string lost, string before, string after)
+    public void An_interrupted_purchase_is_continued_at_the_next_launch(string lost, string before, string after)
     {
         store.Lost = lost;
         Program.Gate.Instead = Faults.Only(lost, Faults.Unreachable);
@@ -155,7 +155,7 @@ public sealed class PurchaseTests : ServerTest
     }
 
     [Fact]
-    public void What_was_never_paid_for_can_be_bought_after_a_restart()
+    public void An_unpaid_purchase_can_be_repeated_after_a_restart()
     {
         store.Lost = "payment";
         Buy();
@@ -169,7 +169,7 @@ public sealed class PurchaseTests : ServerTest
         Assert.Equal("intent, paid, verify, 350 coins, success, confirmed", TakeSteps());
     }
 
-    /// <summary>Sells everything at once to whoever may pay, and keeps what is unconfirmed open, also while the program is away.</summary>
+    /// <summary>A store that completes purchases immediately and reports unconfirmed ones again after a restart.</summary>
     sealed class SampleStore(Action<string> tell) : IStorePurchasing, IStoreController
     {
         readonly Dictionary<string, StoreProduct> openPurchases = [];
@@ -177,7 +177,7 @@ public sealed class PurchaseTests : ServerTest
 
         public PurchaseFailureReason? Refusal { get; set; }
         public bool IsAway { get; set; }
-        /// <summary>What never arrives: "payment" or "confirmation".</summary>
+        /// <summary>The message that gets lost: "payment" or "confirmation".</summary>
         public string Lost { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What covers the window while an advert plays.</summary>
+/// <summary>Full-screen adverts: playing tips and the test advert.</summary>
 static class AdvertScenes
 {
     const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; "
@@ -25,7 +25,10 @@ static class AdvertScenes
     [Demo("adverts/test", Script = "wait 0.5; picture; wait 5; picture end")]
     static SceneObject Test() => Show("TestRewarded");
 
-    /// <summary>A tip as a house video, which brings its own cross and needs no words: players of every language see it.</summary>
+    /// <summary>
+    /// A playing tip for a house video. Countdown and texts are hidden, because the video player has its own close button and players of
+    /// every language see the video.
+    /// </summary>
     [Demo("adverts/film", Script = "film 7")]
     static SceneObject Film()
     {

@@ -2,7 +2,7 @@ using Corvantis.Popups;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What a phone would ask the player: for consent with all that it can show, and for a review.</summary>
+/// <summary>Requests that players usually see on phones: consent with all its links, a review, and tracking.</summary>
 static class ConsentScenes
 {
     [Demo("consent/links", Script = "wait 1; picture")]

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-// Here the short names mean the rows, not the controls in them.
+// Imported inside the namespace, so that the short names refer to the rows of the list, not to the controls in them.
 using Corvantis.UI.DebugElements;
 
-/// <summary>A list of switches and values, made from plain models.</summary>
+/// <summary>A debug list of switches and values that is built from plain models.</summary>
 sealed class DebugListScene : Component
 {
     public DebugListViewWithTabs List = new();

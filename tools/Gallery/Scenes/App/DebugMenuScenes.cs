@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The pages of the debug menu, as testers find them in the running game.</summary>
+/// <summary>The pages of the debug menu, as testers see them in the running game.</summary>
 static class DebugMenuScenes
 {
     public static IEnumerable<Demo> All { get; } =

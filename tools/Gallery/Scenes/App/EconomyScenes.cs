@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The wallet over a running game.</summary>
+/// <summary>Coins, the wallet and the shop in the running game.</summary>
 static class EconomyScenes
 {
     static readonly object caller = new();
@@ -8,7 +8,7 @@ static class EconomyScenes
     static IWalletDisplayer Wallet => Scene.Container.Resolve<IWalletDisplayer>();
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
 
-    /// <summary>A game opens, and brings what the one before has earned.</summary>
+    /// <summary>A new game opens and pays out the reward of the previous one.</summary>
     [Demo("economy/earned", Script = """
         wait 0.7; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e; wait 0.2; picture f;
         wait 0.2; picture g; wait 0.2; picture h; wait 0.3; picture i; wait 0.8; picture j
@@ -22,7 +22,7 @@ static class EconomyScenes
         RunningGame.OpenClassic();
     }
 
-    /// <summary>The support team gives something while the player looks at the lobby, and once more while he reads of it.</summary>
+    /// <summary>The support team gives coins while the player is in the lobby, and again while they read the first message.</summary>
     [Demo("economy/gift", Script = """
         wait 1.9; picture before; wait 0.2; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.7; picture; wait 1.5; click Action
         wait 1; picture second; click Action; wait 1; picture after
@@ -40,7 +40,7 @@ static class EconomyScenes
         }
     }
 
-    /// <summary>At the weekend some packs are better than usual.</summary>
+    /// <summary>The shop at the weekend, when some packs are better than usual.</summary>
     [Demo("economy/sale", Script = "wait 2; picture")]
     static void Sale()
     {
@@ -48,7 +48,7 @@ static class EconomyScenes
         Scene.Container.Resolve<ZorvaneShopManager>().OpenShopPopup("Gallery");
     }
 
-    /// <summary>Coins set out before the wallet is there, and find it.</summary>
+    /// <summary>Coins that start to fly before the wallet appears still reach it.</summary>
     [Demo("economy/attractor", Script = "wait 0.15; picture; wait 0.15; picture a; wait 0.15; picture b; wait 0.5; picture end")]
     static void Attract()
     {
@@ -62,7 +62,7 @@ static class EconomyScenes
         system.Play();
     }
 
-    /// <summary>It comes, pays, earns and leaves.</summary>
+    /// <summary>The wallet appears, pays, earns and disappears.</summary>
     [Demo("economy/wallet", Script = """
         wait 2; picture before; wait 0.15; picture comes; wait 0.5; picture; wait 0.5; picture pays; wait 0.35; picture paid;
         wait 0.75; picture earns; wait 0.4; picture earned; wait 0.5; picture coin; wait 0.6; picture leaves; wait 0.5; picture gone

@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What a designer sees when his level was not saved.</summary>
+/// <summary>The error that designers see if a level could not be saved.</summary>
 static class EditorErrorScene
 {
     [Demo("editor/error", Script = "wait 0.2; picture; click Close; picture closed")]

@@ -1,9 +1,9 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The editor of levels, as designers see it.</summary>
+/// <summary>The level editor, as designers see it.</summary>
 static class EditorScenes
 {
-    /// <summary>The first bank, and the third level in it.</summary>
+    /// <summary>Opens the first level bank and its third level.</summary>
     const string OpenLevel = "wait 1; click 540,82; wait 1.5; click 540,233; wait 1.5; ";
 
     public static IReadOnlyList<Demo> All { get; } =

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What testers read while they play: the pictures of a second, and all else that is measured.</summary>
+/// <summary>The performance display for testers: frames per second, and all other measurements.</summary>
 static class FrameCounterScene
 {
     [Demo("debug/frame-counter", Script = "wait 4; picture; wait 1; picture detailed; key Escape; wait 1.5; picture lobby")]

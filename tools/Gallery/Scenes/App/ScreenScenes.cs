@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What screens, lists and views with several looks do. A diary on the screen tells what happened.</summary>
+/// <summary>Screens, lists and views with several states.</summary>
 static class ScreenScenes
 {
-    /// <summary>Two screens and a question over them. The diary tells which ones are switched on.</summary>
+    /// <summary>Two screens with a popup on top. A log shows what happens and which screens are active.</summary>
     [Demo("screens/stack", Script = """
         wait 0.5; picture first; click Open; wait 0.1; picture second-opens; wait 0.4; picture second
         click Ask; wait 0.5; picture asked; key Escape; wait 0.5; picture answered; key Escape; wait 0.5; picture back
@@ -19,7 +19,7 @@ static class ScreenScenes
             Diary.Build(navigation));
     }
 
-    /// <summary>One question after the other: a plain one, one to be confirmed only, one with many words, and one that scrolls.</summary>
+    /// <summary>Several popups in turn: a short question, one with a single button, one with a long text, and one that scrolls.</summary>
     [Demo("screens/questions", Script = """
         wait 0.5; picture; press Yes; wait 0.1; picture pressed; release; wait 0.8; picture told; click Yes; wait 0.8; picture wordy
         click Yes; wait 0.8; picture long; wheel 0 -30; wait 1; picture long-end; size 720 960; wait 0.5; picture low
@@ -79,7 +79,7 @@ static class ScreenScenes
         }
     }
 
-    /// <summary>Opens the first screen and writes down what happens on the stack.</summary>
+    /// <summary>Opens the first screen and logs what happens on the navigation stack.</summary>
     sealed class Diary : Component
     {
         const int Lines = 7;
@@ -119,7 +119,7 @@ static class ScreenScenes
         }
     }
 
-    /// <summary>Rows to choose one from.</summary>
+    /// <summary>A list with selectable rows.</summary>
     [Demo("screens/list", Script = """
         wait 0.2; picture; click 540,740; wait 0.2; picture chosen; wheel 0 -30; wait 1; picture scrolled
         """)]
@@ -159,7 +159,7 @@ static class ScreenScenes
         }
     }
 
-    /// <summary>One view in three looks: what is to be done, under way and done.</summary>
+    /// <summary>A view with three states: to do, in progress and done.</summary>
     [Demo("screens/looks", Script = "wait 0.2; picture; click Water; wait 0.5; picture under-way; wait 1; picture done")]
     static SceneObject Looks()
     {
@@ -189,7 +189,7 @@ static class ScreenScenes
         }
     }
 
-    /// <summary>Each line has that much time left.</summary>
+    /// <summary>Each row shows a duration and a timer that counts it down.</summary>
     [Demo("screens/timers")]
     static SceneObject Timers()
     {

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What images, masks, effects and meshes look like.</summary>
+/// <summary>Images, masks, effects and meshes.</summary>
 static class DrawingScenes
 {
     [Demo("drawing/images")]
@@ -115,7 +115,7 @@ static class DrawingScenes
 
     static SceneObject Tile(float side) => Art(Tiles.Plain).Size(side, side);
 
-    /// <summary>White in the middle, black at the edge.</summary>
+    /// <summary>Draws a radial gradient from white in the middle to black at the edge.</summary>
     static Sprite Field() => Sprite.Draw(100, 100, static canvas =>
     {
         using var shader = SKShader.CreateRadialGradient(new(50, 50), 50, [SKColors.White, SKColors.Black], SKShaderTileMode.Clamp);
@@ -123,7 +123,7 @@ static class DrawingScenes
         canvas.DrawRect(0, 0, 100, 100, paint);
     });
 
-    /// <summary>Four colours in 16 by 16 pixels.</summary>
+    /// <summary>Creates a texture of 16 × 16 pixels with a different colour in each quarter.</summary>
     static Texture Quarters()
     {
         using var bitmap = new SKBitmap(16, 16);

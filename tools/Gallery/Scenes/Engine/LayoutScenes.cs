@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Rectangles that follow their parents, and groups that place their children.</summary>
+/// <summary>Anchored rectangles and layout groups.</summary>
 static class LayoutScenes
 {
     const string ThreeShapes = "picture phone; size 720 960; wait 0.1; picture tablet; size 540 1200; wait 0.1; picture tall";

@@ -3,20 +3,20 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What tweens and particles do in the course of time.</summary>
+/// <summary>Tweens and particles over time.</summary>
 static class MotionScenes
 {
     const string Series =
         "picture 1; wait 0.1; picture 2; wait 0.1; picture 3; wait 0.1; picture 4; wait 0.2; picture 5; wait 0.4; picture 6";
 
-    /// <summary>Begins a demo in its first frame.</summary>
+    /// <summary>Starts a demo in its first frame.</summary>
     sealed class Begin : Component
     {
         public Action Now = static () => { };
         protected override void OnFirstFrame() => Now();
     }
 
-    /// <summary>Each dot is where the tween stood a tenth of a second after the one before.</summary>
+    /// <summary>The dots mark the position of the tween every tenth of a second.</summary>
     [Demo("motion/eases", Script = "wait 1.3; picture")]
     static SceneObject Eases()
     {
@@ -108,7 +108,7 @@ static class MotionScenes
         of.Parent!.With(Dot(Leaf with { A = 0.45f }, side, place.X, place.Y));
     }
 
-    /// <summary>Leads a thing through places of its sheet.</summary>
+    /// <summary>Moves an object along a path in the coordinates of its parent.</summary>
     static Tween Follow(SceneObject o, PathKind kind, params Vector3[] places) =>
         Tweens.Path(o.Rectangle, kind, [.. places.Select(o.Parent!.Rectangle.ToWorld)], 1);
 }

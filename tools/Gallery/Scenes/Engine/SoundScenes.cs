@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What the game sounds like.</summary>
+/// <summary>The sounds of the game.</summary>
 static class SoundScenes
 {
     const string Group = "Demo";
@@ -14,7 +14,7 @@ static class SoundScenes
     [Demo("sound/game", Script = "wait 17; sound")]
     static SceneObject Game() => Heard().Add(out SomeMoves _);
 
-    /// <summary>The second sound mutes the first as long as it plays; the switch silences both, and music is not touched.</summary>
+    /// <summary>The second sound mutes the first while it plays. The switch mutes both, but not the music.</summary>
     [Demo("kit/sound", Script = """
         click Bowls; wait 2; click Win; wait 4; click Stop; wait 1; click Bowls; wait 1
         click Sounds; wait 0.5; picture off; click Win; wait 1; click Sounds; wait 1; sound
@@ -52,7 +52,7 @@ static class SoundScenes
         return root;
     }
 
-    /// <summary>A few moves of a game.</summary>
+    /// <summary>Plays the sounds of some moves.</summary>
     sealed class SomeMoves : Component
     {
         protected override void OnFirstFrame() => Run(Steps());
@@ -72,7 +72,7 @@ static class SoundScenes
         }
     }
 
-    /// <summary>Every effect of the game.</summary>
+    /// <summary>Plays every sound effect of the game in turn.</summary>
     sealed class OneAfterAnother : Component
     {
         protected override void OnFirstFrame() => Run(Steps());

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What letters can look like, and where they go.</summary>
+/// <summary>Text in different sizes, styles, scripts and alignments.</summary>
 static class TextScenes
 {
     const float Width = 984;

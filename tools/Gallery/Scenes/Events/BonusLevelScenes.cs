@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The list of bonus levels at other places than its beginning.</summary>
+/// <summary>The list of bonus levels after some or all have been won, and its button on the map.</summary>
 static class BonusLevelScenes
 {
     [Demo("journey/bonus-half", Script = "wait 2; picture")]
@@ -15,7 +15,7 @@ static class BonusLevelScenes
         ZorvaneNavigation.Instance!.Push<BonusLevelsPopup>(animated: true);
     }
 
-    /// <summary>On the map: first somebody points at the way there, then the way tells what opens it.</summary>
+    /// <summary>On the map, a hint first points at the button. When clicked, the button explains how to unlock the bonus levels.</summary>
     [Demo("journey/bonus-locked", Script = "wait 6; picture a; key Escape; wait 1; click OpenBonusLevels; wait 0.5; picture b")]
     static Task Locked() => OpenMap(levelsWon: 3);
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The daily challenges of players who have won most days.</summary>
+/// <summary>The daily challenges of a player who has won most days.</summary>
 static class DailyScenes
 {
-    /// <summary>Months of four, five and six weeks. They begin on a Monday, in the middle of a week, and on a Sunday.</summary>
+    /// <summary>Days in months of four, five and six weeks, which begin on a Monday, in the middle of a week, and on a Sunday.</summary>
     static readonly DateTime[] days = [new(2026, 6, 23), new(2026, 10, 1), new(2026, 11, 28), new(2027, 2, 12), new(2027, 8, 8)];
 
     public static IEnumerable<Demo> All =>
@@ -16,11 +16,11 @@ static class DailyScenes
         Create("gem", "wait 4; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
-    /// <param name="isWon">The level of the day, too.</param>
+    /// <param name="isWon">Whether the challenge of the day itself has been won as well.</param>
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab, bool isWon = false) =>
         Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => TaskExtensions.RunTask(() => Open(day, tab, isWon)), day);
 
-    /// <summary>The levels come in the background.</summary>
+    /// <summary>Opens the tab once the levels have been loaded in the background.</summary>
     static async Task Open(DateTime day, LobbyScreen tab, bool isWon)
     {
         await Time.Delay(3000);

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Lays out gems of a month side by side, one for each press, to compare them.</summary>
+/// <summary>Adds a gem of the selected month with each press of a button, to compare gems side by side.</summary>
 sealed class DebugGemMaker : Component
 {
     const int Months = 12, GemSize = 200;

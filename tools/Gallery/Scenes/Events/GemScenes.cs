@@ -3,7 +3,7 @@ using GemType = Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder.GemType
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The gems of all months as trophies, the places that wait for them, and how they lie on the board.</summary>
+/// <summary>The gems of all months: as trophies, as empty sockets, and on the board.</summary>
 static class GemScenes
 {
     static readonly DateTime[] months = [.. Enumerable.Range(1, 12).Select(static month => new DateTime(2026, month, 1))];
@@ -16,7 +16,7 @@ static class GemScenes
     static SceneObject Sockets() => Grid(date => Enum.GetValues<GemType>().Select((type, i) => Cell(
         cell => ZorvaneDailyChallengeGemsHolder.CreateGemSocket(date, type, 5 + 7 * i, cell))));
 
-    /// <summary>Beside each gem: floating, cheering, and gone.</summary>
+    /// <summary>Each gem at rest, floating, celebrating and hidden.</summary>
     [Demo("gems/board", Script = "wait 0.25; picture")]
     static SceneObject Board() => Grid(static date =>
     [

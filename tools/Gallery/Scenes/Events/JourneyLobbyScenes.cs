@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The lobby of a player who is on a journey.</summary>
+/// <summary>The lobby during a journey.</summary>
 static class JourneyLobbyScenes
 {
     [Demo("journey/home", Script = "wait 2; picture")]
@@ -16,7 +16,7 @@ static class JourneyLobbyScenes
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
-    /// <summary>Where the lobby begins with the journey, the other tabs lead back there.</summary>
+    /// <summary>If the lobby starts with the journey, the other tabs lead back to it.</summary>
     [Demo("journey/tabs",
         Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
     static void Tabs()
@@ -25,7 +25,7 @@ static class JourneyLobbyScenes
         Classic();
     }
 
-    /// <summary>After the first game, which is the best of all times.</summary>
+    /// <summary>After the first game, whose score is the all-time best.</summary>
     [Demo("journey/classic-first", Script = "wait 2; picture")]
     static void ClassicAfterFirstGame()
     {

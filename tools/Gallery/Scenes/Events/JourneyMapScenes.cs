@@ -1,12 +1,12 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What happens on the map of a journey.</summary>
+/// <summary>The map of a journey and its animations.</summary>
 static class JourneyMapScenes
 {
     [Demo("journey/begin", Script = "wait 2; picture")]
     static Task Begin() => PreparedJourney.Open(won: 0, seen: 0);
 
-    /// <summary>With a plant that grows while the player is on his way.</summary>
+    /// <summary>With a plant that grows during the journey.</summary>
     [Demo("journey/plant", Script = "wait 2; picture")]
     static async Task Plant()
     {
@@ -24,7 +24,7 @@ static class JourneyMapScenes
         await PreparedJourney.Open(won: 4, seen: 4);
     }
 
-    /// <summary>Past a chest and a medallion.</summary>
+    /// <summary>The player advances past a chest and a medallion.</summary>
     [Demo("journey/walk", Script = "film 3.4; picture chest; click Collect; wait 3; picture medallion; click Collect; film 3; picture")]
     static Task Walk() => PreparedJourney.Open(won: 16, seen: 14);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What the bundles of a journey hold, as they come from the server.</summary>
+/// <summary>Content of a journey's bundles, as downloaded from the server.</summary>
 static class JourneyScenes
 {
     const string Journey = "journey_spring";

@@ -7,12 +7,12 @@ static class PlantScenes
 {
     const int Steps = 5;
 
-    /// <summary>Each kind at each stage.</summary>
+    /// <summary>All plants at all stages.</summary>
     [Demo("plants/stages", Script = "wait 2; picture")]
     static SceneObject Stages() => Card().AsGrid(2 * (Steps + 1), 78, 118, spacing: 8, around: 20).With(
         [.. from kind in Enumerable.Range(1, 12) from step in Enumerable.Range(0, Steps + 1) select Plant(kind, step, grows: false, 94)]);
 
-    /// <summary>Each kind grows by one step.</summary>
+    /// <summary>Some plants, each growing by one step.</summary>
     [Demo("plants/growth", Script = "wait 1.9; film 4; wait 0.5; picture a; wait 0.3; picture b; wait 0.3; picture c; wait 1.5; picture d")]
     static SceneObject Growth() => Column(
         [.. from step in (int[])[2, 4, 5] select Row([.. Enumerable.Range(1, 4).Select(kind => Plant(kind, step, grows: true, 300))])

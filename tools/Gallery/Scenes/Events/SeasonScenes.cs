@@ -1,9 +1,9 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The journeys of a spring, a summer, an autumn and a winter: their maps, and a game on them.</summary>
+/// <summary>The journeys of the four seasons: their maps, and a game in their style.</summary>
 static class SeasonScenes
 {
-    /// <summary>The ground of the game lies also behind a low window, and beside the picture of a wide one.</summary>
+    /// <summary>Checks that the background of the game also fills low and wide windows.</summary>
     const string Ground = "wait 4; play well 3; wait 1; picture; press Slot1; move 230,1750; wait 0.3; picture drag; release; wait 0.3; "
         + "size 960 720; wait 0.5; picture low; size 1600 900; wait 0.5; picture wide";
 

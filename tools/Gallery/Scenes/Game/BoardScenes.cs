@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The board and the bank with everything that can lie on them.</summary>
+/// <summary>The board and the bank with all kinds of content.</summary>
 static class BoardScenes
 {
     [Demo("board/saved")]

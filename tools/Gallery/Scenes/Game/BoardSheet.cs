@@ -5,9 +5,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>
-/// All boards of a journey or month on one sheet, each with its name: a designer sees at once what is dull or comes twice.
-/// </summary>
+/// <summary>All boards of a journey or month on one sheet with their names, so that designers can spot dull and repeated ones.</summary>
 sealed class BoardSheet : Component
 {
     const int Columns = 8, Side = 9;
@@ -50,7 +48,7 @@ sealed class BoardSheet : Component
         }
     }
 
-    /// <summary>Tiles are drawn for cells of the usual size, and made smaller as a whole.</summary>
+    /// <summary>Puts a tile on the board, scaled down as a whole, because tiles are drawn for cells of the standard size.</summary>
     static void Put(BaseTile tile, SceneObject board, int column, int row)
     {
         var side = TileSide * (tile.GetData().Type == TileType.Big ? 2 : 1);

@@ -2,7 +2,7 @@ using RemoteConfig = Zorvane.Scripts.Installers.RemoteConfig;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>A board with a bank on which figures can be dragged and placed, but nothing is scored.</summary>
+/// <summary>A board and a bank whose figures can be dragged and placed, without scoring.</summary>
 sealed class BoardTable : SceneInstaller
 {
     public FieldController Board = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Games just before something is worth a cheer. The first figure fits into the gap, the second one into the next gap.</summary>
+/// <summary>Games just before something worth celebrating. The first figure fits into the first gap, the second into the next.</summary>
 static class GoalScenes
 {
     const string FirstMove = "hold 1 d5; wait 0.1; release";
@@ -36,7 +36,7 @@ static class GoalScenes
         .........
         """;
 
-    /// <summary>A new game names the score to beat.</summary>
+    /// <summary>A new game shows the score to beat.</summary>
     [Demo("goals/start", Script = $"wait 0.9; picture popup; wait 0.2; {Series}")]
     static void Start()
     {
@@ -44,7 +44,7 @@ static class GoalScenes
         RunningGame.OpenClassic();
     }
 
-    /// <summary>Nothing is to be beaten yet.</summary>
+    /// <summary>The first game, when there is no score to beat yet.</summary>
     [Demo("goals/first", Script = "wait 2.5; picture start; play 1; picture 1; play well 8; picture 9")]
     static void First() => RunningGame.OpenClassic();
 
@@ -59,15 +59,15 @@ static class GoalScenes
         PreparedGame.OpenClassic(score: 60, Empty, "11", "11", "11");
     }
 
-    /// <summary>Four regions at once, and the best scores of the week and the month with them.</summary>
+    /// <summary>Four regions are cleared at once, which also beats the best scores of the week and the month.</summary>
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void Record() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
-    /// <summary>The same with the best score of all time.</summary>
+    /// <summary>The same move beats the all-time best score.</summary>
     [Demo("goals/all-time", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void AllTime() => PlayClassic(score: 2400, Cross, "111", "1", "11");
 
-    /// <summary>Numbers as long as they get.</summary>
+    /// <summary>The longest numbers that have to fit.</summary>
     [Demo("goals/million", Script = $"wait 2.5; picture before; {FirstMove}; wait 0.15; picture 0; wait 0.6; picture 1")]
     static void Million()
     {
@@ -78,11 +78,11 @@ static class GoalScenes
     [Demo("goals/combo", Script = $"wait 2.5; {FirstMove}; {Series}")]
     static void Combo() => PlayClassic(score: 3000, Cross, "111", "1", "11");
 
-    /// <summary>Two clears, one right after the other.</summary>
+    /// <summary>Two clears in consecutive moves.</summary>
     [Demo("goals/streak", Script = $"wait 2.5; {FirstMove}; wait 0.3; picture first; {SecondMove}; {Series}")]
     static void Streak() => PlayClassic(score: 3000, TwoRows.Replace('1', '#').Replace('9', '#'), "111", "1", "11");
 
-    /// <summary>Every move shows the next of all popups, at the left edge of the board.</summary>
+    /// <summary>Every move shows the next kind of score popup, at the left edge of the board.</summary>
     [Demo("goals/popups", Script = """
         wait 2.5; play 1; wait 0.4; picture today; play 1; wait 0.4; picture week; play 1; wait 0.4; picture month
         play 1; wait 0.4; picture year; play 1; wait 0.4; picture all-time; play 1; picture combo; play 1; picture streak
@@ -93,7 +93,7 @@ static class GoalScenes
         PlayClassic(score: 70, Empty, "1", "1", "1");
     }
 
-    /// <summary>The player turns the strip of best scores, and it turns back.</summary>
+    /// <summary>The player drags the strip of best scores, and it returns to its position.</summary>
     [Demo("goals/bests", Script = """
         wait 2.5; picture before; press 540,218; move 540,240; wait 0.05; move 540,260; picture dragged; move 540,300; picture further
         release; picture 0
@@ -108,11 +108,11 @@ static class GoalScenes
         """)]
     static void Collect() => PreparedGame.OpenLevel("Gems", new() { TilesCollect = { [1] = 8, [9] = 9 } }, TwoRows, "111", "1", "11");
 
-    /// <summary>The score fills the way to the target and wins.</summary>
+    /// <summary>The score fills the progress bar up to the target, which wins the level.</summary>
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
     static void Target() => PreparedGame.OpenLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
-    /// <summary>Both goals of a level; the second move reaches the last one.</summary>
+    /// <summary>A level with a score goal and a gem goal; the second move reaches the last one.</summary>
     [Demo("goals/both", Script = $"""
         wait 2.5; click Continue; wait 0.6; picture before; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10; wait 1; picture 11

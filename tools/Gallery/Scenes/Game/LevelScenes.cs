@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Games of the levels that ship with the game, always dealt the same figures, to a player who knows their tiles.</summary>
+/// <summary>The levels that ship with the game. They always deal the same figures, and the tutorials of their tiles are skipped.</summary>
 static class LevelScenes
 {
     const string Played = "wait 4; picture; play well 6; picture played";
@@ -29,7 +29,7 @@ static class LevelScenes
         {}, {"1":{}}, {"100":{"clears":3}}, {"200":{}}, {"700":{}}, {"400":{}}, {}, {}, {"0":{},"300":{}}
         """);
 
-    /// <summary>A row, a column and a box at once: the tiles beside the corner are cleared twice.</summary>
+    /// <summary>One move completes a row, a column and a box: the tiles beside the corner are cleared twice.</summary>
     [Demo("level/clear-twice", Script = Corner)]
     static void ClearTwice() => OpenBoard("""
         {"0":{}}, {}, {}, {}, {}, {}, {}, {}, {},
@@ -54,7 +54,7 @@ static class LevelScenes
         }
         """)!);
 
-    /// <summary>New games begin on the usual board; others are met in saved games.</summary>
+    /// <summary>A saved game on an unusual board. New games always begin on the standard one.</summary>
     [Demo("level/pond", Script = Played)]
     static void Pond()
     {

@@ -3,10 +3,10 @@ using static Zorvane.Scripts.Orlwin.OrlwinPopupUIStates;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Who comes to the end of some games.</summary>
+/// <summary>Orlwin, the gardener who appears at the end of some games.</summary>
 static class OrlwinScenes
 {
-    /// <summary>All poses, each on the side on which it is seen.</summary>
+    /// <summary>All poses, each on the side of the screen on which it appears.</summary>
     [Demo("orlwin/poses", Script = "wait 1.2; picture")]
     static SceneObject Poses() => Page("Poses").With(Box().Pin(Align.Center).AsGrid(2, 500, 520).With(
         [.. Enum.GetValues<EndPopup>().Select(static kind => Box($"{kind}").With(Show(kind), Note($"{kind}").Pin(Align.Top)))]));

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>What follows the last move of a game, in each of its endings.</summary>
+/// <summary>What follows the last move of a game, for each kind of ending.</summary>
 static class ResultScenes
 {
     const string Played = "wait 4; play; wait 1; picture board; wait 4; picture";
@@ -11,7 +11,7 @@ static class ResultScenes
     [Demo("result/record", Script = Played)]
     static void Record() => RunningGame.OpenClassic();
 
-    /// <summary>All that can follow a game: a plant that grows, missions that come on, and the result.</summary>
+    /// <summary>All screens that can follow a game: a growing plant, the progress of missions, and the result.</summary>
     [Demo("result/plant", Script = "wait 4; play; wait 4; picture plant; wait 3.5; picture missions; wait 4; picture")]
     static void Plant()
     {
@@ -29,14 +29,14 @@ static class ResultScenes
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.DailyChallenge);
     }
 
-    /// <summary>It asked for a score and for tiles.</summary>
+    /// <summary>A lost level with a score goal and a tile goal.</summary>
     [Demo("result/both-lost", Script = "wait 1.2; picture start; wait 0.9; picture flight; wait 2; play well 2; play; wait 9; picture")]
     static void BothLost() => RunningGame.OpenLevel("Crown", GameLogic.GameMode.Journey);
 
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 
-    /// <summary>With all that is offered only sometimes.</summary>
+    /// <summary>The result with all optional elements.</summary>
     [Demo("result/extras", Script = "wait 9; picture")]
     static void Extras() => TaskExtensions.RunTask(static async () =>
     {
@@ -45,7 +45,7 @@ static class ResultScenes
         foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
     });
 
-    /// <summary>Of today's challenge, with the gardener beside it.</summary>
+    /// <summary>The offer of today's challenge, with the gardener beside it.</summary>
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {
@@ -54,7 +54,7 @@ static class ResultScenes
         TaskExtensions.RunTask(static () => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, ScoreInfo.ScoreType.ThisWeek));
     }
 
-    /// <summary>A lost level that goes on for coins.</summary>
+    /// <summary>A lost level that is continued for coins.</summary>
     [Demo("result/play-on", Script =
         "wait 4; play well 2; play; wait 8; picture offer; click PlayOn; wait 0.6; picture paid; wait 4; picture rocket; "
         + "wait 1.2; picture aims; wait 1; picture lands; wait 0.8; picture crackles; wait 2.5; picture goes-on")]
@@ -64,7 +64,7 @@ static class ResultScenes
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
     }
 
-    /// <summary>Today's challenge is offered wherever it may be.</summary>
+    /// <summary>Makes the gardener always appear, and offers today's challenge wherever possible.</summary>
     static void ShowGardenerAndOffer() => SDK.RemoteConfig.NewValuesFetched(new()
     {
         ["orw_end_popup_probabilities"] =
@@ -72,14 +72,14 @@ static class ResultScenes
         ["dc_surface_after"] = 0, ["dc_surface_persists"] = true,
     });
 
-    /// <summary>Costs a video, if there is one.</summary>
+    /// <summary>Sells something for watching a video, in a given state of the ad.</summary>
     sealed class Video(AdSurfacingState state) : AdPurchaseController(new(state == AdSurfacingState.ActiveAd))
     {
         public override AdSurfacingState GetAdSurfacingState() => state;
         protected override AdShowResult ShowAd() => AdShowResult.NotShown;
     }
 
-    /// <summary>To go on costs a video: there is one, there is no network, there is none, and none is needed.</summary>
+    /// <summary>The offer to play on for a video: with a video, offline, without a video, and free of charge.</summary>
     [Demo("result/play-on-video", Script = "wait 1; picture")]
     static void PlayOnVideo()
     {
@@ -96,7 +96,7 @@ static class ResultScenes
         Scene.Container.Inject(page);
     }
 
-    /// <summary>Every look of the button that goes on for a video, without a game.</summary>
+    /// <summary>All states of the button that continues a game for a video, without a game.</summary>
     [Demo("result/play-on-looks", Script = """
         wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
         click Icon; click Timer; click Change; wait 0.3; picture timer

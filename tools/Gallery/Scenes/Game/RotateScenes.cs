@@ -3,10 +3,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Figures that the player turns before he places them.</summary>
+/// <summary>Figures that can be rotated before they are placed.</summary>
 static class RotateScenes
 {
-    /// <summary>Two tokens are left; the other way to begin is to buy one.</summary>
+    /// <summary>The player has two tokens left; without any, one has to be bought first.</summary>
     [Demo("rotate", Script = """
         wait 3; picture; click Rotate; wait 0.1; picture opens; wait 0.5; picture on
         press Slot1; wait 0.08; picture pressed; release
@@ -18,7 +18,7 @@ static class RotateScenes
     [Demo("rotate/buy", Script = "wait 3; picture; click Rotate; wait 0.15; picture bought; wait 1; picture on")]
     static void WithoutToken() => Open(tokens: 0);
 
-    /// <summary>What a rotation that costs a token looks like: it comes to the figure, one more is refused, and all go back.</summary>
+    /// <summary>Animations of the tokens that pay for rotations: they move to the figures, one more is refused, and all return.</summary>
     [Demo("rotate/tokens", Script = """
         wait 2; click Rotate; wait 1.12; picture; wait 0.1; picture; wait 0.5; picture there; wait 0.5; picture none
         wait 0.92; picture back; wait 1; picture end
@@ -35,7 +35,7 @@ static class RotateScenes
         for (var slot = 0; slot < states.tokens.Count; slot++) states.ReturnToken(slot, null);
     }
 
-    /// <summary>The player has one token and gets two.</summary>
+    /// <summary>The player has one token and is awarded two more.</summary>
     [Demo("rotate/award", Script = "wait 0.7; picture; wait 0.7; picture first; wait 1; picture second; wait 1.5; picture goes")]
     static SceneObject Award()
     {

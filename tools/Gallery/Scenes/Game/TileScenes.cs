@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The nine kinds of tiles and what can happen to them.</summary>
+/// <summary>The nine kinds of tiles and their animations.</summary>
 static class TileScenes
 {
     const string Kinds = """
@@ -44,8 +44,8 @@ static class TileScenes
 }
 
 /// <summary>
-/// One tile of each kind. Keys move them: Q shows them at once and O opens them, P places, M clears once, L lights, G greys, H hints,
-/// U lifts them up, E is the end of the game, C that of all goals.
+/// One tile of each kind, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them
+/// once, L highlights, G greys out, H shows a hint, U lifts them up, E ends the game, C completes all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {

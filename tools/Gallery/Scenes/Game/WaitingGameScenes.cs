@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The lobby of a player who has left a game.</summary>
+/// <summary>The lobby of a player who has an unfinished game.</summary>
 static class WaitingGameScenes
 {
     [Demo("classic/waiting", Script = """

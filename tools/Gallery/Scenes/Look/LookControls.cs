@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Every control of the look, to be pressed, dragged and typed into.</summary>
+/// <summary>All controls in the style of the game, to press, drag and type into.</summary>
 static class LookControls
 {
     [Demo("look/buttons", Script = """

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Everything that the look draws, side by side.</summary>
+/// <summary>All icons and tile images of the game, side by side.</summary>
 static class LookParts
 {
     [Demo("look/icons")]
@@ -18,7 +18,7 @@ static class LookParts
 
     static SceneObject Named(string name, SceneObject art) => Box(name).With(art.Pin(Align.Top), Note(name, 20).Pin(Align.Bottom));
 
-    /// <summary>The sprites that a part of the look offers, by name.</summary>
+    /// <summary>Returns all sprites that a class offers as public properties, with their names.</summary>
     static IEnumerable<(string Name, Sprite Sprite)> Drawings(Type part) =>
         from property in part.GetProperties(BindingFlags.Static | BindingFlags.Public)
         where property.PropertyType == typeof(Sprite)

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The controls and widgets of the UI kit at work.</summary>
+/// <summary>The controls and widgets of the UI kit in use.</summary>
 static class KitScenes
 {
     [Demo("kit/controls", Script = """
@@ -79,7 +79,7 @@ static class KitScenes
         return o;
     }
 
-    /// <summary>Four pages to swipe through; opened links are only written down.</summary>
+    /// <summary>Four pages to swipe through. Clicked links are displayed instead of opened.</summary>
     sealed class Pages : Component
     {
         const int Count = 4;
@@ -107,7 +107,7 @@ static class KitScenes
         }
     }
 
-    /// <summary>Writes down what the controls tell.</summary>
+    /// <summary>Displays the events that the controls raise.</summary>
     sealed class ControlTrace : Component
     {
         public CorvantisButton? Button;

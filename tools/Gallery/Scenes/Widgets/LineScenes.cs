@@ -27,7 +27,7 @@ static class LineScenes
         return page;
     }
 
-    /// <summary>A line over an empty one, and a slider that fills it.</summary>
+    /// <summary>Builds a page with a line over its empty track, and a slider that fills the line.</summary>
     static SceneObject OnTrack(SceneObject empty, SceneObject filled)
     {
         var page = Page("Line").With(empty.Get(out CorvantisUILine track), filled.Get(out CorvantisUILine line));
@@ -66,7 +66,7 @@ static class LineScenes
         return points;
     }
 
-    /// <summary>Goes where the pointer drags it.</summary>
+    /// <summary>Follows the pointer while it is dragged.</summary>
     sealed class Grip : Component, IDrag
     {
         void IDrag.OnDrag(PointerEvent e)
@@ -75,7 +75,7 @@ static class LineScenes
         }
     }
 
-    /// <summary>Gives the line the colours of a journey.</summary>
+    /// <summary>Applies the colours of a journey to the line.</summary>
     sealed class Colors : Component
     {
         public CorvantisUILine? Line;
@@ -84,7 +84,7 @@ static class LineScenes
             Line!.MaterialController!.ChangeColor(new() { ProgressLineMainColor = Leaf, ProgressLineTipColor = Gold });
     }
 
-    /// <summary>Marks where the target has been.</summary>
+    /// <summary>Leaves a trail of dots behind the target.</summary>
     sealed class Trace : Component
     {
         public UIFollowPath? Path;

@@ -2,9 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>
-/// A screen of three tabs: a list with dividers, a picture with two faces, and beds that are watered one after the other.
-/// </summary>
+/// <summary>A screen with three tabs: a list with dividers, an image with two states, and a queue of processes.</summary>
 static class TabScenes
 {
     [Demo("screens/tabs", Script = """
@@ -80,7 +78,7 @@ static class TabScenes
         }
     }
 
-    /// <summary>The same picture in summer and in winter, each time in another place.</summary>
+    /// <summary>An image that changes its look and its position between summer and winter.</summary>
     sealed class Season : UIScreen<EmptyIntent>
     {
         public SeasonIcon Icon = null!;
@@ -125,7 +123,7 @@ static class TabScenes
 
     sealed class SeasonIcon : VisualStateIcon<Bool>;
 
-    /// <summary>Waters three beds in a queue. The wheel turns as long as any of them is being watered.</summary>
+    /// <summary>Waters three beds one after the other. The spinner turns while any of them is being watered.</summary>
     sealed class Watering : UIScreen<EmptyIntent>
     {
         readonly ProcessesQueue queue = new(timeout: 0.3f);

@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Layouts that follow their contents and the shape of the screen, without any code of a page.</summary>
+/// <summary>Components that adapt a layout to its content and to the screen, without any code in the page.</summary>
 static class WidgetAdapters
 {
     [Demo("widget/adapters", Script = """
@@ -43,7 +43,7 @@ static class WidgetAdapters
             Box("Content").AsColumn(spacing: 0).Pin(Align.Top).Get(out scroll.Content).With(
                 [.. Enumerable.Range(1, 30).Select(static i => Text($"Row {i}").Height(90))]))));
 
-    /// <summary>A tray as high as the rows that are shown.</summary>
+    /// <summary>Builds a tray whose height follows its visible rows.</summary>
     static SceneObject Rows()
     {
         var tray = Tray("Rows").Size(680, 0).Add(out PopupContentFlexibility flexible).Get(out flexible.resizeableRect).With(

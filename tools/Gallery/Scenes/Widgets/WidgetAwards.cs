@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Words and medallions that celebrate.</summary>
+/// <summary>Animated text and medallions for celebrations.</summary>
 static class WidgetAwards
 {
     const string Frames = """
@@ -10,7 +10,7 @@ static class WidgetAwards
         wait 0.2; picture g; wait 0.5; picture h
         """;
 
-    /// <summary>The letters fall into their places.</summary>
+    /// <summary>The letters fall into place.</summary>
     [Demo("widget/letters", Script = Frames)]
     static SceneObject Letters()
     {

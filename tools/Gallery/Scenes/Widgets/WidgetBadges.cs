@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Numbers and dates that follow what is kept elsewhere.</summary>
+/// <summary>Labels that follow saved numbers and dates.</summary>
 static class WidgetBadges
 {
     [Demo("widget/badges", Script = "wait 0.1; picture; click Finish; wait 0.1; picture counting; wait 0.5; picture counted")]
@@ -25,7 +25,7 @@ static class WidgetBadges
         protected override string PrefsKey => "GallerySeeds";
     }
 
-    /// <summary>What is found is added up while it is shown, and only then counted.</summary>
+    /// <summary>First shows the total of recent changes beside the balance, then updates the balance.</summary>
     sealed class SeedsDisplayer : AbstractCurrencyDisplayer<Seeds>
     {
         public void Find() => Seeds.Instance.CreditBalance(5);

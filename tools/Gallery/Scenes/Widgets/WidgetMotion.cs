@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Small movements that need no code of a screen, and the places of rewards.</summary>
+/// <summary>Small animations that need no code in the screen, and the slots of rewards.</summary>
 static class WidgetMotion
 {
     static readonly Clip hop = new Clip("Hop", 0.4f).Y("", new(0, 0), new(0.15f, 40), new(0.4f, 0, Ease.InQuad));
@@ -43,7 +43,7 @@ static class WidgetMotion
             behaviour: static () => new AnimatorStateBehaviour())
         .Go("Opening", "Idle");
 
-    /// <summary>A long animation that reports where it is, and runs faster after a press.</summary>
+    /// <summary>A long animation that reports its progress and can be sped up with a press.</summary>
     [Demo("widget/speed-up", Script = "wait 0.3; picture; click Faster; wait 0.5; picture fast; wait 0.5; picture end")]
     static SceneObject Show()
     {

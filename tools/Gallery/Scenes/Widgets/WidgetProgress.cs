@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Bars that fill in stages.</summary>
+/// <summary>Bars that fill up in stages.</summary>
 static class WidgetProgress
 {
     [Demo("widget/progress", Script = """
@@ -16,7 +16,7 @@ static class WidgetProgress
         Title("One step"), ProgressBarAnimation.Build().Get(out filling.Step),
         MainButton("More").OnClick(filling, static f => f.More())).AsColumn(spacing: 120));
 
-    /// <summary>Savings of which a quarter, a half and all are there.</summary>
+    /// <summary>Piggy banks that are a quarter full, half full and full.</summary>
     [Demo("widget/savings")]
     static SceneObject Savings()
     {
@@ -34,7 +34,7 @@ static class WidgetProgress
         return Page("Savings").With(row);
     }
 
-    /// <summary>The bundles of a journey in each state, with a connection and without.</summary>
+    /// <summary>The download of a journey's bundles in each state, online and offline.</summary>
     [Demo("widget/download")]
     static SceneObject Download()
     {

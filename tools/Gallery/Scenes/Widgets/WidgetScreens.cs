@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>One page on several devices.</summary>
+/// <summary>The same page on several devices.</summary>
 static class WidgetScreens
 {
     [Demo("widget/screens", Script = """

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Bubbles that explain things, and the hand that points at them.</summary>
+/// <summary>Tooltips, and the hand that points at buttons.</summary>
 static class WidgetTooltips
 {
     [Demo("widget/tooltips")]

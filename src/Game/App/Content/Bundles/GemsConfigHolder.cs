@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The gems of one bundle, which is downloaded before all others.</summary>
+/// <summary>The gems config from a bundle, which is downloaded with high priority.</summary>
 public sealed class GemsConfigHolder
 {
     AssetBundleWrapper<GemsConfigAssetsHolder>? config;
@@ -12,6 +12,6 @@ public sealed class GemsConfigHolder
         config = new(assetBundleProvider, assetBundleId);
     }
 
-    /// <summary>Null until the bundle is there.</summary>
+    /// <summary>Returns null until the bundle is available.</summary>
     public GemsConfigAssetsHolder? GetConfig() => config?.BundleObject;
 }

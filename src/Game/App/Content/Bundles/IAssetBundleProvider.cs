@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>Finds bundles by their ids, wherever they come from. It downloads none.</summary>
+/// <summary>Loads bundles by id from local storage. Never downloads any.</summary>
 public interface IAssetBundleProvider
 {
-    /// <summary>Null while the bundle is not there.</summary>
+    /// <summary>Returns null if the bundle is not available locally.</summary>
     Bundle? LoadAssetBundle(string bundleId);
     bool IsBundleCached(string bundleId);
 }
 
-/// <summary>Asks one provider after the other.</summary>
+/// <summary>Combines several providers; the first one that has a bundle supplies it.</summary>
 public sealed class MultipleBundleProvider(params IAssetBundleProvider[] bundleProviders) : IAssetBundleProvider
 {
     public Bundle? LoadAssetBundle(string bundleId) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The bundles that came with the program. A loaded one stays for the run.</summary>
+/// <summary>Provides the bundles that ship with the game. Loaded bundles stay in memory.</summary>
 public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
 {
     readonly Dictionary<string, Bundle> localAssetBundles = [];
@@ -16,6 +16,6 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
         return null;
     }
 
-    /// <summary>Ids come from servers, so that they may name anything.</summary>
+    /// <summary>Ids come from servers, so paths that lead out of the folder are rejected.</summary>
     string? FindFile(string bundleId) => SafeFile.TryInside(folder, bundleId, out var path) && File.Exists(path) ? path : null;
 }

@@ -3,17 +3,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>How far the bundles are that something waits for.</summary>
+/// <summary>The download state of a group of bundles.</summary>
 public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
-/// <summary>The game's downloaded bundles: to those that the server lists come those that events name by their address.</summary>
-/// <param name="movedFrom">The host where older versions found the bundles; those have moved to <paramref name="host"/>.</param>
+/// <summary>Manages downloaded bundles: those that the server lists and those that events refer to by URL.</summary>
+/// <param name="movedFrom">The former host of the bundles. URLs on it are redirected to <paramref name="host"/>.</param>
 public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null)
     : AssetBundleManager, IAssetBundleProvider
 {
     const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 
-    /// <summary>All bundles that can be had.</summary>
+    /// <summary>The ids of all known bundles.</summary>
     public IReadOnlyCollection<string> BundleIds => config.Keys;
 
     public override void Init()
@@ -36,7 +36,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         SaveConfig();
     }
 
-    /// <summary>Adds a bundle under the last part of its address, and returns this id.</summary>
+    /// <summary>Adds a bundle with the last segment of its URL as id, and returns the id.</summary>
     public string AddBundleConfigItem(AssetBundleConfigItem item)
     {
         var bundleId = item.Url?.Split('/')[^1] ?? "";
@@ -44,7 +44,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         return bundleId;
     }
 
-    /// <summary>Null for an address that no bundle has.</summary>
+    /// <summary>Returns null if no bundle has this URL.</summary>
     public string? GetAssetBundleId(string url) => config.FirstOrDefault(entry => entry.Value.Url == url).Key;
 
     public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
@@ -63,11 +63,11 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         foreach (var bundleId in config.Keys.ToArray()) DeleteBundle(bundleId);
     }
 
-    /// <summary>Ends a loaded bundle and what was loaded from it.</summary>
+    /// <summary>Unloads a bundle together with its assets.</summary>
     public static void UnloadBundle(string bundleId) =>
         Bundle.Loaded.FirstOrDefault(bundle => bundle.Name == bundleId)?.Unload(withAssets: true);
 
-    /// <summary>Takes over the documents of a player on another platform, where the bundles have other addresses.</summary>
+    /// <summary>Adapts the bundle URLs after a tester has loaded the save data of a player on another platform.</summary>
     public void DebugFixSaveFile()
     {
         Init();
@@ -75,10 +75,10 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         SaveConfig();
     }
 
-    /// <summary>The address at which the game finds a bundle that another platform's game has found at this one.</summary>
+    /// <summary>Converts the URL of another platform's bundle to the URL of this platform's version.</summary>
     public static string? ForThisPlatform(string? url) => url is null ? null : OtherPlatform.Replace(url, "android");
 
-    /// <summary>Matches the name of the other platform only as a whole word, and not as the end of "studios".</summary>
+    /// <summary>Matches the other platform's name only as a whole word, not as the end of "studios".</summary>
     [GeneratedRegex("(?<![A-Za-z])ios(?![A-Za-z])")]
     private static partial Regex OtherPlatform { get; }
 

@@ -1,4 +1,4 @@
 namespace Zorvane.BundleObject;
 
-/// <summary>Marks the decorations of a journey's map.</summary>
+/// <summary>Marks a decoration of the journey map.</summary>
 public class ImageParallax : Component;

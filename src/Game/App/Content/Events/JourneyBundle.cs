@@ -3,7 +3,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Builds the objects by which the bundles of a journey give it its look. Any part of them may be missing.</summary>
+/// <summary>Registers the builders for the content of a journey's bundles. Every part of that content is optional.</summary>
 static class JourneyBundle
 {
     internal sealed record Journey
@@ -21,17 +21,15 @@ static class JourneyBundle
         public TemplatePart? End { get; init; }
     }
 
-    /// <summary>
-    /// The background of a journey's games: a gradient from top to bottom, a picture at the upper edge and one at the lower.
-    /// </summary>
+    /// <summary>The background of a journey's games: a vertical gradient with an image at the top and one at the bottom.</summary>
     internal sealed record Scenery(Color Light, Color LightBelow, Sprite? Above, Sprite? Below);
 
     /// <summary>
-    /// The texture of the path on the map, and the companion that flies along it: its body, and a wing that points to the right.
+    /// The texture of the map's path, and the sprites of the companion that flies along it. Its wing points to the right.
     /// </summary>
     internal sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
 
-    /// <summary>How a journey decorates the end of its map: with a garland and sparks of a colour.</summary>
+    /// <summary>The decoration at the end of the map: a garland and coloured sparks.</summary>
     internal sealed record Celebration(Sprite Garland, Color Sparks);
 
     internal sealed record Awards(TemplatePart[] Items, Sprite[]? Shapes, TemplatePart? Chest);

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>What a journey gives its players. Levels name an award by its place in the list.</summary>
+/// <summary>The awards of a journey. Levels refer to them by index.</summary>
 public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
 {
     public SceneObject[] awards = [];
-    /// <summary>How each award looks on the map before it is won.</summary>
+    /// <summary>The shape that marks each award on the map until it is won.</summary>
     public Sprite[] awardLevelNodeShapes = [];
-    /// <summary>Holds coins.</summary>
+    /// <summary>The chest for coin rewards.</summary>
     public SceneObject? chestAward;
 
-    /// <summary>Null for a reward that has no picture of its own here.</summary>
+    /// <summary>Returns null if the reward has no template here.</summary>
     public SceneObject? GetAwardTemplate(LevelReward reward)
     {
         if (reward.Type == "coins") return chestAward;

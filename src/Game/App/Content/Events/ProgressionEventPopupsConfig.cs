@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Templates by which a journey replaces the popups that tell of it. Any may be missing.</summary>
+/// <summary>Templates with which a journey replaces the default popups about it. Each is optional.</summary>
 public sealed class ProgressionEventPopupsConfig : Asset, IAssetBuildReport
 {
     public SceneObject? PopupProgressionEventsSurfacing, PopupProgressionEventsNotLongLeft, PopupProgressionEventsEnd;

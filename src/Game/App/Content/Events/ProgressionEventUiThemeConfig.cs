@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>How a journey looks in the lobby.</summary>
+/// <summary>The theme of a journey's lobby widget.</summary>
 public sealed class ProgressionEventUiThemeConfig : Asset, IAssetBuildReport
 {
     public SceneObject? WidgetTheme;

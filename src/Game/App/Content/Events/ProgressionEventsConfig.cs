@@ -2,7 +2,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The look of a journey: its gems, its background behind games, the pieces of its map, and what decorates its popups.</summary>
+/// <summary>The visual assets of a journey: its gems, game background, map elements and popup decorations.</summary>
 public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 {
     public GemsConfig? gemsConfig;
@@ -10,18 +10,19 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public ProgressionEventMapConfig? mapConfig;
 
     public SceneObject? firstElement, lastElement;
-    /// <summary>Between the first and the last, in turn.</summary>
+    /// <summary>The elements between the first and the last. They repeat in this order.</summary>
     public SceneObject?[] mapElements = [];
-    /// <summary>Follows the last level.</summary>
+    /// <summary>Shown after the last level.</summary>
     public SceneObject? congratsElement;
-    /// <summary>The way over the map; bundles of older kinds have the second one.</summary>
+    /// <summary>The map's progress line. Older bundles set only the second one.</summary>
     public MapProgressElementsController? progressLineElement, mapProgressElements;
 
     public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
 
     public MapProgressElementsController? LineController => progressLineElement ?? mapProgressElements;
 
-    /// <summary>The piece of a level, counted from 0; null where the journey has none.</summary>
+    /// <summary>Returns the template of a level's map element, or null if there is none.</summary>
+    /// <param name="index">The zero-based index of the level.</param>
     public SceneObject? GetElementTemplate(int index, int totalCount) =>
         index == 0 ? firstElement
         : index == totalCount - 1 ? lastElement
@@ -30,10 +31,10 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 
     public IReadOnlyList<ImageParallax> GetParallaxImages() => firstElement?.GetAllInChildren<ImageParallax>() ?? [];
 
-    /// <summary>What holds the images of the first piece.</summary>
+    /// <summary>Returns the parent object of the first element's parallax images.</summary>
     public SceneObject? GetParallaxImagesContainer() => firstElement?.GetInChildren<ImageParallax>()?.Object.Parent;
 
-    /// <summary>What is missing, and what the gems tell.</summary>
+    /// <summary>Lists the missing assets and the gems' own report.</summary>
     public object AssetInfo()
     {
         List<object> info = [];

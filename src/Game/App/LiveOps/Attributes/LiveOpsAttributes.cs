@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Follows the game and tells the live-ops service of the player's coins, scores, journey and adverts.</summary>
+/// <summary>Keeps the live-ops service updated with the player's coins, scores, journey progress and ads.</summary>
 public sealed class LiveOpsAttributes(
     ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, IJourneySaveManager journeySaves,
     CompletedGamesHistory games, IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
@@ -53,7 +53,7 @@ public sealed class LiveOpsAttributes(
     void UpdateJourneyAttributes() =>
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
-    /// <summary>Once in the life of an install.</summary>
+    /// <summary>Reports the installation, once per install.</summary>
     void TellOfInstall()
     {
         if (appInstallSent.Value) return;
@@ -68,7 +68,9 @@ public sealed class LiveOpsAttributes(
             SetAttribute("gs_experiment_variant", variants);
     }
 
-    /// <summary>The experiments that the game server chose for the player. The value comes as an object or as its text.</summary>
+    /// <summary>
+    /// Returns the experiment variants that the game server assigned to the player. The setting is an object or a JSON string.
+    /// </summary>
     static int[]? ReadVariants(object settings)
     {
         try

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Tells how well the player did in the latest classic games, as soon as there are enough of them.</summary>
+/// <summary>Reports the average and median score of the last 5 and 10 classic games, once enough games were played.</summary>
 public sealed class LiveOpsGamesStatsTracker(CompletedGamesHistory games, ILiveOpsAttributes attributes)
 {
     static readonly int[] completedGamesPeriod = [5, 10];

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts what the player uses to get further in a game.</summary>
+/// <summary>Counts the use of power-ups and continued games for the live-ops service.</summary>
 public interface ILiveOpsPowerupAttributes
 {
     void PowerUpUsed(PowerUpType type);
     void PlayOnUsed();
-    /// <summary>A popup came that sells power-ups.</summary>
+    /// <summary>Counts a view of the popup that sells power-ups.</summary>
     void PurchasePopupShown();
 }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts losses in a row.</summary>
+/// <summary>Counts consecutive losses in the daily challenge and in the journey.</summary>
 public interface ILossesHistoryUpdater
 {
     void GameEnded(GameFinalResult result);
@@ -31,7 +31,7 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
         }
     }
 
-    /// <summary>Begins to count anew where a new day, journey or level has begun.</summary>
+    /// <summary>Resets the counters when a new day, journey or level has begun.</summary>
     public void UpdateData()
     {
         UpdateDcData();

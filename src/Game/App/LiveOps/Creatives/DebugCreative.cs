@@ -2,14 +2,14 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Gets testers a creative to look at.</summary>
+/// <summary>Provides a creative for testers to look at.</summary>
 static class DebugCreative
 {
-    /// <summary>One that waits already, or else the answer to a visit of the shop.</summary>
+    /// <summary>Returns a pending creative, or requests one by simulating a visit to the shop.</summary>
     public static async Task<LiveOpsCreativeScreenIntent> Receive()
     {
         var creative = await FindOrAsk(Scene.Container.Resolve<ILiveOps>());
-        // Its offer has a price only once the store has told it.
+        // The offer's price is unknown until the store's catalogue has been fetched.
         await Scene.Container.Resolve<IShopScreenIAPService>().InApps.FetchCatalog();
         return new(creative);
     }

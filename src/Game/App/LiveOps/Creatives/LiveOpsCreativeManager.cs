@@ -3,13 +3,13 @@ namespace Zorvane.LiveOps;
 /// <summary>Shows the offers and news that the live-ops service sends.</summary>
 public interface ILiveOpsCreativeManager
 {
-    /// <summary>Shows the creative that waits longest. Whether there is one is decided now, not when the job's turn comes.</summary>
+    /// <summary>Returns a job that shows the oldest pending creative. Does nothing if none is pending at the time of this call.</summary>
     IJob GetShowCreativeJob();
 }
 
 public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeManager
 {
-    /// <summary>The game receives creatives, and shows none by itself yet.</summary>
+    /// <summary>Whether the game shows creatives on its own. Not enabled yet; they are only received.</summary>
     static readonly bool featureIsEnabled = false;
 
     public bool ShouldShowPopup =>
@@ -19,7 +19,7 @@ public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeM
         ShouldShowPopup && liveOps.Creatives is [var creative, ..] ? new ShowCreativeJob(creative) : SimpleJob.Nothing;
 }
 
-/// <summary>Takes the place where no live-ops client runs.</summary>
+/// <summary>Replaces the manager where no live-ops client is running.</summary>
 public sealed class MockedLiveOpsCreativeManager : ILiveOpsCreativeManager
 {
     public IJob GetShowCreativeJob() => new SimpleJob(static () =>

@@ -4,10 +4,10 @@ namespace Zorvane.LiveOps;
 
 public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 
-/// <summary>Holds the popup of a creative over what lies below, until either of them is closed.</summary>
+/// <summary>Shows the popup of a creative above the current screen. Closing either of them closes the other.</summary>
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
-    /// <summary>Keeps the coins free in the lowest window.</summary>
+    /// <summary>Shifts the popup down, so that it does not cover the coin balance in the smallest window.</summary>
     const int BelowCoins = 24;
 
     public SceneObject? contentTransform;
@@ -36,7 +36,7 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
         else if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
     }
 
-    /// <summary>Closes the creative with the screen, whichever way the player leaves it.</summary>
+    /// <summary>Also closes the creative, however the screen was closed.</summary>
     public override void OnClose()
     {
         wallet.HideWallet(this);

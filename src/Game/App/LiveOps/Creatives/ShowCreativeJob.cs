@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Shows a creative and ends when it is closed.</summary>
+/// <summary>Shows a creative and completes once it is closed.</summary>
 public sealed class ShowCreativeJob(Creative creative) : IJob
 {
     public Task Execute() =>

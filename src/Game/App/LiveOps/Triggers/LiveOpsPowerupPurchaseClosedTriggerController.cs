@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Tells live-ops when the player leaves the popup that sells power-ups without wanting any.</summary>
+/// <summary>Notifies the live-ops service when the player closes the power-up purchase popup without pressing "buy".</summary>
 public interface ILiveOpsPowerupPurchaseClosedTriggerController
 {
     void PowerupPurchaseScreenLoaded();

@@ -1,10 +1,10 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Tells live-ops how a visit to the shop went.</summary>
+/// <summary>Notifies the live-ops service of the outcome when the player leaves the shop.</summary>
 public interface ILiveOpsShopClosedTriggerController
 {
     void PaymentSucceed();
-    /// <param name="purchaseHistoryCount">How many purchases were started so far.</param>
+    /// <param name="purchaseHistoryCount">The number of purchases started so far.</param>
     void ShopScreenOpened(int purchaseHistoryCount);
     /// <inheritdoc cref="ShopScreenOpened"/>
     void ShopScreenClosed(int purchaseHistoryCount);

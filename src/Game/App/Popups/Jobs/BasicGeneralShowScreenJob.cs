@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows one screen when the remote rules allow its name, see <see cref="PopupsGeneralShowManager"/>.</summary>
-/// <param name="screenName">The popup's name in the rules and in the analytics.</param>
+/// <summary>Shows a screen if the remote trigger rules allow it, see <see cref="PopupsGeneralShowManager"/>.</summary>
+/// <param name="screenName">The popup's name in the trigger rules and in analytics.</param>
 public abstract class BasicGeneralShowScreenJob(INavigation? navigation, string screenName) : IJob
 {
     protected BasicGeneralShowScreenJob(string screenName) : this(null, screenName) { }
 
-    /// <summary>Where the screen goes; null for a job that shows none on a stack.</summary>
+    /// <summary>The stack on which the screen is shown; null if the job does not use one.</summary>
     protected INavigation? Navigation => navigation;
 
     protected abstract UIScreenWithoutIntent PushScreen();

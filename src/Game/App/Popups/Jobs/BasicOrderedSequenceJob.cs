@@ -1,20 +1,20 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Runs named jobs in an order that comes from outside, once for each state of the conditions.</summary>
-/// <param name="debugCanShowFunc">Whether a job would show something, for the log.</param>
+/// <summary>Runs named jobs in a configurable order, once for each new state of the conditions.</summary>
+/// <param name="debugCanShowFunc">Whether a job would show something. Only used for logging.</param>
 public sealed class BasicOrderedSequenceJob<TConditions>(
     Func<IReadOnlyList<string>> jobsNameOrderFunc, Func<TConditions> getConditionsFunc, Func<string, bool>? debugCanShowFunc = null) : IJob
     where TConditions : notnull
 {
     readonly Dictionary<string, IJob> showScreenJobs = [];
 
-    /// <summary>Of the last run that began.</summary>
+    /// <summary>The conditions under which the last run started.</summary>
     public TConditions? LastJobExecutedConditions { get; private set; }
 
-    /// <summary>Takes the place of an earlier job of this name.</summary>
+    /// <summary>Registers a job. Replaces an earlier one with the same name.</summary>
     public void BindJob(string screenType, IJob showScreenJob) => showScreenJobs[screenType] = showScreenJob;
 
-    /// <summary>A run ends early when another one begins under new conditions.</summary>
+    /// <summary>Runs the jobs. Stops early if another run starts under different conditions.</summary>
     public async Task Execute()
     {
         var current = getConditionsFunc();

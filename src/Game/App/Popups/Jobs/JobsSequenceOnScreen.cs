@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>
-/// Runs jobs one after the other while their screen is in front. A job that fails is logged and does not hold up the others.
-/// </summary>
+/// <summary>Runs jobs one after the other while their screen is in front. A failed job is logged and does not stop the others.</summary>
 public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerable<IJob> jobs) : IJob
 {
     public bool IsExecuting { get; private set; }
@@ -11,7 +9,7 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
 
     public Task Execute() => Execute(delayOneFrame: true);
 
-    /// <summary>Does nothing while the sequence runs already.</summary>
+    /// <summary>Does nothing if the sequence is already running.</summary>
     public async Task Execute(bool delayOneFrame)
     {
         if (IsExecuting) return;
@@ -24,7 +22,7 @@ public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerab
                 if (!CanExecute()) return;
                 try { await job.Execute(); }
                 catch (Exception e) { Log.Exception(e); }
-                // For the analytics, the next screen is opened from this one again, and not from the popup.
+                // Analytics should record this screen, not the closed popup, as the source of the next one.
                 if (CanExecute()) SDK.Analytics.SetScreenSource(sourceScreenData.ScreenName());
             }
         }

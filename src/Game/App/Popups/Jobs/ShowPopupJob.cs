@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Jobs that show one screen on a stack, if it is wanted when their turn comes, and end when it has closed.</summary>
+/// <summary>Creates jobs that show a screen if it is still wanted when the job runs, and complete once it has closed.</summary>
 public static class ShowPopupJob
 {
     public static IJob CreateJob<TScreen>(INavigation navigation, Func<bool> shouldShow) where TScreen : UIScreen<EmptyIntent> =>
@@ -15,8 +15,8 @@ public static class ShowPopupJob
                 await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
         });
 
-    /// <summary>Shows one of two screens. Which one is decided here and now.</summary>
-    /// <param name="screenSelector">True for the first.</param>
+    /// <summary>Creates a job that shows one of two screens. The screen is selected by this call, not when the job runs.</summary>
+    /// <param name="screenSelector">Returns true for the first screen.</param>
     public static IJob CreateJob<TFirst, TSecond, TIntent>(
         INavigation navigation, Func<TIntent> getIntent, Func<bool> shouldShow, Func<bool> screenSelector)
         where TFirst : UIScreen<TIntent> where TSecond : UIScreen<TIntent> =>
@@ -24,7 +24,10 @@ public static class ShowPopupJob
             ? CreateJob<TFirst, TIntent>(navigation, getIntent, shouldShow)
             : CreateJob<TSecond, TIntent>(navigation, getIntent, shouldShow);
 
-    /// <summary>The player sees where a popup belongs before it comes, and is not interrupted in the middle of a press.</summary>
+    /// <summary>
+    /// Waits until the screen has opened and the player is not pressing anything, so that a popup does not interrupt them. Returns whether
+    /// the screen is still in front.
+    /// </summary>
     internal static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
     {
         if (screen is null) return true;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A message to the player in the words of remote configuration, with a button that may lead on.</summary>
+/// <summary>A message popup whose texts and button action come from remote config.</summary>
 public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 {
     const string ReportedName = ScreenNames.FlexiblePopup, ExternalIdPlace = "{external_id}";
@@ -87,7 +87,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         Close();
     }
 
-    /// <summary>Where the button leads into the game, that also decides what becomes of the popup.</summary>
+    /// <summary>Runs the button's action. The popup stays open for a deep link, whose navigation closes it if necessary.</summary>
     public void ActionButtonClicked()
     {
         analyticsArgumentValue = "click_through";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Brings the message that remote configuration holds, at the start of the game that it names.</summary>
+/// <summary>Shows the message from remote config when the player starts the game that it specifies.</summary>
 public static class FlexiblePopupManager
 {
     static readonly PrefsValue<DateTime> flexibleLastShownTime = new("flexible_popup_last_shown_time", DateTime.MinValue);

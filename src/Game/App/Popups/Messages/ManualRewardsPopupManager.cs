@@ -2,33 +2,33 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tells the player what the support team gave.</summary>
+/// <summary>Informs the player about gifts from the support team.</summary>
 public static class ManualRewardsPopupManager
 {
     const string Name = ScreenNames.ManualReward;
 
-    /// <summary>There is a gift that the player has not heard of.</summary>
+    /// <summary>Whether there is a gift that the player has not been told about.</summary>
     static readonly PrefsValue<bool> showManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);
-    /// <summary>Its coins; empty for one that holds something else.</summary>
+    /// <summary>The gift's number of coins; empty if it contains none.</summary>
     static readonly PrefsValue<string> rewardAmount = new("Reward_Amount", "");
 
-    /// <summary>Gifts that come before the player has heard of the last one are told together.</summary>
+    /// <summary>Adds a gift. Gifts that arrive before the popup is shown are announced together.</summary>
     public static void Add(RewardType kind, long quantity)
     {
         var coins = showManualRewardsScreen ? Coins : 0;
         if (kind == RewardType.Coins) coins += quantity;
         rewardAmount.Value = coins > 0 ? coins.ToString(CultureInfo.InvariantCulture) : "";
         showManualRewardsScreen.Value = true;
-        // The server answers after the lobby has asked what there is to tell.
+        // The server's response arrives after the lobby has run its popups, so run them again.
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
 
-    /// <summary>Collects a gift before it tells of it: what the player reads of is in his purse.</summary>
+    /// <summary>Collects a gift before announcing it, so that the coins are already in the player's balance.</summary>
     public static IJob CreateShowManualRewardsPopupJob() => new SimpleJob(static async () =>
     {
         var navigation = ZorvaneNavigation.Instance!;
         var lobby = navigation.Stack.LastOrDefault();
-        // The next gift may come while the player reads of this one.
+        // Another gift may arrive while the popup is open.
         while (showManualRewardsScreen && await ShowPopupJob.IsStillInFrontWhenOpen(lobby))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();

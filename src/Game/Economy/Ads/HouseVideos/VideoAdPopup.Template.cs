@@ -10,7 +10,7 @@ public sealed partial class VideoAdPopup
         Box("Close").Size(96, 106).Pin(Align.TopRight, Edge, Edge).Appearing().Get(out popup.closeButton)
             .With(RoundButton(Icons.Close).OnClick(popup, static p => p.OnCloseButtonClick())));
 
-    /// <summary>Lies beside the film, in wide windows, too.</summary>
+    /// <summary>Builds a dark background, which also fills the space beside the video in wide windows.</summary>
     static SceneObject BuildDark()
     {
         var dark = Box("Dark").Fill().Add(out Image color);

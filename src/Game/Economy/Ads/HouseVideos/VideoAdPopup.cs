@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <param name="RedirectUrl">Where a click leads.</param>
-/// <param name="BasePayload">Told with every event of this show.</param>
+/// <param name="RedirectUrl">The URL that a click on the video opens.</param>
+/// <param name="BasePayload">Included in every analytics event about this ad.</param>
 public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
-/// <summary>Plays a house video. The first click on the cross leads to its last seconds, the next one out.</summary>
+/// <summary>Plays a house video. The first press on the close button skips to its last seconds, the next one closes it.</summary>
 public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 {
     const float SecondPartDuration = 5;
@@ -29,7 +29,7 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
         LogEvent("Offline_Ad_Impression");
     }
 
-    /// <summary>Reports the video as a shown advert, so that a promised reward is paid for it, too.</summary>
+    /// <summary>Reports the video as a shown ad, so that the player gets the promised reward for it.</summary>
     public override void OnClose() => closeTaskResult = true;
 
     public override void OnAndroidBackPressed() => OnCloseButtonClick();

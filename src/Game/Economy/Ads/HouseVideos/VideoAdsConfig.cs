@@ -2,16 +2,16 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>Which house videos there are, and when they may be shown.</summary>
+/// <summary>The available house videos, and the conditions for showing them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class VideoAdsConfig
 {
-    /// <summary>Web addresses, and "res://" with the name of one that is packed into the game.</summary>
+    /// <summary>Web URLs, or "res://" followed by the name of a video that ships with the game.</summary>
     [JsonProperty("urls")] public List<string> Urls = [];
-    /// <summary>The videos by their place in the list above, in the order of showing.</summary>
+    /// <summary>Indices into <see cref="Urls"/>, in the order in which the videos are shown.</summary>
     [JsonProperty("order")] public List<int> Order = [];
-    /// <summary>They come only while the network had no more than this share of the allowed adverts.</summary>
+    /// <summary>House videos are only shown while the ad network has filled at most this share of the allowed ads.</summary>
     [JsonProperty("session_threshold")] public float SessionThreshold;
-    /// <summary>Where a click leads, by the place in the order.</summary>
+    /// <summary>The URLs that a click opens, by index in <see cref="Order"/>.</summary>
     [JsonProperty("redirect_urls")] public List<string?> RedirectUrls = [];
 }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>Shows a house video where the rules allow an interstitial and the network has none.</summary>
+/// <summary>Shows a house video if the pacing rules allow an interstitial but the ad network has none.</summary>
 public sealed class VideoAdsManager
 {
     const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
     const int DownloadPause = 10;
 
     readonly QueuedFileDownloader downloader = new(DownloadPause);
-    /// <summary>Ever; it leads through the order.</summary>
+    /// <summary>The number of videos shown since installation. Determines the next one in the order.</summary>
     readonly PrefsValue<int> shownCount = new("VideoAdShownCount", 0);
     VideoAdsConfig? config;
     int shownInRun;
@@ -28,8 +28,8 @@ public sealed class VideoAdsManager
             downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
     }
 
-    /// <summary>The result of an advert that was not shown, or that of the video in its place.</summary>
-    /// <param name="interstitialShowRate">The share of the allowed adverts that the network had.</param>
+    /// <summary>Shows a house video in place of an ad that was not shown. Returns the original result if there is no video.</summary>
+    /// <param name="interstitialShowRate">The share of the allowed ads that the ad network has filled.</param>
     public AdShowResultExtended ShowVideo(string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
     {
         if (config is null || isShowing || GetVideoUrlToShow(out var sequenceIndex) is not { } url) return adShowResult;
@@ -55,7 +55,10 @@ public sealed class VideoAdsManager
         return adShowResult with { ShowResult = new(true, popup.CloseTask), ShowType = AdShowType.Offline };
     }
 
-    /// <summary>The next video of the order, or any packed one while that is not on this computer; null when none can be played.</summary>
+    /// <summary>
+    /// Returns the next video in the order or, if that one is not available locally, a random one that ships with the game. Null if none
+    /// can be played.
+    /// </summary>
     public string? GetVideoUrlToShow(out int sequenceIndex)
     {
         sequenceIndex = 0;
@@ -67,7 +70,7 @@ public sealed class VideoAdsManager
 
     public string? GetRedirectUrlToShow(int sequenceIndex) => config?.RedirectUrls.ElementAtOrDefault(sequenceIndex);
 
-    /// <summary>Where the video lies; null when it is not here.</summary>
+    /// <summary>Returns the local path of a video, or null if it has not been downloaded.</summary>
     public static string? FilePath(string fileUrl) => FileDownloader.Instance.FindDownloadedFile(
         fileUrl.StartsWith(PackedPrefix, StringComparison.Ordinal) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>A stack of its own for house videos, which stays in use while the game's stack is locked.</summary>
+/// <summary>A separate screen stack for house videos, which remains usable while the game's stack is locked.</summary>
 public sealed class VideoAdsNavigationScreen : NavigationScreen
 {
     static VideoAdsNavigationScreen? instance;

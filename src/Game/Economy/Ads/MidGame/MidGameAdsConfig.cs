@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Ads;
 
-/// <summary>How often a long game may be interrupted.</summary>
+/// <summary>Limits how often ads interrupt a game.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MidGameAdsConfig
 {
-    /// <summary>Seconds before the first break, and between two.</summary>
+    /// <summary>The minimum number of seconds before the first ad, and between two ads.</summary>
     [JsonProperty("show_time_frequency")] public int ShowTimeFrequency;
-    /// <summary>Breaks in one game.</summary>
+    /// <summary>The maximum number of ads in one game.</summary>
     [JsonProperty("show_count_limit")] public int ShowCountLimit;
 }

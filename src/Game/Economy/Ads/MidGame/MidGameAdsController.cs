@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Ads;
 
-/// <summary>Interrupts long games with an advert, between two banks of figures and after an announcement, if the settings say so.</summary>
+/// <summary>Interrupts long games with an announced ad between two banks, if remote config enables it.</summary>
 public sealed class MidGameAdsController(
     IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
     GameCycleEvents cycle, IAdManager adManager, MidGameAdWidgetView? widget = null) : IInitializable, ITickable, IDisposable
 {
     const double CheckSeconds = 1;
 
-    /// <summary>Stands in for the rules while the feature is off.</summary>
+    /// <summary>Replaces the rules while the feature is off.</summary>
     static readonly BaseRule[] alwaysFailCondition = [new AlwaysFailRule()];
 
     BaseRule[] widgetRules = alwaysFailCondition, popupRules = alwaysFailCondition;
@@ -75,7 +75,7 @@ public sealed class MidGameAdsController(
 
     void OnBankCountUpdated(int bankNumber) => TryShowAdPopup();
 
-    /// <summary>Any advert counts as a break.</summary>
+    /// <summary>Ads of all placements count towards the limits.</summary>
     void OnAdClosed(AdShowResultExtended result)
     {
         if (!result.ShowResult.WasShown) return;
@@ -92,7 +92,7 @@ public sealed class MidGameAdsController(
     static bool AreMet(BaseRule[] rules) => Array.TrueForAll(rules, static rule => rule.IsConditionMet());
 }
 
-/// <summary>Gives every game its breaks.</summary>
+/// <summary>Installs the ads during a game.</summary>
 public sealed class MidGameAdsInstaller : ICustomGameplayInstaller
 {
     public void Install(Container container) => container.BindInterfaces<MidGameAdsController>().AtStart();

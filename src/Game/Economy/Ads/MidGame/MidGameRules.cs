@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Ads;
 
-/// <summary>One condition for a break in a long game.</summary>
+/// <summary>A condition for showing an ad during a game.</summary>
 public abstract class BaseRule
 {
-    /// <summary>An advert was shown.</summary>
+    /// <summary>Called when an ad was shown.</summary>
     public virtual void IncrementStep() { }
     public abstract bool IsConditionMet();
 }
 
-/// <summary>So many seconds since the game began, or since the last advert.</summary>
+/// <summary>Met once the given number of seconds has passed since the game began or an ad was shown.</summary>
 public sealed class TimeFrequencyRule : BaseRule
 {
     readonly int frequency;
@@ -52,13 +52,13 @@ public sealed class WidgetIsInIdleStateRule(MidGameAdWidgetView widget) : BaseRu
     public override bool IsConditionMet() => widget.IsIdle();
 }
 
-/// <summary>Never met: switches the adverts off for which it is a rule.</summary>
+/// <summary>Never met. Disables the ads that depend on it.</summary>
 public sealed class AlwaysFailRule : BaseRule
 {
     public override bool IsConditionMet() => false;
 }
 
-/// <summary>Met while the player does not touch the screen.</summary>
+/// <summary>Met while the player is not touching the screen.</summary>
 public sealed class NoInputFromUserRule : BaseRule
 {
     public override bool IsConditionMet() => !Pointer.Down;

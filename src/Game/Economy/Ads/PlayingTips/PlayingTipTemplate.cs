@@ -3,12 +3,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Plays a tip on a board of the game's own pieces: a hand carries the figures, full regions turn gold and go in a wave.</summary>
+/// <summary>
+/// Builds the animation of a tip on a game board: a hand drags the figures, and full regions turn golden and disappear in a wave.
+/// </summary>
 sealed class PlayingTipTemplate
 {
     const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
     const float FirstMove = 1.2f, Reach = 0.35f, Way = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
-    /// <summary>More than any tip needs.</summary>
+    /// <summary>The length of the clip in seconds, which is more than any tip needs.</summary>
     const float LongestTip = 20;
 
     static readonly Vector2 finger = new(8, -30);
@@ -17,7 +19,7 @@ sealed class PlayingTipTemplate
     readonly BoardConfig shape;
     readonly FieldData field;
     readonly List<IBoardRegionController> regions;
-    /// <summary>Where clips find the tile that lies on a cell.</summary>
+    /// <summary>The path of the tile on each cell, for the clip.</summary>
     readonly Dictionary<Coord, string> paths = [];
     readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
     readonly Clip clip = new("Tip", LongestTip);
@@ -44,7 +46,7 @@ sealed class PlayingTipTemplate
         return root;
     }
 
-    /// <param name="length">How long there is something to see.</param>
+    /// <param name="length">Returns the duration of the animation in seconds.</param>
     SceneObject BuildBoard(PlayingTip tip, out float length)
     {
         var cells = Layer("Cells");
@@ -71,7 +73,7 @@ sealed class PlayingTipTemplate
         return board;
     }
 
-    /// <returns>When the next move may begin.</returns>
+    /// <returns>The time at which the next move may begin.</returns>
     float AddMove(PlayingTip.Move move, int index, int count, float at)
     {
         var covered = move.Places.ToList();
@@ -103,20 +105,20 @@ sealed class PlayingTipTemplate
 
     void MoveHand(Vector2 from, Vector2 to, float at, float taken, float landed)
     {
-        // Between two moves it is not seen, and may jump.
+        // The hand is invisible between two moves, so it may jump.
         handX.AddRange([new(at - 0.01f, from.X), new(taken, from.X), new(landed, to.X, Ease.InOutQuad), new(landed + 0.3f, to.X)]);
         handY.AddRange([new(at - 0.01f, from.Y), new(taken, from.Y), new(landed, to.Y, Ease.InOutQuad), new(landed + 0.3f, to.Y)]);
         handAlpha.AddRange([new(at, 0), new(at + 0.2f, 1), new(landed + 0.1f, 1), new(landed + 0.3f, 0)]);
         handScale.AddRange([new(at, 1.2f), new(taken, 1), new(landed, 1), new(landed + 0.2f, 1.2f)]);
     }
 
-    /// <summary>All that is full turns gold, and goes away from the figure.</summary>
+    /// <summary>Turns full regions golden and removes them in a wave that starts at the figure. Returns the end time.</summary>
     float Clear(Coord from, int streak, float at)
     {
         List<Coord> full = [];
         foreach (var region in regions) region.RefreshMatches(full, null);
         if (full.Count == 0) return at;
-        var cleared = full.Distinct().ToList();   // regions may cross
+        var cleared = full.Distinct().ToList();   // regions may overlap
         var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / cleared.Count, at);
         clip.Call<PlayingTipStage>(at + GoldFor, stage => stage.Celebrate(centre, streak));
         foreach (var cell in cleared)

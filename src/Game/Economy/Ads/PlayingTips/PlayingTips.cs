@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Short lessons in playing well, worth a reward to those who watch them.</summary>
+/// <summary>Short tips for playing well. They serve as house ads, for which the player can get a reward.</summary>
 static class PlayingTips
 {
     static readonly PlayingTip[] tips =

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
-/// <summary>Decides for what a new game collects.</summary>
+/// <summary>Determines which collection event a new game counts towards.</summary>
 public sealed class CollectEventsGameIntentFactory(ICollectionEventsManager events, CollectionEventsAssets assets)
 {
-    /// <summary>Null for a game that collects nothing.</summary>
+    /// <summary>Returns null if the game does not count towards any event.</summary>
     public CollectEventsGameIntent? Create(GameLogic.GameMode mode)
     {
         if (events.GetFirstAvailableEvent() is not { } collectEvent

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
-/// <summary>Lets a game count for the collection event that runs, if it is of a kind that does.</summary>
+/// <summary>Makes a game count towards the active collection event, if its game mode does.</summary>
 public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGameIntentFactory> factory) : ICustomGameplayInstaller
 {
     public void Install(Container container)
@@ -8,9 +8,9 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // New players are still learning to clear rows, so their lessons have nothing else on the board.
+            // No extra tiles in tutorials, because new players are still learning to clear regions.
             if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
-            // A game can be played without events.
+            // An error in the events must not prevent the game from opening.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));
             return intent;
         }).AsSingle();
@@ -19,7 +19,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
     }
 }
 
-/// <summary>Deals the event's tiles and counts them.</summary>
+/// <summary>Adds the event's tiles to the figures, and counts them when they are cleared.</summary>
 public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIntent> intent) : IGameLogicModifier
 {
     public void Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection)
@@ -30,7 +30,7 @@ public sealed class CollectionEventsLogicModifier(LazyInject<CollectEventsGameIn
     }
 }
 
-/// <summary>Marks the running event and its objective as seen when a game starts that counts for them.</summary>
+/// <summary>Marks the active event and its objective as seen when a game that counts towards them starts.</summary>
 public sealed class MarkObjectiveAndEventAsSeenOnGameControllerLateInit(
     LazyInject<CollectEventsGameIntent> intent, LazyInject<ICollectionEventsManager> events) : IGameControllerLateInitAction
 {

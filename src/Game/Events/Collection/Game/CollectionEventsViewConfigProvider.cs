@@ -5,10 +5,10 @@ public interface ICollectionEventsViewConfigProvider
     CollectionEventsViewConfigProvider.ViewType GetViewType();
 }
 
-/// <summary>Chooses how a game shows the progress of a collection event: as the event wants that runs, or that ran last.</summary>
+/// <summary>Determines how a game shows the progress of a collection event: as configured for the active or else the last event.</summary>
 public sealed class CollectionEventsViewConfigProvider(ICollectionEventsManager events) : ICollectionEventsViewConfigProvider
 {
-    /// <summary>Shown for a moment when something was collected, or always.</summary>
+    /// <summary>Whether the progress is shown briefly after something was collected, or always.</summary>
     public enum ViewType { OnProgress, AlwaysOn }
 
     public ViewType GetViewType()

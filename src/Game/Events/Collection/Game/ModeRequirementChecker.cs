@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Tells in which kinds of games an event counts.</summary>
+/// <summary>Checks whether a game mode counts towards an event.</summary>
 public static class ModeRequirementChecker
 {
     public static bool IsAvailable(GameLogic.GameMode mode, AvailableModeFlags flags) => mode switch
@@ -12,7 +12,7 @@ public static class ModeRequirementChecker
     };
 }
 
-/// <summary>Levels beside the journey count as a part of it.</summary>
+/// <summary>Makes bonus levels count as part of the journey.</summary>
 public static class CollectionEventsModeRedirectionProvider
 {
     public static bool TryGetRedirection(GameLogic.GameMode mode, out GameLogic.GameMode target)

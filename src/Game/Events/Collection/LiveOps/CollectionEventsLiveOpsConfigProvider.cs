@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Turns what the live-ops service tells of the running events into their configuration, whenever that is new.</summary>
+/// <summary>Provides the config of the collection events, converted from the current events of the live-ops service.</summary>
 public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader) : IDisposable
 {
     readonly BaseLiveOpsConfigProvider<EventsCurrentResponse> configProvider =
@@ -10,10 +10,10 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
 
     public event Action? OnConfigChanged;
 
-    /// <summary>Null until the first configuration was read.</summary>
+    /// <summary>Null until the first config has been loaded.</summary>
     public CollectionEventsConfig? Config { get; private set; }
 
-    /// <summary>Begins with what was told last, also in an earlier run.</summary>
+    /// <summary>Starts with the last known config, which may come from an earlier launch.</summary>
     public void Initialize()
     {
         configProvider.Init();
@@ -26,7 +26,7 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
     {
         List<EventConfig> events = [];
         foreach (var model in configProvider.GetConfig()?.Events ?? [])
-            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));   // a broken one costs only itself
+            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));   // a broken event affects only itself
         Config = new(events);
         OnConfigChanged?.Invoke();
     }

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data;
 
-/// <summary>Reads a collection event out of an event of the live-ops service.</summary>
+/// <summary>Converts events of the live-ops service into configs of collection events.</summary>
 public static class LiveOpsCollectXConfigConverter
 {
-    /// <summary>In which games the event counts, and how they show it.</summary>
+    /// <summary>The game modes that count towards the event, and how they show its progress.</summary>
     sealed record EventParametersPayload
     {
         [JsonProperty("classic")] public bool Classic { get; init; } = true;
@@ -19,7 +19,7 @@ public static class LiveOpsCollectXConfigConverter
             | (Journey ? AvailableModeFlags.Journey : 0);
     }
 
-    /// <summary>What a step deals, and what grows with it.</summary>
+    /// <summary>The tiles to collect in a step, and the plant that grows with it.</summary>
     sealed record ObjectiveSettingsPayload
     {
         [JsonProperty("object_id")] public int PlantId { get; init; }
@@ -68,7 +68,7 @@ public static class LiveOpsCollectXConfigConverter
     static T Read<T>(string? payload) where T : new() =>
         (string.IsNullOrEmpty(payload) ? default : JsonConvert.DeserializeObject<T>(payload)) ?? new();
 
-    /// <summary>What has no end goes on for ever.</summary>
+    /// <summary>Without a timestamp, the period has no end.</summary>
     static DateTime ToDate(long? unixSeconds) =>
         unixSeconds is { } seconds ? TimeUtils.ConvertFromUnixTimestamp(seconds) : DateTime.MaxValue;
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>What the analytics have been told of an event.</summary>
+/// <summary>Which analytics events have been sent for a collection event.</summary>
 public sealed class EventAnalyticsData : Savable
 {
     [JsonProperty("delivered_fired")] public bool DeliveredFired { get; set => Set(ref field, value); }
@@ -10,7 +10,7 @@ public sealed class EventAnalyticsData : Savable
     [JsonProperty("end_fired")] public bool EndFired { get; set => Set(ref field, value); }
 }
 
-/// <summary>What the analytics have been told of an objective.</summary>
+/// <summary>Which analytics events have been sent for an objective.</summary>
 public sealed class ObjectiveAnalyticsData : Savable
 {
     [JsonProperty("start_fired")] public bool StartFired { get; set => Set(ref field, value); }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>An event with the player's progress in its objectives.</summary>
+/// <summary>A collection event with the player's progress in its objectives.</summary>
 public sealed class CollectEvent : Savable, ITimeConstraint
 {
     EventConfig config;
@@ -26,7 +26,7 @@ public sealed class CollectEvent : Savable, ITimeConstraint
         foreach (var objective in Objectives) objective.SetSaveAction(action);
     }
 
-    /// <summary>Makes a saved event ready for use. It ends at the given time at the latest, until a configuration says more.</summary>
+    /// <summary>Prepares a saved event for use. Moves a later end to <paramref name="latestEnd"/>, until a config sets it again.</summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {
         Save();
@@ -34,7 +34,7 @@ public sealed class CollectEvent : Savable, ITimeConstraint
         foreach (var objective in Objectives) objective.EvaluateUsingSave(latestEnd);
     }
 
-    /// <summary>Takes over a new configuration and keeps the progress. Objectives pair by their places; new ones are not added.</summary>
+    /// <summary>Applies a new config and keeps the progress. Objectives are matched by index; additional ones are ignored.</summary>
     public void EvaluateUsingConfig(CollectEvent configured)
     {
         Config = configured.Config;

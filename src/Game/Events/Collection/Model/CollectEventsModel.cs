@@ -2,19 +2,19 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Every collection event that the player was ever given, with the progress in it.</summary>
+/// <summary>All collection events that the player has ever had, with their progress.</summary>
 public sealed class CollectEventsModel : Savable
 {
     [JsonProperty("events")] public List<CollectEvent> Events { get; private set; } = [];
-    /// <summary>A plant has been seen growing after a game.</summary>
+    /// <summary>Whether the player has seen a plant grow after a game.</summary>
     [JsonProperty("meta_animation_seen")] public bool MetaAnimationSeen { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_event_id")] public CollectionEventId? LastSeenEventId { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_objective_id")] public ObjectiveId LastSeenObjectiveId { get; private set => Set(ref field, value); }
-    /// <summary>That of the last event that ran.</summary>
+    /// <summary>The style of the last active event.</summary>
     [JsonProperty("progress_bar_style")]
     public CollectionEventsViewConfigProvider.ViewType ProgressBarStyle { get; private set => Set(ref field, value); }
 
-    /// <summary>Events and objectives save with the model.</summary>
+    /// <summary>Also sets the action of all events, so that their changes are saved with the model.</summary>
     public override void SetSaveAction(Action action)
     {
         base.SetSaveAction(action);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Lasts from one date to another.</summary>
+/// <summary>A period between two dates.</summary>
 public interface ITimeConstraint
 {
     DateTime StartDate { get; }

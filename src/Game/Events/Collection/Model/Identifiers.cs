@@ -4,22 +4,22 @@ using Zorvane.Scripts.Managers.CollectionEvents.Converters;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data
 {
-    /// <summary>Names a collection event; without a text it names none.</summary>
+    /// <summary>Identifies a collection event. Null stands for none.</summary>
     [JsonConverter(typeof(CollectionEventIdConverter))]
     public readonly record struct CollectionEventId(string? Id);
 
-    /// <summary>Names an objective within its event.</summary>
+    /// <summary>Identifies an objective within its event.</summary>
     [JsonConverter(typeof(ObjectiveIdConverter))]
     public readonly record struct ObjectiveId(int Id)
     {
         public override string ToString() => Id.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Names a plant that grows with the steps of an objective.</summary>
+    /// <summary>Identifies the plant that grows with the steps of an objective.</summary>
     [JsonConverter(typeof(PlantIdConverter))]
     public readonly record struct PlantId(int Id);
 
-    /// <summary>Names the picture on the tiles that an objective asks for.</summary>
+    /// <summary>Identifies the image on the tiles that an objective requires.</summary>
     [JsonConverter(typeof(TileIdConverter))]
     public readonly record struct TileId(int Id)
     {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>What a collection event asks the player to collect, and how far the player is.</summary>
+/// <summary>What the player has to collect in a collection event, with their progress.</summary>
 public sealed class Objective : Savable, ITimeConstraint
 {
     public enum CollectionSource { Other, Tile }
@@ -14,18 +14,18 @@ public sealed class Objective : Savable, ITimeConstraint
     [JsonConstructor]
     Objective() { }
 
-    /// <summary>A game that counts for this objective is ready.</summary>
+    /// <summary>Raised when a game that counts towards this objective is ready.</summary>
     public event Action<Objective>? OnLevelOpened;
-    /// <summary>With the amount as it was reported, which may be more than was still missing.</summary>
+    /// <summary>Raised with the collected amount, which may exceed what was still missing.</summary>
     public event Action<Objective, CollectionSource, int>? OnCollected;
     public event Action<Objective>? OnCompleted;
 
     [JsonProperty("config")] public ObjectiveConfig Config { get => config; set => Set(ref config, value); }
     [JsonProperty("collected")] public int Collected { get; private set => Set(ref field, value); }
-    /// <summary>The part that the player has not been shown growing yet.</summary>
+    /// <summary>The part of <see cref="Collected"/> for which the player has not seen the plant grow yet.</summary>
     [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
-    /// <summary>Made anew from the configuration whenever the objective is loaded.</summary>
+    /// <summary>Created again from the config whenever the objective is loaded.</summary>
     public List<Step> Steps { get; private set; } = [];
 
     public ObjectiveId ObjectiveId => config.Id;
@@ -37,7 +37,7 @@ public sealed class Objective : Savable, ITimeConstraint
     public bool IsCompleted => Steps.Count > 0 && Steps.All(static step => step.IsCompleted);
     public int CompletedStepsCount => Steps.Count(static step => step.IsCompleted);
     public int RemainingStepsCount => Steps.Count - CompletedStepsCount;
-    /// <summary>What had been collected before the games whose growth has not been shown yet.</summary>
+    /// <summary>The part of <see cref="Collected"/> for which the player has already seen the plant grow.</summary>
     public int CollectedDifference => Math.Max(0, Collected - CollectedInGameplay);
     public bool IsAnyStepCompletedInGameplay => HowManyStepsCanBeCompleted(CollectedDifference) < CompletedStepsCount;
 
@@ -64,13 +64,13 @@ public sealed class Objective : Savable, ITimeConstraint
 
     public void ResetCollectedInGameplay() => CollectedInGameplay = 0;
 
-    /// <summary>The step that is on; the last one when all are done. An objective that asks for nothing has an empty one.</summary>
+    /// <summary>Returns the current step, or the last one if all are completed. Returns an empty config if there are no steps.</summary>
     public StepConfig GetCurrentStepConfig() =>
         config.Steps is { Count: > 0 } steps ? steps[Math.Min(CompletedStepsCount, steps.Count - 1)] : default;
 
     public PlantId GetCurrentPlantId() => GetCurrentStepConfig().Plant;
 
-    /// <summary>How many steps an amount fills from the first one on.</summary>
+    /// <summary>Returns how many steps the given amount completes, counted from the first one.</summary>
     public int HowManyStepsCanBeCompleted(int amount)
     {
         var count = 0;
@@ -83,21 +83,23 @@ public sealed class Objective : Savable, ITimeConstraint
         return count;
     }
 
-    /// <summary>What must be collected from the start to finish the step that is on.</summary>
+    /// <summary>Returns the total amount that completes the current step, including all steps before it.</summary>
     public int GetTotalTargetForCurrentStep() => IsCompleted ? 0 : GetStepTargetSum(CompletedStepsCount + 1);
 
     public int GetStepTargetSum(int steps) => Steps.Take(steps).Sum(static step => step.Target);
 
     public int GetCollectionsLeftInCurrentStep() => IsCompleted ? 0 : GetTotalTargetForCurrentStep() - Collected;
 
-    /// <summary>Makes a saved objective ready for use. It ends at the given time at the latest, until a configuration says more.</summary>
+    /// <summary>
+    /// Prepares a saved objective for use. Moves a later end to <paramref name="latestEnd"/>, until a config sets it again.
+    /// </summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {
         if (EndDate > latestEnd) Config = config with { EndDate = latestEnd };
         RestoreSteps();
     }
 
-    /// <summary>Takes over a new configuration and keeps the progress.</summary>
+    /// <summary>Applies a new config and keeps the progress.</summary>
     public void EvaluateUsingConfig(Objective configured)
     {
         Config = configured.Config;
@@ -114,7 +116,7 @@ public sealed class Objective : Savable, ITimeConstraint
 
     int ClampAmount(int amount) => Math.Min(amount, config.TotalTarget);
 
-    /// <summary>Fills the steps in their order; what is too much is dropped.</summary>
+    /// <summary>Distributes the amount over the steps in order. Any excess is dropped.</summary>
     void CollectSteps(int amount)
     {
         foreach (var step in Steps)

@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Asks its owner to save it.</summary>
+/// <summary>An object that can request to be saved.</summary>
 public interface ISavable
 {
     void Save();
 }
 
-/// <summary>A record that asks to be saved whenever it changes.</summary>
+/// <summary>A data object that requests to be saved whenever it changes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class Savable : ISavable
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>The part of an objective after which a plant has grown.</summary>
+/// <summary>A step of an objective. Each completed step makes the plant grow.</summary>
 public sealed class Step(StepConfig config)
 {
     public event Action<Step>? OnCollected, OnCompleted;

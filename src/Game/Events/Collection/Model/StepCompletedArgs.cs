@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>A step of an event's objective was filled.</summary>
+/// <summary>Describes a step of an objective that has been completed.</summary>
 public readonly record struct StepCompletedArgs(CollectEvent CollectEvent, Objective Objective, Step Step);

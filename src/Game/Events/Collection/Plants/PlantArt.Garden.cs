@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-// The plants of the garden's year.
+// The sprites of the seasonal garden plants.
 static partial class PlantArt
 {
     public static Sprite TulipBud => Draw(90, 120, static canvas =>
@@ -21,7 +21,7 @@ static partial class PlantArt
         canvas.Line("M30 44Q36 100 64 148M120 44Q114 100 86 148", 4, Opaque(0xFFD9C4).WithAlpha(150));
     });
 
-    /// <summary>Bends over to the right, or to the left; the flower hangs from its end.</summary>
+    /// <summary>A stem that bends to the right or left. The flower hangs from its end.</summary>
     public static Sprite SnowdropStemRight => SnowdropStem(isLeft: false);
     public static Sprite SnowdropStemLeft => SnowdropStem(isLeft: true);
 

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-// What only one kind of plant has.
+// The sprites of the sunflower, cactus, orchid and lemon tree. Other plants reuse some of them.
 static partial class PlantArt
 {
     public static Sprite SunflowerStem => Draw(60, 440, static canvas =>
@@ -49,7 +49,7 @@ static partial class PlantArt
         canvas.DrawSpines(122, 84, 5, 52);
     });
 
-    /// <summary>Bends upwards on the right side; sits on its lower left corner.</summary>
+    /// <summary>An arm for the right side, which bends upwards. It is attached near its lower left corner.</summary>
     public static Sprite CactusArmRight => CactusArm(isLeft: false);
     public static Sprite CactusArmLeft => CactusArm(isLeft: true);
 
@@ -123,7 +123,7 @@ static partial class PlantArt
         canvas.Line("M40 312Q45 190 40 60", 6, Opaque(0xDDB488).WithAlpha(170));
     });
 
-    /// <summary>A cloud of small leaves.</summary>
+    /// <summary>The foliage of a tree.</summary>
     public static Sprite Crown => Draw(280, 240, static canvas =>
     {
         canvas.Fill("M40 176C6 160 -2 112 28 90C20 50 62 22 96 36C118 -4 178 0 196 34C238 24 272 62 256 100C286 124 276 172 240 180" +

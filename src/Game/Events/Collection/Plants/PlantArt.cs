@@ -4,12 +4,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>The pictures that plants are put together from.</summary>
+/// <summary>The sprites from which plants are assembled.</summary>
 static partial class PlantArt
 {
     const uint LeafLight = 0x8AD29A, LeafDark = 0x2E8B62, Vein = 0xD9F3CF, StemLight = 0x7CC686, StemDark = 0x3C9560;
 
-    /// <summary>A leaf that stands on its stalk.</summary>
+    /// <summary>An upright leaf on its stalk.</summary>
     public static Sprite BroadLeaf => Draw(120, 170, static canvas =>
     {
         canvas.Line("M60 168Q60 150 60 130", 9, Opaque(StemDark));
@@ -27,7 +27,7 @@ static partial class PlantArt
         canvas.Line("M70 58Q48 42 24 32M82 56Q102 38 126 30", 3, Opaque(Vein).WithAlpha(170));
     });
 
-    /// <summary>Earth above the rim of a pot.</summary>
+    /// <summary>The soil above the rim of a pot.</summary>
     public static Sprite Soil => Draw(210, 44, static canvas =>
     {
         canvas.Fill("M4 44C20 14 62 2 105 2C148 2 190 14 206 44Z", Opaque(0x9A6B45), Opaque(0x6B4326));
@@ -59,7 +59,7 @@ static partial class PlantArt
     static Sprite Draw(float width, float height, Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
         Brush.Once(name, () => Sprite.Draw(width, height, draw, bleed: 12));
 
-    /// <summary>Draws the same petal around a point.</summary>
+    /// <summary>Draws the same shape several times around a point.</summary>
     static void DrawAround(this SKCanvas canvas, float x, float y, int count, float from, Action draw)
     {
         for (var i = 0; i < count; i++)

@@ -5,15 +5,17 @@ namespace Zorvane.Scripts.UI.CollectionEvents;
 
 public sealed partial class PlantProgressView
 {
-    /// <summary>From the seed to the full plant.</summary>
+    /// <summary>The number of stages, from the seed to the full plant.</summary>
     const int Stages = 6;
     const float Width = 640, Height = 720, PotHeight = 210;
-    /// <summary>Between the parts that unfold one after the other, and for each of them.</summary>
+    /// <summary>The delay from one unfolding part to the next, and the duration for each of them, in seconds.</summary>
     const float Delay = 0.07f, Unfolding = 0.45f;
-    /// <summary>The sizes of the seed and of the seedling that comes out of it, which the plant takes the place of.</summary>
+    /// <summary>The scale of the seed and the seedling at each stage. The seedling replaces the seed, and the plant the seedling.</summary>
     static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>Puts an objective's plant into the holder, in place of another. Null, which is logged, when it has no picture.</summary>
+    /// <summary>
+    /// Replaces the contents of the holder with an objective's plant. Returns null and logs an error if the plant has no template.
+    /// </summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
@@ -30,7 +32,10 @@ public sealed partial class PlantProgressView
         return plant.Get<PlantProgressView>();
     }
 
-    /// <summary>An objective may have more or fewer steps than a plant has stages. At the end of both it is in full bloom.</summary>
+    /// <summary>
+    /// Maps completed steps to a stage, because an objective may have more or fewer steps than a plant has stages. The last step always
+    /// leads to full bloom.
+    /// </summary>
     static int GetStage(int completedSteps, int steps) => (completedSteps * (Stages - 1) + steps - 1) / steps;
 
     internal static SceneObject Build(PlantKind kind)
@@ -81,7 +86,7 @@ public sealed partial class PlantProgressView
         return clip;
     }
 
-    /// <summary>Goes a little past its size and back.</summary>
+    /// <summary>Scales a part to its size at a stage, with a slight overshoot.</summary>
     static void Unfold(Clip clip, string path, float[] sizes, int stage, float from)
     {
         var (before, size) = (sizes[Math.Max(0, stage - 1)], sizes[stage]);

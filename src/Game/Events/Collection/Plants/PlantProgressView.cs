@@ -2,19 +2,19 @@ using System.Collections;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>A plant that has grown as far as its objective.</summary>
+/// <summary>A plant that shows the progress of its objective.</summary>
 public sealed partial class PlantProgressView : Component
 {
     const string Stage = "Stage", Speed = "Speed";
-    /// <summary>So fast that a clip is over at once.</summary>
+    /// <summary>A speed at which clips end immediately.</summary>
     const float AtOnce = 999;
-    /// <summary>The player first sees how the plant was.</summary>
+    /// <summary>How long the player sees the plant's previous stage before it grows.</summary>
     const float LastLookSeconds = 2;
-    /// <summary>However far it grows.</summary>
+    /// <summary>The duration of the growth, regardless of the number of stages.</summary>
     const float GrowthSeconds = 2;
 
     public Animator anim = null!;
-    /// <summary>What the plant is called.</summary>
+    /// <summary>The translation key of the plant's name.</summary>
     public string nameTerm = "";
 
     Objective? objective;
@@ -22,8 +22,10 @@ public sealed partial class PlantProgressView : Component
     int previousCompletedSteps, currentCompletedSteps;
     bool skipAnimation, requestedAnimation;
 
-    /// <summary>Shows the plant as it is, or lets it grow by the steps of the last games. While it is hidden it waits with that.</summary>
-    /// <param name="isLobby">It stands among other things, and not alone.</param>
+    /// <summary>
+    /// Shows the plant at its current stage, or animates the growth from the last games. Postponed until the plant is visible.
+    /// </summary>
+    /// <param name="isLobby">Whether the plant is shown among other elements, and therefore without its glow.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
     {
         (this.objective, this.skipAnimation, requestedAnimation) = (objective, skipAnimation, true);
@@ -33,7 +35,7 @@ public sealed partial class PlantProgressView : Component
         TryPlay();
     }
 
-    /// <summary>Shows what the plant is to become.</summary>
+    /// <summary>Shows the fully grown plant as a preview.</summary>
     public void ShowInBloom()
     {
         SetPositionLayer(isLobby: true);
@@ -59,7 +61,7 @@ public sealed partial class PlantProgressView : Component
     {
         yield return Wait.Seconds(LastLookSeconds);
         Sounds.Win.Play();
-        // One stage after the other, so that no flower is there before its stem.
+        // One stage at a time, so that no flower appears before its stem.
         var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));
         for (var stages = last - stage; stage < last;)
         {

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>A level of experience: its name, and the experience with which it begins, counted from the first day on.</summary>
+/// <summary>An XP level: the translation key of its name, and the total XP at which it starts.</summary>
 public sealed record DailyMissionsXpLevelConfig(string LocalizationKey, long TargetXp);
 
-/// <summary>All that the server says of missions. There are none while a part is missing.</summary>
+/// <summary>The server's config of the missions. There are no missions if a part of it is missing.</summary>
 public sealed record DailyMissionsConfig(IReadOnlyList<DailyMissionsXpLevelConfig> LevelsConfig, MissionAllocation? MissionAllocation)
 {
     public bool IsValid => LevelsConfig.Count > 0 && MissionAllocation?.Missions.Count > 0;

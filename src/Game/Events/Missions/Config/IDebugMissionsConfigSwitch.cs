@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>Lets testers play missions that are made up, from the next start on.</summary>
+/// <summary>Switches to test missions, starting with the next launch.</summary>
 public interface IDebugMissionsConfigSwitch
 {
     PrefsValue<bool> UseDebugConfig { get; }

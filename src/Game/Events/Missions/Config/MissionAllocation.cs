@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Missions;
 
-/// <summary>The missions of a period, in universal time.</summary>
+/// <summary>The missions of a period. Times are in UTC.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionAllocation
 {
@@ -12,10 +12,10 @@ public sealed class MissionAllocation
     [JsonProperty("missions"), JsonConverter(typeof(TolerantListConverter<MissionConfig>))]
     public List<MissionConfig> Missions { get; init => field = value ?? []; } = [];
 
-    /// <summary>How many of them a player gets besides the goal of the day.</summary>
+    /// <summary>How many missions a player gets in addition to the daily goal.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
-    /// <summary>These are the same missions, also when their file has another address now: that of a new version of the game has.</summary>
+    /// <summary>Whether the missions are the same. Their URL may differ, as it does after an update of the game.</summary>
     public bool IsSameAs(MissionAllocation? other) =>
         other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
         && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));

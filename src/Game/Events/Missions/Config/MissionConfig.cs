@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Missions;
 
-/// <summary>One mission as the server offers it.</summary>
+/// <summary>A mission as provided by the server.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(MissionConfigConverter))]
 public sealed class MissionConfig
 {
@@ -11,16 +11,16 @@ public sealed class MissionConfig
 
     sealed class MissionConfigConverter : SubtypeConverter<MissionConfig>
     {
-        /// <summary>Nobody could count for a mission of another type.</summary>
+        /// <summary>Skips missions of unknown types, because nothing would count their progress.</summary>
         protected override Type? Choose(JObject json) =>
             MissionTypes.All.Contains((string?)json[TypeMember]) ? typeof(MissionConfig) : null;
     }
 
-    /// <summary>How hard the mission is.</summary>
+    /// <summary>The difficulty of the mission.</summary>
     [JsonProperty("tier")] public int Tier { get; init; }
-    /// <summary>No other mission of the period has it.</summary>
+    /// <summary>Unique among the missions of a period.</summary>
     [JsonProperty("uuid", Required = Required.Always)] public required string Uuid { get; init; }
-    /// <summary>How much is to be done.</summary>
+    /// <summary>The progress that completes the mission.</summary>
     [JsonProperty("target_value")] public int TargetValue { get; init; }
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     [JsonProperty(TypeMember)] public required string MissionType { get; init; }
@@ -28,13 +28,13 @@ public sealed class MissionConfig
     [JsonProperty("title_translation_key")] public string? TitleTranslationKey { get; init; }
     [JsonProperty("tier_parameters")] public TierParameters? TierParameters { get; init; }
 
-    /// <summary>The experience that the mission pays.</summary>
+    /// <summary>The XP that the mission awards.</summary>
     public long XpReward => Rewards?.Find(static reward => reward.RewardType == XpRewardType)?.Quantity ?? 0;
 
     public string GetMissionDescriptionAnalyticsParam() => $"{MissionType}_{TargetValue}";
 }
 
-/// <summary>What makes a mission harder besides its target.</summary>
+/// <summary>Parameters that make a mission harder, in addition to its target.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TierParameters
 {

@@ -1,10 +1,10 @@
 namespace Zorvane.Missions;
 
-/// <summary>What missions ask for, as servers and saved files name it.</summary>
+/// <summary>The types of missions, as named by servers and in save files.</summary>
 public static class MissionTypes
 {
     public const string
-        // To finish so many of the others. The first letter is Cyrillic.
+        // Complete a number of other missions. The first letter is Cyrillic.
         CollectXMissionsKey = "\u0441omplete_x_tasks_for_daily_goal",
         PlayXGamesKey = "play_x_games",
         LoginDailyKey = "login_daily",

@@ -1,12 +1,12 @@
 namespace Zorvane.Missions;
 
-/// <summary>Gets what the server says of missions.</summary>
+/// <summary>Loads the server's config of the missions.</summary>
 public interface IMissionsConfigLoader
 {
-    /// <summary>What was there at the last <see cref="LoadAllocationFromCache"/>.</summary>
+    /// <summary>The config as of the last call of <see cref="LoadAllocationFromCache"/>.</summary>
     DailyMissionsConfig Config { get; }
 
-    /// <summary>Brings the copies on this device up to what a start-up call names.</summary>
+    /// <summary>Downloads the files named in the response to an init call, unless they are already cached.</summary>
     Task FetchConfigsToCache(InitCallResponse response);
 
     void LoadAllocationFromCache();
@@ -30,7 +30,7 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
 
     public void LoadAllocationFromCache() => Config = new(ReadLevels(), allocation.LoadCachedData());
 
-    /// <summary>A table that cannot be read or has no lines is none, which is logged, and is not kept.</summary>
+    /// <summary>Reads the levels. If the table is unreadable or empty, logs an error, deletes the file and returns no levels.</summary>
     IReadOnlyList<DailyMissionsXpLevelConfig> ReadLevels()
     {
         if (levels.GetFilePath() is not { } path) return [];
@@ -42,7 +42,7 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
                 .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
-            // The login page of a network may be a single line, which names columns as well as any other.
+            // The file may be the login page of a public network. Its first line would be taken for column names.
             return read is [] ? throw new InvalidDataException("The table of the missions' levels has no lines") : read;
         }
         catch (Exception e)

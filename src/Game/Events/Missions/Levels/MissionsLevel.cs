@@ -1,17 +1,17 @@
 namespace Zorvane.Missions;
 
-/// <summary>A level of experience and the term of its name.</summary>
-/// <param name="IsLast">No experience leads further.</param>
+/// <summary>An XP level and the translation key of its name.</summary>
+/// <param name="IsLast">Whether there is no higher level.</param>
 public readonly record struct MissionsLevelInfo(int Level, string LocalizationKey, bool IsLast);
 
-/// <summary>Where the player stands.</summary>
-/// <param name="CurrentXp">Gained since the level began.</param>
+/// <summary>The player's level and XP.</summary>
+/// <param name="CurrentXp">The XP gained since the start of the level.</param>
 public readonly record struct MissionsLevelDto(MissionsLevelInfo CurrentLevelInfo, long CurrentXp);
 
-/// <summary>Turns experience into levels, which are counted from 1. The player is at 0 with less than the first asks for.</summary>
+/// <summary>Converts XP to levels, which are numbered from 1. The player is at level 0 until they have the XP for level 1.</summary>
 public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> levels)
 {
-    /// <param name="xp">All that was ever earned.</param>
+    /// <param name="xp">All XP ever earned.</param>
     public int GetLevel(long xp)
     {
         var level = levels.Count;
@@ -25,7 +25,9 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
         return new(GetLevelInfo(level), Math.Max(0, xp - GetStart(level)));
     }
 
-    /// <summary>What it takes to get to a level from the one before; past the last level as much as to that one.</summary>
+    /// <summary>
+    /// Returns the XP needed to get from the previous level to the given one. Beyond the last level, returns the same as for the last one.
+    /// </summary>
     public long GetXpForLevelUpToLevel(int targetLevel) => GetStart(targetLevel) - GetStart(Math.Min(targetLevel, levels.Count) - 1);
 
     public MissionsLevelInfo GetLevelInfo(int level) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Tells the score after every move of a classic game. Each mission has a score of its own from which on it counts.</summary>
+/// <summary>Reports the score after each move of a classic game. Each mission has its own minimum score.</summary>
 public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
 {
     public AchieveXClassicScoreMissionLogic(SignalBus signals) : base(MissionTypes.AchieveXClassicScore) =>
@@ -12,10 +12,10 @@ public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
     public override bool IsConditional => true;
     public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.Classic];
 
-    /// <summary>The score to reach follows from the best of this week.</summary>
+    /// <summary>Requires a best score for this week, because the target score is based on it.</summary>
     public override bool IsAvailable(int target) => SavesManager.StatsInfo.Value.BestScoreThisWeek.Score > 0;
 
-    /// <summary>In single precision, as players of earlier versions got it.</summary>
+    /// <summary>Calculated in single precision, for the same results as in earlier versions.</summary>
     public static int GetTargetScore(MissionConfig config) =>
         (int)((config.TierParameters?.ScoreMultiplier ?? 1) * SavesManager.StatsInfo.Value.BestScoreThisWeek.Score);
 }

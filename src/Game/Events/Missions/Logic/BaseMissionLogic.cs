@@ -1,11 +1,11 @@
 namespace Zorvane.Missions;
 
-/// <summary>Progress that missions of one type make at a moment.</summary>
-/// <param name="LevelId">Where it happened, if in a game.</param>
-/// <param name="ClassicScore">What the game has reached, where missions ask for a score.</param>
+/// <summary>Progress in the missions of one type.</summary>
+/// <param name="LevelId">The level in which it was made; null if it was made outside a game.</param>
+/// <param name="ClassicScore">The score of the classic game, for missions that require a minimum score.</param>
 public readonly record struct MissionProgress(int Increment, string? LevelId = null, int ClassicScore = 0);
 
-/// <summary>Finds what counts for the missions of one type, and whether the game offers it now.</summary>
+/// <summary>Detects progress in the missions of one type, and whether they can be completed at the moment.</summary>
 public abstract class BaseMissionLogic(string supportedType)
 {
     public event Action<MissionProgress>? ProgressUpdate;
@@ -13,20 +13,20 @@ public abstract class BaseMissionLogic(string supportedType)
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string SupportedType => supportedType;
 
-    /// <summary>Only some days offer what such a mission asks for, and then players get it rather than others.</summary>
+    /// <summary>Whether such missions can be completed only on some days. On those days they are preferred to others.</summary>
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 
-    /// <summary>The kinds of games that bring such a mission on; none when any does.</summary>
+    /// <summary>Returns the game modes that advance such a mission; empty if all modes do.</summary>
     public virtual IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [];
 
-    /// <summary>Runs for each mission that starts to count.</summary>
+    /// <summary>Called for each mission that starts counting.</summary>
     public virtual void Start() { }
 
     protected void OnProgressUpdate(MissionProgress progress) => ProgressUpdate?.Invoke(progress);
 }
 
-/// <summary>Counts the signals of one kind towards a mission.</summary>
+/// <summary>Base class for missions that count signals of one type.</summary>
 public abstract class MissionLogic<T> : BaseMissionLogic
 {
     protected MissionLogic(string supportedType, SignalBus signals) : base(supportedType) => signals.Subscribe<T>(signal =>
@@ -34,6 +34,6 @@ public abstract class MissionLogic<T> : BaseMissionLogic
         if (GetProgressIncrement(signal) is > 0 and var increment) OnProgressUpdate(new(increment, (signal as IInGameSignal)?.LevelId));
     });
 
-    /// <summary>0 for what does not count.</summary>
+    /// <summary>Returns 0 if the signal does not count.</summary>
     protected abstract int GetProgressIncrement(T signal);
 }

@@ -1,10 +1,10 @@
 namespace Zorvane.Missions;
 
-/// <summary>Counts the gems that games collect. Only levels with such goals have them.</summary>
+/// <summary>Counts the gems collected in games. Only levels whose goal is to collect gems have any.</summary>
 public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
     : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
 {
-    /// <summary>More levels of the journey than a player wins in a day.</summary>
+    /// <summary>More journey levels than a player wins in a day.</summary>
     const int AmountOfJourneyLevels = 15;
 
     public override bool IsConditional => true;

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>The goal of the day: it counts the other missions as they are completed.</summary>
+/// <summary>The daily goal, which counts the other missions as they are completed.</summary>
 public sealed class CollectXMissionsMissionLogic(SignalBus signals)
     : MissionLogic<MissionCompletedSignal>(MissionTypes.CollectXMissionsKey, signals)
 {

@@ -2,9 +2,9 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Missions;
 
-// What the ends of games count for.
+// Missions that count finished games.
 
-/// <summary>Counts games that were played to their end, won or lost. One that goes on after a loss has counted already.</summary>
+/// <summary>Counts games that were won or lost. A game that was continued after a loss has already been counted.</summary>
 public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
 {
     protected override int GetProgressIncrement(GameEndedSignal game) =>
@@ -23,7 +23,7 @@ public sealed class PlayXJourneyLevelsMissionLogic(SignalBus signals, IJourneyMa
         game.GameFinalResult is { Success: true, GameMode: GameLogic.GameMode.Journey } ? 1 : 0;
 }
 
-/// <summary>Counts a win of today's daily challenge. Challenges of earlier days do not count.</summary>
+/// <summary>Counts a win of today's daily challenge, but not of earlier ones.</summary>
 public sealed class CompleteTodayDcMissionLogic(SignalBus signals, IDailyChallengeManager dailyChallenge)
     : MissionLogic<GameEndedSignal>(CompleteTodayDc, signals)
 {

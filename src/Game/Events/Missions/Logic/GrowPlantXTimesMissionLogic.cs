@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Counts the steps of collection events.</summary>
+/// <summary>Counts the completed steps of collection events.</summary>
 public sealed class GrowPlantXTimesMissionLogic : BaseMissionLogic
 {
     readonly ICollectionEventsManager collectionEvents;

@@ -2,7 +2,7 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Missions;
 
-// What moves count for, in games of every mode.
+// Missions that count moves or their results, in all game modes.
 
 public sealed class ClearXRowsMissionLogic(SignalBus signals) : MissionLogic<MoveFinishedSignal>(ClearXRowsKey, signals)
 {
@@ -24,7 +24,7 @@ public sealed class PerformXCombosMissionLogic(SignalBus signals) : MissionLogic
     protected override int GetProgressIncrement(MoveFinishedSignal move) => move.ScoreChanging.Combos;
 }
 
-/// <summary>Each move of a streak counts once, however long the streak is.</summary>
+/// <summary>Counts each move of a streak once, regardless of the streak's length.</summary>
 public sealed class PerformXStreaksMissionLogic(SignalBus signals) : MissionLogic<MoveFinishedSignal>(PerformXStreaksKey, signals)
 {
     protected override int GetProgressIncrement(MoveFinishedSignal move) => move.ScoreChanging.IsStreak ? 1 : 0;

@@ -4,13 +4,16 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsEndGameScreen
 {
-    /// <summary>With as many cards as a good game completes.</summary>
+    /// <summary>Enough for as many cards as a good game completes.</summary>
     const float NeededHeight = 1500;
 
-    /// <summary>The part of the screen's height that the board leaves free there, in low windows, too.</summary>
+    /// <summary>The part of the screen's height that is free above the board, even in low windows.</summary>
     const float AboveBoard = 0.2f;
 
-    /// <summary>Below the board there is room for one mission and the goal of the day. With more of them they grow over it.</summary>
+    /// <summary>
+    /// The distance of the cards from the bottom, and how far they rise when the screen opens. One mission and the daily goal fit below the
+    /// board; more cards cover a part of it.
+    /// </summary>
     const float FromBottom = 48, RisesBy = 120;
 
     static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
@@ -19,7 +22,7 @@ public sealed partial class MissionsEndGameScreen
             .Y("Content/News", new(0, FromBottom - RisesBy), new(0.06f, FromBottom - RisesBy), new(0.28f, FromBottom)),
         closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
 
-    /// <summary>The board stays where it is, and the news comes up where the figures were.</summary>
+    /// <summary>The board stays visible, and the cards appear in place of the bank.</summary>
     public static SceneObject Build()
     {
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
@@ -42,8 +45,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// The ground of the page again, behind the cards and up to the edges of the screen, also in low windows, where the cards are smaller.
-    /// Where they reach over the board it goes in mist, and no row of it is cut in two.
+    /// Builds the background behind the cards, which looks like that of the page. It extends to the edges of the screen, even in low
+    /// windows, where the cards are smaller. Over the board it fades out, so that no row is cut in two.
     /// </summary>
     static SceneObject Veil(MissionsEndGameScreen screen)
     {
@@ -53,20 +56,20 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Lets the ground begin in the colour that the page of the game has there: the more cards, the higher it reaches.
+    /// Starts the background in the colour that the page of the game has at the same height, which depends on the number of cards.
     /// </summary>
     void MatchGround()
     {
         Layout.RebuildNow(news);
         mist.Object.SetActive(ReachesBoard());
-        // What a journey or a fire lays on the page lies above the page's own light.
+        // Journeys and special levels add a light on top of the page's own.
         if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageLight>().LastOrDefault()
             is not { } light) return;
         var upper = light.At((news.Size.Y + FromBottom) / Rectangle.Size.Y);
         (ground.Sprite, mist.Sprite) = (LightOf(upper, light.Below), MistOf(upper));
     }
 
-    /// <summary>Cards that stay below the board need no mist: it would only take the board's edge away.</summary>
+    /// <summary>Whether the cards cover a part of the board. Otherwise the mist would only hide the board's edge.</summary>
     bool ReachesBoard()
     {
         if (Navigation!.Stack.OfType<IBoardScreen>().LastOrDefault()?.Board is not { } cells) return true;
@@ -75,7 +78,7 @@ public sealed partial class MissionsEndGameScreen
         return upperEdge > cells.WorldArea().Y;
     }
 
-    /// <summary>It stands over the board, where the score was.</summary>
+    /// <summary>Builds the heading above the board, in place of the score.</summary>
     static SceneObject BuildHeading(params ReadOnlySpan<SceneObject> words)
     {
         var place = Box("Words").Fill().With(words);
@@ -83,7 +86,7 @@ public sealed partial class MissionsEndGameScreen
         return place;
     }
 
-    /// <summary>Words through whose letters a wave runs.</summary>
+    /// <summary>Builds a heading whose letters move in a wave.</summary>
     static SceneObject Cheers(string text, string term)
     {
         var words = Words(text, term);

@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows after a game how the missions have come on, and goes by itself, or at a press.</summary>
+/// <summary>Shows the progress in missions after a game. Closes automatically or on a tap.</summary>
 public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {
     public enum State { Progress = 0, Completion = 1, DailyGoalReached = 2 }
 
     public MissionsListView listView = null!;
-    /// <summary>What there is to be glad about.</summary>
+    /// <summary>The heading for each state.</summary>
     public UIState<State> endGameStates = [];
-    /// <summary>Said instead when the player sees the screen for the first time.</summary>
+    /// <summary>The heading used instead when the player sees the screen for the first time.</summary>
     public SceneObject firstTaskProgressed = null!;
-    /// <summary>Said where the goal of the day has paid already.</summary>
+    /// <summary>Shown if the reward of the daily goal has already been collected.</summary>
     public SceneObject extraLabel = null!;
-    /// <summary>The cards, the ground that they lie on, and where that fades over the board.</summary>
+    /// <summary>The cards, their background, and the mist in which it fades out over the board.</summary>
     public Rectangle news = null!;
     public Image ground = null!, mist = null!;
-    /// <summary>How long the words stay before the screen may go, and how long it stays after the last movement.</summary>
+    /// <summary>The minimum time for reading the heading, and the delay between the last animation and closing, in seconds.</summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
@@ -29,7 +29,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
         (this.analytics, this.missionsManager) = (analytics, missionsManager);
 
-    /// <summary>The player has never seen the screen.</summary>
+    /// <summary>Whether the player sees the screen for the first time.</summary>
     bool IsFirst => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
 
     public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();
@@ -67,7 +67,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
         }
         finally
         {
-            // Whatever fails, the player gets on.
+            // Closes even after an error, so that the player can continue.
             if (this.Alive()) Close();
         }
     }

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Notes how screens show missions, and what the player does about them.</summary>
+/// <summary>Logs how screens show missions, and what the player does there.</summary>
 static class MissionsLog
 {
-    /// <param name="shown">Written as a document, unless nobody reads it.</param>
+    /// <param name="shown">Logged as JSON. Only serialized if the log level requires it.</param>
     public static void Note<T>(string happened, T shown)
     {
         if (Logger.LogLevel >= LogLevel.Info)

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsScreen
 {
-    /// <summary>From below the level to the bar of the tabs.</summary>
+    /// <summary>The height between the player's level and the tabs of the lobby.</summary>
     const float ListHeight = 1110;
 
     public static SceneObject Build()

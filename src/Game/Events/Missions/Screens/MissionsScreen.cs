@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The tab of the missions: what today asks for, what it pays, and the player's level.</summary>
+/// <summary>The lobby's tab with the daily missions, their rewards and the player's level.</summary>
 public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
     public MissionsScreenView screenView = null!;
@@ -55,7 +55,7 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
         await popupSequenceJob.Execute();
     }
 
-    /// <summary>Below another screen the tab waits for <see cref="OnResume"/>.</summary>
+    /// <summary>If another screen covers the tab, it is refreshed in <see cref="OnResume"/> instead.</summary>
     void OnMissionsChanged()
     {
         if (this.IsActive()) missionsScreenController!.Refresh();

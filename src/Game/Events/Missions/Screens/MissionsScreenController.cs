@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Brings missions to a screen, those first that the player can do something about, and does what he asks for there.</summary>
+/// <summary>Shows missions on a screen, starting with those that can be collected or played, and handles the buttons.</summary>
 public sealed class MissionsScreenController
 {
     public sealed class Factory(Container container)
@@ -32,7 +32,9 @@ public sealed class MissionsScreenController
         SetupScreenView();
     }
 
-    /// <summary>Lets the player see what has happened to the missions since he saw them last. Others may have come meanwhile.</summary>
+    /// <summary>
+    /// Animates what has changed since the player last saw the missions. Rebuilds the list if the missions have been replaced.
+    /// </summary>
     public void Refresh()
     {
         if (!missionsListProvider.GetMissions().Select(static mission => mission.Uuid).ToHashSet().SetEquals(shownMissions))
@@ -41,7 +43,7 @@ public sealed class MissionsScreenController
         foreach (var mission in missionsListProvider.GetMissions()) mission.OnMissionShowed();
     }
 
-    /// <summary>The player comes back: every mission goes to its place.</summary>
+    /// <summary>Refreshes and sorts the missions when the player returns to the screen.</summary>
     public void OnResume()
     {
         Refresh();
@@ -61,7 +63,7 @@ public sealed class MissionsScreenController
         missionScreenView.Setup(missionsManager.AllocationLocalEndTime, missions);
     }
 
-    /// <summary>Of those in the same state the one that is nearest to its end comes first, then the one that pays least.</summary>
+    /// <summary>Within a state, missions that are closer to completion come first, then those with a smaller reward.</summary>
     MissionData[] GetMissionsInOrder() =>
     [
         .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())

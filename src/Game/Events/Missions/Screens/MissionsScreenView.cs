@@ -1,21 +1,21 @@
 namespace Zorvane.Missions;
 
-/// <summary>Missions to play and to collect. What they pay flies from their cards to the player's level.</summary>
+/// <summary>A list of missions. Collected rewards fly from the cards to the player's level.</summary>
 public sealed partial class MissionsScreenView : Component
 {
     const int StarsPaid = 8;
 
     public MissionsListView listView = null!;
-    /// <summary>Counts down to other missions.</summary>
+    /// <summary>Counts down to the next missions.</summary>
     public TimerView? timerView;
-    /// <summary>The timer with its words; gone while the missions are late.</summary>
+    /// <summary>The timer with its label; hidden if the next missions are late.</summary>
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 
-    /// <summary>The player wants to play for the mission with this uuid, or to have what it pays.</summary>
+    /// <summary>Raised with a mission's UUID when the player wants to play for it, or to collect its reward.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
 
-    /// <summary>Shows the missions as the player saw them last.</summary>
+    /// <summary>Creates the list, which shows the missions as the player last saw them.</summary>
     public void Setup(DateTime allocationEndTime, IReadOnlyList<MissionData> missions)
     {
         listView.SetItems(missions);
@@ -33,7 +33,7 @@ public sealed partial class MissionsScreenView : Component
         MissionsLog.Note("Screen set up properly with", missions);
     }
 
-    /// <summary>Lets the player see what has happened since.</summary>
+    /// <summary>Animates what has changed since the player last saw the missions.</summary>
     public void Refresh(IReadOnlyList<MissionData> missions) => listView.RefreshItems(missions);
     public void SortItems() => listView.SortItems();
 }

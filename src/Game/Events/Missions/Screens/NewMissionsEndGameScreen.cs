@@ -2,13 +2,16 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows after a game how far the missions are, and lets the player collect what they pay. It stays until he goes on.</summary>
+/// <summary>
+/// Shows the progress in missions after a game and lets the player collect rewards. Stays open until the player continues or has collected
+/// everything.
+/// </summary>
 public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {
     const float LastLookSeconds = 1;
 
     public MissionsScreenView screenView = null!;
-    /// <summary>There while a mission waits to pay.</summary>
+    /// <summary>Visible while there is a reward to collect.</summary>
     public SceneObject collectAll = null!;
 
     MissionsScreenController.Factory controllers = null!;
@@ -39,7 +42,7 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
         if (this.IsActive()) Close();
     }
 
-    /// <summary>With nothing left to collect the screen goes by itself.</summary>
+    /// <summary>Closes the screen automatically if there is nothing left to collect.</summary>
     public void OnCollectAnimationComplete()
     {
         if (!collectAll.ActiveSelf) Run(SkipWithDelay(LastLookSeconds));

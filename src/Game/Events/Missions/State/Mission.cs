@@ -1,13 +1,13 @@
 namespace Zorvane.Missions;
 
-/// <summary>A mission that the player has: it counts from <see cref="Start"/> on, and pays once.</summary>
+/// <summary>A mission of the player. It counts progress from <see cref="Start"/> on, and its reward can be collected once.</summary>
 public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore) : IDisposable
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
 
-    /// <summary>It has reached its goal.</summary>
+    /// <summary>Raised when the mission has been completed.</summary>
     public event Action<Mission>? OnMissionCompleted;
-    /// <summary>The player takes what it pays.</summary>
+    /// <summary>Raised when the player collects the reward.</summary>
     public event Action<Mission>? OnMissionCollected;
 
     public string Uuid => config.Uuid;
@@ -16,7 +16,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     public MissionProgressState State => state.ProgressState;
     public string DescriptionAnalyticsParam => config.GetMissionDescriptionAnalyticsParam();
 
-    /// <summary>Goes on where the player left it.</summary>
+    /// <summary>Starts counting, based on the saved progress if there is any.</summary>
     public void Start()
     {
         if (saves.FindMissionState(Uuid) is { } kept) state = kept;
@@ -25,12 +25,12 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         logic.Start();
     }
 
-    /// <summary>Stops counting. A completed mission can still be collected.</summary>
+    /// <summary>Stops counting. The reward of a completed mission can still be collected.</summary>
     public void Dispose() => logic.ProgressUpdate -= UpdateMissionProgress;
 
-    /// <summary>Whether it can be completed with what the game offers now.</summary>
+    /// <summary>Whether the mission can be completed at the moment.</summary>
     public bool IsAvailable() => logic.IsAvailable(config.TargetValue);
-    /// <summary>Whether the mission can be unavailable on some days.</summary>
+    /// <summary>Whether the mission can be completed only on some days.</summary>
     public bool IsConditional() => logic.IsConditional;
     public IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => logic.GetPreferredGameModes();
 
@@ -48,12 +48,12 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         RewardAmount = config.XpReward,
     };
 
-    /// <summary>Whether the level brought progress that the player has not been shown.</summary>
+    /// <summary>Whether a game in the level has made progress that the player has not seen yet.</summary>
     public bool ProgressedInLevel(string levelId) =>
         state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
         && state.PreviousProgressState == MissionProgressState.Active;
 
-    /// <summary>Pays a completed mission. One that is not, or was paid before, pays nothing.</summary>
+    /// <summary>Collects the reward. Does nothing unless the mission is completed and the reward has not been collected yet.</summary>
     public void Collect()
     {
         if (State != MissionProgressState.Completed) return;
@@ -62,7 +62,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         OnMissionCollected?.Invoke(this);
     }
 
-    /// <summary>The player has seen how far it is.</summary>
+    /// <summary>Marks the current progress as seen by the player.</summary>
     public void OnMissionShowed()
     {
         (state.PreviousValue, state.PreviousProgressState) = (state.CurrentValue, State);

@@ -1,21 +1,21 @@
 namespace Zorvane.Missions;
 
-/// <summary>A mission as screens show it, at the moment when they asked.</summary>
+/// <summary>A snapshot of a mission for display.</summary>
 public sealed record MissionData
 {
     public string Uuid { get; init; } = "";
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string Type { get; init; } = "";
     public string? TitleTranslationKey { get; init; }
-    /// <summary>The number that the title tells.</summary>
+    /// <summary>The number in the title.</summary>
     public int TextValue { get; init; }
     public MissionProgressState State { get; init; }
-    /// <summary>What the player was shown last.</summary>
+    /// <summary>The state that the player last saw.</summary>
     public MissionProgressState PreviousState { get; init; }
     public long PreviousProgressValue { get; init; }
     public long CurrentProgressValue { get; init; }
     public int TargetValue { get; init; }
-    /// <summary>In experience.</summary>
+    /// <summary>The reward in XP.</summary>
     public long RewardAmount { get; init; }
 
     public bool IsDailyGoal => Type == MissionTypes.CollectXMissionsKey;

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Missions;
 
-/// <summary>How far a mission is: on its way, at its goal, or paid.</summary>
+/// <summary>The state of a mission: in progress, completed, or reward collected.</summary>
 public enum MissionProgressState { Active = 0, Completed = 1, Collected = 2 }
 
-/// <summary>What is kept of a mission.</summary>
+/// <summary>The saved progress of a mission.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionStateSave
 {
@@ -14,14 +14,14 @@ public sealed class MissionStateSave
     [JsonProperty("tier")] public int Tier { get; init; }
     [JsonProperty("is_completed")] public bool IsCompleted { get; set; }
     [JsonProperty("is_collected")] public bool IsCollected { get; set; }
-    /// <summary>Goes on past the target.</summary>
+    /// <summary>May exceed the target.</summary>
     [JsonProperty("current_value")] public int CurrentValue { get; set; }
-    /// <summary>What the player was shown last.</summary>
+    /// <summary>The value that the player last saw.</summary>
     [JsonProperty("previous_value")] public int PreviousValue { get; set; }
     [JsonProperty("previous_state")] public MissionProgressState PreviousProgressState { get; set; }
-    /// <summary>The levels that brought progress which the player has not been shown.</summary>
+    /// <summary>The levels with progress that the player has not seen yet.</summary>
     [JsonProperty("progressed_in_levels")] public List<string> ProgressedInLevels { get; private set; } = [];
-    /// <summary>What a classic game has to reach to count, as it was when the player got the mission. Null for other types.</summary>
+    /// <summary>The minimum score for a classic game to count, set when the player received the mission. Null for other types.</summary>
     [JsonProperty("target_classic_score", NullValueHandling = NullValueHandling.Ignore)] public int? TargetClassicScore { get; init; }
 
     public MissionProgressState ProgressState =>

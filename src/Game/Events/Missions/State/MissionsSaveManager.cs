@@ -1,25 +1,25 @@
 namespace Zorvane.Missions;
 
-/// <summary>Keeps what the player has reached in missions.</summary>
+/// <summary>Stores the player's progress in missions.</summary>
 public sealed class MissionsSaveManager
 {
     public const string DailyQuestsStorageKey = "daily_tasks_user_data";
 
-    /// <summary>A move may bring several missions on, and is kept once. So is a mission together with what it paid.</summary>
+    /// <summary>Saved once for all changes of a frame, such as several missions advanced by a move, or a mission and its reward.</summary>
     public ISavedValue<MissionsUserData> UserData { get; } = new TickableSaveHelper<MissionsUserData>(
         new SimpleStorageSavedValue<MissionsUserData>(DailyQuestsStorageKey, new()));
 
     Dictionary<string, MissionStateSave>? States => UserData.Value!.MissionsStates?.Value;
 
-    /// <summary>Begins with the missions of another period: what was kept of the old ones is gone.</summary>
+    /// <summary>Starts a new save for the missions of another period. The progress in the previous ones is discarded.</summary>
     public void CreateNewSave() => UserData.ChangeValue(static user => user.MissionsStates = new() { CreatedAt = Time.Utc });
 
-    /// <summary>Null for a mission that was never started.</summary>
+    /// <summary>Returns null if the mission was never started.</summary>
     public MissionStateSave? FindMissionState(string uuid) => States?.GetValueOrDefault(uuid);
 
     public void SetMissionState(string uuid, MissionStateSave state) =>
         UserData.ChangeValue(user => user.MissionsStates!.Value[uuid] = state);
 
-    /// <summary>Keeps what was changed in place.</summary>
+    /// <summary>Saves changes that were made in place.</summary>
     public void Save() => UserData.Save();
 }

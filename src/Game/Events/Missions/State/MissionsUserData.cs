@@ -2,24 +2,24 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Missions;
 
-/// <summary>What is kept of the player's missions and experience.</summary>
+/// <summary>The saved missions and XP of the player.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionsUserData
 {
-    /// <summary>All that was ever earned.</summary>
+    /// <summary>All XP ever earned.</summary>
     [JsonProperty("xp")] public long Xp { get; set; }
-    /// <summary>Null before the first missions.</summary>
+    /// <summary>Null until the player receives their first missions.</summary>
     [JsonProperty("daily_missions_save_data")] public MissionStatesSave? MissionsStates { get; set; }
-    /// <summary>The end of a game has told once that missions make progress in games.</summary>
+    /// <summary>Whether the screen after a game has already explained that games advance missions.</summary>
     [JsonProperty("end_game_screen_first_progress_showed")] public bool EndGameScreenFirstProgressShowed { get; set; }
 }
 
-/// <summary>How far the missions of a period are.</summary>
+/// <summary>The player's progress in the missions of a period.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionStatesSave
 {
-    /// <summary>By uuid.</summary>
+    /// <summary>The progress by mission UUID.</summary>
     [JsonProperty("missions_progress_data")] public Dictionary<string, MissionStateSave> Value { get; private set; } = [];
-    /// <summary>When the player got the missions, in universal time.</summary>
+    /// <summary>When the player received the missions, in UTC.</summary>
     [JsonProperty("created_at")] public DateTime CreatedAt { get; init; }
 }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Missions;
 
-/// <summary>Counts the completed missions that wait to pay; without any it is gone.</summary>
+/// <summary>A badge with the number of completed missions to collect. Hidden if there are none.</summary>
 public sealed class MissionsTooltip : BaseValueNotificationDisplayer
 {
     public SceneObject badge = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Helpers;
 
-/// <summary>Shows on a card how a bar fills: it starts somewhere, and the card's animation lets it run to its end.</summary>
+/// <summary>Shows on a tutorial card how a progress bar fills up, starting when the card's animation calls for it.</summary>
 public sealed class ProgressBarTutorialView : Component
 {
     public int[] progressSegments = [15, 40, 45];

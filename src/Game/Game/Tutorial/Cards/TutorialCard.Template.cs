@@ -5,12 +5,12 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class TutorialCard
 {
     const float Width = 860, Beside = 1100, Seconds = 0.3f;
-    /// <summary>A wide window shows the place beside the picture, too: a card that waits there is not seen.</summary>
+    /// <summary>How long cards take to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
     const float Fading = 0.1f;
 
     static readonly AnimatorGraph sliding = Sliding();
 
-    /// <summary>A card with its picture above its words. The texts are those of the key.</summary>
+    /// <summary>Builds a card with its picture above its texts, whose localisation keys contain <paramref name="key"/>.</summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
         var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out FadesAsOne _)

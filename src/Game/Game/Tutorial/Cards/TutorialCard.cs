@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Explains one thing with a moving picture and a sentence.</summary>
+/// <summary>Explains one part of the game with an animated picture and a sentence.</summary>
 public sealed partial class TutorialCard : Component
 {
-    /// <summary>Which buttons a card has: one that leads on, in a popup, or those to turn the pages of the library.</summary>
+    /// <summary>The buttons of a card: one to continue, for popups, or those for browsing and closing, for the library.</summary>
     public enum TutorialCardButtons { Popup = 0, Library = 1 }
     public enum Direction { Left = 0, Right = 1 }
 
@@ -12,13 +12,13 @@ public sealed partial class TutorialCard : Component
     public Animator animator = null!;
     public SceneObject previousButton = null!, nextButton = null!;
     public ButtonsView buttons = new();
-    /// <summary>What only some cards have: a picture that is led by time, things that fly over it, and where these land.</summary>
+    /// <summary>Set only on cards with a timed animation: the animation, the items that fly over the card, and their counter.</summary>
     public ClipPlayer? director;
     /// <inheritdoc cref="director"/>
     public List<DirectorFlyItem> flyItems = [];
     /// <inheritdoc cref="director"/>
     public TileCounterTutorial? tileCounter;
-    /// <summary>Points look as they do in games: on for the plain style.</summary>
+    /// <summary>Makes the card match the style of score popups in games; true for the plain style.</summary>
     public UIStateBool defaultBadgeStyle = [];
 
     Action<int> previous = null!, next = null!;
@@ -26,7 +26,7 @@ public sealed partial class TutorialCard : Component
     int cardIndex;
     bool movingAnimIsInProgress;
 
-    /// <summary>All but the first card wait beside the screen.</summary>
+    /// <summary>Sets the card up. All cards but the first one wait beside the screen.</summary>
     public void Initialize(
         int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
         bool isDefaultBadgeStyle)
@@ -44,7 +44,7 @@ public sealed partial class TutorialCard : Component
         Move("Show", from);
     }
 
-    /// <summary>Hides the card and ends its animation, so that nothing flies over the next card.</summary>
+    /// <summary>Hides the card and stops its animation, so that nothing flies over the next card.</summary>
     public void HideCard(Direction to)
     {
         if (director.Alive()) director.Speed = 0;
@@ -55,7 +55,7 @@ public sealed partial class TutorialCard : Component
     public void SetPreviousButtonState(bool active) => previousButton.SetActive(active);
     public void SetNextButtonState(bool active) => nextButton.SetActive(active);
 
-    /// <summary>Called by the end of the animation.</summary>
+    /// <summary>Called at the end of the slide animation.</summary>
     public void ShowAnimationFinished() => movingAnimIsInProgress = false;
 
     public void OnClickPrevious()

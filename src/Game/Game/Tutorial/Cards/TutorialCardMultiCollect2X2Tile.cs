@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Empties the big tile on its card: two things leave with each clear, until none is left. Then it begins again.</summary>
+/// <summary>Animates the big tile on its card: every clear takes two items until the tile is empty. Then it starts again.</summary>
 public sealed class TutorialCardMultiCollect2X2Tile : Component
 {
     const int TileId = 600, Things = 6, Taken = 2;
@@ -14,7 +14,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     MultiCollect2X2Tile? tile;
     int collectables;
 
-    /// <summary>The tile, and beside it the goal that its things fly to.</summary>
+    /// <summary>Builds the tile, and next to it the goal that its items fly to.</summary>
     public static SceneObject Build()
     {
         var picture = Box("BigTile").Fill().Add(out TutorialCardMultiCollect2X2Tile view).Add(out ClipPlayer player).With(
@@ -29,7 +29,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         return picture;
     }
 
-    /// <summary>Gives the card what flies over it.</summary>
+    /// <summary>Gives the card its animation, its counter and the items that fly over it.</summary>
     public static void Connect(TutorialCard card)
     {
         var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(inactive: true)!;
@@ -53,7 +53,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = Things });
     }
 
-    /// <summary>Called by the card's animation: takes the next things from the tile and lets them fly, from where they lay in it.</summary>
+    /// <summary>Called by the card's animation. Takes the next items from the tile and makes them fly from where they were.</summary>
     public void Collect()
     {
         var look = tile!.tileAnimator;

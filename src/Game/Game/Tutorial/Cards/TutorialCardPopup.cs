@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Explains what the player meets for the first time. Every way out leads to the next card first.</summary>
+/// <summary>Explains what the player encounters for the first time. Any way to close a card leads to the next one first.</summary>
 public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;

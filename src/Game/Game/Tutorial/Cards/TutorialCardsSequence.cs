@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Leads through some cards, one at a time. A card is made when it is first shown.</summary>
+/// <summary>Shows a sequence of cards, one at a time. Each card is created when it is first shown.</summary>
 public sealed class TutorialCardsSequence : Component
 {
     public SceneObject parent = null!;
@@ -23,7 +23,7 @@ public sealed class TutorialCardsSequence : Component
 
     public TutorialCard CurrentCard => cardsPool[currentCardIndex]!;
 
-    /// <summary>Shows the first of those cards that there are, and closes if there is none.</summary>
+    /// <summary>Shows the first of the cards with these keys, or closes if there is none.</summary>
     public void Initialize(
         string openSource, IReadOnlySet<string> keys, Action onClickCloseButton, TutorialCard.TutorialCardButtons buttonsState,
         DottedScrollbar? scrollbar, Action<string>? onCardShowed, bool closeButtonUsesContinueBehaviour)

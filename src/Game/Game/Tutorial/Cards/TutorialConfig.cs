@@ -1,9 +1,9 @@
-/// <summary>The cards that explain the game, in the order in which they are shown.</summary>
+/// <summary>The tutorial cards, in the order in which they are shown.</summary>
 public sealed class TutorialConfig : Asset
 {
-    /// <param name="Key">What the card explains.</param>
-    /// <param name="AnalyticsName">What the analytics call it.</param>
-    /// <param name="Card">The template.</param>
+    /// <param name="Key">Identifies what the card explains.</param>
+    /// <param name="AnalyticsName">The name of the card in analytics.</param>
+    /// <param name="Card">The template of the card.</param>
     public sealed record TutorialCardConfig(string Key, string AnalyticsName, TutorialCard Card);
 
     public IReadOnlyList<TutorialCardConfig> Config = [];

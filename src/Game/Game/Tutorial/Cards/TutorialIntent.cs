@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Which cards a screen shows, and for whom.</summary>
-/// <param name="ShowBasicPopupSequence">The popups that every start may bring come first.</param>
+/// <summary>Which tutorial cards a screen shows, with which buttons, and what follows.</summary>
+/// <param name="ShowBasicPopupSequence">Whether to show the popups that can appear at every launch.</param>
 public sealed record TutorialIntent(
     string OpenSource, IReadOnlySet<string> TutorialCardKeys, TutorialCard.TutorialCardButtons ButtonsState, Action? OnClose,
     bool ShowBasicPopupSequence);

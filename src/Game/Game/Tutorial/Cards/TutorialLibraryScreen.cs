@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>All cards that the player knows, to leaf through.</summary>
+/// <summary>Lets the player browse through tutorial cards.</summary>
 public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;

@@ -3,19 +3,17 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The moving pictures of the cards.</summary>
+/// <summary>Builds the animated pictures of the tutorial cards.</summary>
 static class TutorialPictures
 {
     const int Cells = 5;
     const float TileSide = 280;
     const float Cell = 92, Gap = 3, Start = 0.7f, Landed = 1.6f, Lit = 1.75f, Cleared = 2.35f, Length = 3.8f;
 
-    /// <summary>
-    /// A small board on which a figure comes into the gap and all tiles are cleared.
-    /// </summary>
-    /// <param name="rows">From above: "1" for a tile, "2" for a tile of the figure.</param>
-    /// <param name="way">From where the figure comes, in cells.</param>
-    /// <param name="praise">The term of what is said in the end.</param>
+    /// <summary>Builds a small board on which a figure fills the gap and all tiles are cleared.</summary>
+    /// <param name="rows">The rows, top row first: "1" for a tile, "2" for a tile of the figure.</param>
+    /// <param name="way">The offset from which the figure moves into place, in cells.</param>
+    /// <param name="praise">The localisation key of the words shown at the end.</param>
     public static SceneObject Clear(string[] rows, Vector2 way, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
@@ -44,7 +42,7 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Lets sparks fly with the praise, as they do in games.</summary>
+    /// <summary>Adds sparks to the praise, as in games.</summary>
     public static SceneObject WithSparks(this SceneObject picture)
     {
         picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
@@ -53,7 +51,7 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Things that the player may not have met: only their shapes, each on a cell.</summary>
+    /// <summary>Builds the silhouettes of items that the player may not have seen yet, each on a cell.</summary>
     public static SceneObject Unseen(params ReadOnlySpan<Sprite> things)
     {
         const int columns = 3;
@@ -67,7 +65,7 @@ static class TutorialPictures
         return picture.Pin(Align.Center);
     }
 
-    /// <summary>One tile, large, that stirs now and then.</summary>
+    /// <summary>Builds a single large tile that moves a little from time to time.</summary>
     public static SceneObject Tile(Sprite art)
     {
         var picture = Art(art, "Thing").Size(TileSide, TileSide).Add(out ClipPlayer player);
@@ -77,10 +75,10 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>A tile that is cleared again and again, and each time gives one of the things that it holds.</summary>
-    /// <param name="size">Of a thing; the tile's side is 1.</param>
-    /// <param name="places">Where they are, counted from the centre of the tile.</param>
-    /// <param name="flies">Whether a thing leaves upwards, to be counted, or only vanishes.</param>
+    /// <summary>Builds a tile that is cleared repeatedly and gives one of its items each time.</summary>
+    /// <param name="size">The size of an item, as a fraction of the tile's side.</param>
+    /// <param name="places">The positions of the items relative to the tile's centre, as fractions of its side.</param>
+    /// <param name="flies">Whether items fly up to be counted, or only fade out.</param>
     public static SceneObject Tile(
         Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
     {

@@ -2,13 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="Objective">What the player is to collect.</param>
+/// <param name="Objective">What the player has to collect.</param>
 public sealed record CollectEventsTutorialScreenIntent(string SourceScreen = "", Objective? Objective = null);
 
-/// <summary>Explains that what is collected in games makes plants grow.</summary>
+/// <summary>Explains that the items collected in games make plants grow.</summary>
 public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTutorialScreenIntent>
 {
-    /// <summary>What is collected.</summary>
+    /// <summary>The item to collect.</summary>
     public Image find = null!;
     public SceneObject plantHolder = null!;
 
@@ -34,7 +34,7 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
         return root;
     }
 
-    /// <summary>Explains what the player has before him: this week's find and this week's plant.</summary>
+    /// <summary>Shows the item and the plant of the current event instead of the default ones.</summary>
     public override void OnScreenLoading()
     {
         if (Intent!.Objective is not { } objective) return;

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed record MissionsOnboardingTutorialCardScreenIntent(string SourceScreen = "");
 
-/// <summary>Explains the daily tasks.</summary>
+/// <summary>Explains the daily missions.</summary>
 public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<MissionsOnboardingTutorialCardScreenIntent>
 {
     public static SceneObject Build()

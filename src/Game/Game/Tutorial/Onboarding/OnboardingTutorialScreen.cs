@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Dims everything but one button, which the player is to press.</summary>
+/// <summary>Dims everything except for one button, which the player is asked to press.</summary>
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
-    /// <summary>Leaves room for the arrow and what it points at, at the lower edge.</summary>
+    /// <summary>The distance of the text from the lower edge, which leaves room for the arrow and the button.</summary>
     const float AboveArrow = 372;
 
     public OnboardingTutorialView view = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>At what an overlay points.</summary>
-/// <param name="TargetKey">What has been explained then.</param>
-/// <param name="BottomArrow">The arrow stands above the target and points down; otherwise it comes from below.</param>
+/// <summary>The button that an overlay points at.</summary>
+/// <param name="TargetKey">The tutorial that is marked as seen when the overlay opens.</param>
+/// <param name="BottomArrow">Whether the arrow is above the target and points down. Otherwise it is below and points up.</param>
 public sealed record OnboardingTutorialScreenIntent(Rectangle? TargetRectTransform, string TargetKey, bool BottomArrow);

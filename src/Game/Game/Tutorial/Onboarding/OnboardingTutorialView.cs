@@ -4,22 +4,22 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A copy of a button that lies over the button itself and works like it, with an arrow that points at it.</summary>
+/// <summary>A working copy of a button, shown on top of the original, with an arrow that points at it.</summary>
 public sealed class OnboardingTutorialView : Component
 {
     const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
-    /// <summary>Seconds from one beckoning to the next, each twice as long as the one before.</summary>
+    /// <summary>The pauses between movements of the arrow, in seconds. Each one is twice as long as the last.</summary>
     const float FirstPause = 1, LongestPause = 8;
 
     static readonly Clip beckons =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
-    /// <summary>Turns about the middle of the button.</summary>
+    /// <summary>Rotates around the centre of the button.</summary>
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
     public ClipPlayer motion = null!;
-    /// <summary>What the button lies on, as its own ground is dark now.</summary>
+    /// <summary>The background of the button, because its original background is dimmed.</summary>
     public Rectangle plate = null!;
 
     Container container = null!;
@@ -38,7 +38,7 @@ public sealed class OnboardingTutorialView : Component
         return root;
     }
 
-    /// <summary>Does nothing without a target. With <paramref name="bottomArrow"/> the arrow stands above it and points down.</summary>
+    /// <summary>Points at a target, if there is one. With <paramref name="bottomArrow"/>, the arrow is above it and points down.</summary>
     public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
     {
         if (!target.Alive()) return;
@@ -49,20 +49,20 @@ public sealed class OnboardingTutorialView : Component
         var copy = Copy(target.Object).Rectangle;
         copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
         (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
-        plate.SizeDelta = size - new Vector2(8);   // out of sight behind a card
+        plate.SizeDelta = size - new Vector2(8);   // hidden if the button is a card itself
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();
     }
 
-    /// <summary>The copy must not take the place of its original among the targets.</summary>
+    /// <summary>Copies the button, but not its <see cref="TutorialTarget"/>, which would replace the original one.</summary>
     SceneObject Copy(SceneObject target) => target.Instantiate(buttonContainer.Object, copy =>
     {
         copy.Get<TutorialTarget>().DestroyNow();
         container.Inject(copy);
     });
 
-    /// <summary>Who has not come after some time sits elsewhere: the computer rests until he moves the pointer again.</summary>
+    /// <summary>Moves the arrow at growing intervals, then waits for the pointer to move, so that an idle computer can rest.</summary>
     IEnumerator Beckon()
     {
         while (true)
@@ -77,7 +77,7 @@ public sealed class OnboardingTutorialView : Component
         }
     }
 
-    /// <summary>What the button lies on may still be moving, and in a window of another shape it lies elsewhere.</summary>
+    /// <summary>Follows the target, which may still be moving, and moves when the window is resized.</summary>
     IEnumerator StayOver(Rectangle target)
     {
         while (target.Alive())

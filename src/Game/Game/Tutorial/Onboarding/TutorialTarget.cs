@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Something on the screen that can be pointed at, known by its key while it is there.</summary>
+/// <summary>An element that tutorials can point at. Registered by its key while it is active.</summary>
 public sealed class TutorialTarget : Component
 {
     public string key = "";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Finds what can be pointed at. Of several things with one key the latest counts.</summary>
+/// <summary>Finds the elements that tutorials can point at. If several have the same key, the latest one is used.</summary>
 public sealed class TutorialTargetsManager
 {
     readonly Dictionary<string, TutorialTarget> targets = [];

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Animation;
 
-/// <summary>The shape of a board, for what runs around it and over it.</summary>
+/// <summary>The shape of a board, for effects that run along its edge or across it.</summary>
 public sealed class BoardEdgeAnimationSettings : Asset
 {
-    /// <summary>The outline, closed, as its document gives it.</summary>
+    /// <summary>The closed outline, as stored in <see cref="vectorPaths"/>.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class EdgePoints
     {
@@ -15,14 +15,14 @@ public sealed class BoardEdgeAnimationSettings : Asset
         [JsonProperty("edgePoints")] public Point[] Points = [];
     }
 
-    /// <summary>The text of that document.</summary>
+    /// <summary>The JSON of <see cref="EdgePoints"/>.</summary>
     public string vectorPaths = "";
-    /// <summary>How many of its units are as long as a cell of the board.</summary>
+    /// <summary>The length of one board cell in the units of the outline.</summary>
     public int boardSizeMultiplier = 100;
-    /// <summary>The whole shape: the brighter, the farther from its edge.</summary>
+    /// <summary>The shape as a signed distance field: the brighter a pixel, the farther it is from the edge.</summary>
     public Sprite shapeSDFTexture = null!;
 
-    /// <summary>Counted from the lower left corner of the board, which the line may leave.</summary>
+    /// <summary>The outline relative to the lower left corner of the board. Points may lie outside the board.</summary>
     public IReadOnlyList<Vector2> edgePoints = [];
 
     public void Init() => edgePoints =

@@ -1,9 +1,9 @@
-/// <summary>One petal of the flower that opens over a won board, with what was collected at its tip.</summary>
+/// <summary>One petal of the flower that opens over a won board, with a collected gem at its tip.</summary>
 public sealed class EndGameAnimationGemEffectSegment : Component
 {
     public ClipPlayer animationComponent = null!;
     public Clip openAnimation = null!, closeAnimation = null!;
-    /// <summary>Turns around the middle of the flower.</summary>
+    /// <summary>Rotates around the centre of the flower.</summary>
     public Rectangle SegmentRoot = null!;
     public Rectangle GemContainer = null!;
 

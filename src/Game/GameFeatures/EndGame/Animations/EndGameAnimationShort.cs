@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Lets the tiles of a lost game turn grey, in a wave from the upper left corner to the lower right.</summary>
+/// <summary>Turns the tiles of a lost game grey, in a wave from the upper left corner to the lower right.</summary>
 public sealed class EndGameAnimationShort : Component
 {
     public const string Speed = "animSpeed";
-    /// <summary>The last tiles are grey for so long before the screen goes.</summary>
+    /// <summary>Seconds that the board stays grey before the screen closes.</summary>
     const float Rest = 0.25f;
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;
@@ -32,7 +32,9 @@ public sealed class EndGameAnimationShort : Component
         Run(TellLoss(lost));
     }
 
-    /// <summary>The figures that are left shake, and the board turns grey. Later screens can show it as it was.</summary>
+    /// <summary>
+    /// Shakes the remaining figures and turns the board grey. Takes a screenshot first, for screens that show the board later.
+    /// </summary>
     IEnumerator TellLoss(GameControllerVexo lost)
     {
         yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());

@@ -3,18 +3,18 @@ using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.Animation;
 
-/// <summary>Lets a spark run around the board of a won game, with a line of light behind it and rings inside.</summary>
+/// <summary>Moves a spark around the board of a won game, followed by a line of light, while rings spread across the board.</summary>
 public sealed class EndGameShortWinAnimation : Component
 {
     const int CellsAcross = 9;
 
     public BoardEdgeAnimationSettings boardSettings = null!;
-    /// <summary>Laid over the board.</summary>
+    /// <summary>Covers the board.</summary>
     public Rectangle boardContainer = null!;
     /// <summary>The spark.</summary>
     public Rectangle edgeTracerContainer = null!;
     public CorvantisUILine line = null!;
-    /// <summary>Show the rings: one runs outwards, the other grows.</summary>
+    /// <summary>The rings: the first runs outwards, the second grows.</summary>
     public Image frameRippleImage = null!, frameRippleImage2 = null!;
     public float edgeTracerDuration = 1;
     public Ease edgeTracerEase = Ease.InOutSine;

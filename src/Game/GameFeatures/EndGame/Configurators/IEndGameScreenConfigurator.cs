@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Prepares a part of the result screen, if the screen has it.</summary>
+/// <summary>Configures one part of the result screen, if the screen has it.</summary>
 public interface IEndGameScreenConfigurator
 {
     void Configure(EndGameScreen screen, GameFinalResult result);

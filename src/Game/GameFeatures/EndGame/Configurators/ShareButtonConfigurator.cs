@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Gives the share button its words, if there is something to tell.</summary>
+/// <summary>Sets the message of the share button. Without one the button is hidden.</summary>
 public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game)
     : IEndGameScreenConfigurator
 {
@@ -23,7 +23,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
         button.Initialize(message, GetLogShareEvent());
     }
 
-    /// <summary>The player's day, not that of the world clock.</summary>
+    /// <summary>Whether the game is the daily challenge of the current day in the player's time zone.</summary>
     bool IsOfToday() => game.GameIntent.Challenge is { } challenge && challenge.Date.Date == Time.Local.Date;
 
     Event GetLogShareEvent() => new()

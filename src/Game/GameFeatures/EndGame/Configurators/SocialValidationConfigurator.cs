@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Tells after some journey levels how many others are at it.</summary>
+/// <summary>Shows after some journey levels how many other players are at the same level.</summary>
 public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game, IJourneyManager journey)
     : IEndGameScreenConfigurator
 {
@@ -9,7 +9,7 @@ public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, Ga
         if (screen.TryGetSocialValidationSticker(out var sticker)) sticker.Initialize(CreateStickerIntent(result.GameEndReason));
     }
 
-    /// <summary>A won level is done with: then it is about the next one.</summary>
+    /// <summary>After a win, the sticker refers to the next level.</summary>
     SocialValidationSticker.StickerIntent CreateStickerIntent(GameEndReason reason)
     {
         if (gameMode != GameLogic.GameMode.Journey || game.GameInfo.LevelInfo is not { } played

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Leaves the player a moment with the board where no animation does.</summary>
+/// <summary>Shows the finished board for a moment if the end animation is disabled.</summary>
 public sealed class DelayWithNoAnimation(IZorvaneNavigation navigation, IRemoteConfig remoteConfig) : IEndGameStep
 {
     const float DelayInSeconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>What the remote settings say about the animation after a game.</summary>
+/// <summary>The remote config values for the animation at the end of a game.</summary>
 static class EndAnimationSettings
 {
     public static bool IsEndAnimationEnabled(this IRemoteConfig config, bool success) =>

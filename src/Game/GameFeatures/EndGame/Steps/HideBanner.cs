@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>The game screen shows no banner any more.</summary>
+/// <summary>Stops showing banner ads on the game screen.</summary>
 public sealed class HideBanner(GameScreen screen) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

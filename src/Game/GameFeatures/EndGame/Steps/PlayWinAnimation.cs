@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Lets the goal of a won game celebrate.</summary>
+/// <summary>Plays the win animation of the game's goal.</summary>
 public sealed class PlayWinAnimation(GameControllerVexo game, IZorvaneNavigation navigation) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

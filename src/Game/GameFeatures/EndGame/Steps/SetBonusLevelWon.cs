@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>A won bonus level leads to the next one.</summary>
+/// <summary>Saves the highest bonus level won, which unlocks the next one.</summary>
 public sealed class SetBonusLevelWon(ISavedValue<BonusLevelsSavedData> saved) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Notes that the player may leave the finished game now, for the advert that then comes before the next one.</summary>
+/// <summary>Records that the ad after this game is still due. If the player leaves without it, it is shown before the next game.</summary>
 public sealed class SetGameAbandoned(IAdManager ads) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Tells once, in the place of the result, that the bonus levels are open.</summary>
+/// <summary>Announces once that the bonus levels are unlocked, with a popup that replaces the result screen.</summary>
 public sealed class ShowBonusLevelsUnlockedPopup(
     IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved,
     IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)

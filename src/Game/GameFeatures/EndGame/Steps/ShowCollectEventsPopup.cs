@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the plant growing, if the player has finished a step for it.</summary>
+/// <summary>Shows the plant growing if the player has completed a step of the collection event in this game.</summary>
 public sealed class ShowCollectEventsPopup(
     IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent) : IEndGameStep
 {

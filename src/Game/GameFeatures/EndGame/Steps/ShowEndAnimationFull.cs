@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows on the board that the game is won or lost.</summary>
+/// <summary>Plays the win or lose animation on the board, if remote config enables it.</summary>
 public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNavigation navigation) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

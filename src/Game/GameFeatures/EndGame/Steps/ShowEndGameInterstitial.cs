@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Gives way to an advert, if one is due.</summary>
+/// <summary>Shows an interstitial ad if one is due.</summary>
 public sealed class ShowEndGameInterstitial(GameLogic.GameMode gameMode, GameControllerVexo game, IZorvaneNavigation navigation)
     : IEndGameStep
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the missions that the game has brought on, and maybe lets the player collect what they pay.</summary>
+/// <summary>Shows the missions that progressed in this game. Remote config decides whether their rewards can be collected there.</summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Bonus levels that a win has opened stay open.</summary>
+/// <summary>Saves that a win has unlocked the bonus levels, so that they stay unlocked.</summary>
 public sealed class UnlockBonusLevels(ISavedValue<BonusLevelsSavedData> saved, IBonusLevelsManager bonusLevels) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Counts the losses in a row, which live-ops may answer.</summary>
+/// <summary>Updates the number of consecutive losses, which live-ops can react to.</summary>
 public sealed class UpdateConsecutiveLossesHistory(ILossesHistoryUpdater losses) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Lets the progress of a collection event come to rest.</summary>
+/// <summary>Waits until the progress animation of the collection event has finished.</summary>
 public sealed class WaitForCollectAnimation(CollectionEventsProgressView progress) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

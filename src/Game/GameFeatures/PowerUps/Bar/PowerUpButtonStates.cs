@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the button of a power-up offers.</summary>
+/// <summary>What the button of a power-up shows.</summary>
 public enum PowerUpButtonState { Locked, LockedTooltip, Default, Loading, NoConnection, RewardedAd, Purchase, NoBadge }
 
-/// <summary>The button of one power-up: it is tapped or dragged from, and bought charges land on it.</summary>
+/// <summary>The button of one power-up. The player taps it or drags from it, and purchased power-ups fly to it.</summary>
 public sealed partial class PowerUpButtonStates : BaseFlyTarget
 {
     static readonly HashSet<PowerUpButtonState> interactableStates =
@@ -13,7 +13,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public TextLabel counter = null!;
     public DraggableButton button = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>Lies behind the button while its power-up waits for a cell.</summary>
+    /// <summary>Shown behind the button while the player selects a cell for the power-up.</summary>
     public SceneObject highlight = null!;
 
     public event Action? OnButtonClicked;
@@ -33,10 +33,10 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     {
         powerUpStates.SetState(state);
         canvasGroup.TakesHits = interactableStates.Contains(state);
-        button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // else it looks as if it could be pressed
+        button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // determines whether the button looks enabled
     }
 
-    /// <summary>Lets the button be used whatever it shows.</summary>
+    /// <summary>Makes the button usable in any state.</summary>
     public void EnableButton() => canvasGroup.TakesHits = true;
 
     public void SetCount(long count) => counter.Text = $"{count}";
@@ -44,7 +44,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public void SetHighlightState(bool on) => highlight.SetActive(on);
 }
 
-/// <summary>Tells of drags that begin on it while it can be used.</summary>
+/// <summary>A button that raises drag events, provided that it is interactable when the drag begins.</summary>
 public sealed class DraggableButton : CorvantisButton, IBeginDrag, IDrag, IEndDrag
 {
     bool isDragged;

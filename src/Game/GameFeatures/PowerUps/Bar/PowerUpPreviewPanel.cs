@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>How a use of a power-up was begun.</summary>
+/// <summary>How the player started to use a power-up.</summary>
 public enum PowerUpActivationSource { Click, Drag }
 
 /// <summary>
-/// Explains a power-up in the place of the figures while the player chooses a cell; all but the board and the bar stands back. A drag
-/// counts as an open preview without showing it.
+/// Explains a power-up in place of the bank while the player chooses a cell, and dims everything but the board and the bar. During a drag
+/// the preview counts as open without being shown.
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {
@@ -19,7 +19,7 @@ public sealed class PowerUpPreviewPanel : Component
     [Inject]
     void Construct(GameScreen screen) => this.screen = screen;
 
-    /// <summary>Raised while the preview still counts as open.</summary>
+    /// <summary>Raised before the preview closes, while <see cref="IsOpen"/> is still true.</summary>
     public event Action? OnClosed;
 
     public bool IsOpen { get; private set; }
@@ -30,7 +30,7 @@ public sealed class PowerUpPreviewPanel : Component
         TogglePreviewView(true, source == PowerUpActivationSource.Click);
     }
 
-    /// <summary>These three are for the buttons and clips of templates.</summary>
+    /// <summary>Called by buttons and clips of templates, like the two methods below.</summary>
     public void ShowPreviewSingleTile() => ShowPreview(PowerUpType.SingleTile, PowerUpActivationSource.Click);
     public void ShowPreviewCannon() => ShowPreview(PowerUpType.Cannon, PowerUpActivationSource.Click);
     public void ShowPreviewArrow() => ShowPreview(PowerUpType.Arrow, PowerUpActivationSource.Click);

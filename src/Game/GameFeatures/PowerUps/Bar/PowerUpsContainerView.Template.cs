@@ -6,10 +6,10 @@ public sealed partial class PowerUpsContainerView
 {
     const float Apart = 84;
 
-    /// <summary>The words come when the figures, in whose place they stand, have nearly gone.</summary>
+    /// <summary>Fades the text in once the figures, whose place it takes, have almost faded out.</summary>
     static readonly Clip explain = new Clip("Explain", 0.25f).Alpha("", new(0, 0), new(0.12f, 0), new(0.25f, 1));
 
-    /// <summary>The bar, and the preview above it.</summary>
+    /// <summary>Builds the bar and the preview above it.</summary>
     public static SceneObject Build()
     {
         var root = Box("PowerUps").Fill().Add(out PowerUpsContainerView view).Add(out view.powerUpButtonsContainer);
@@ -30,7 +30,7 @@ public sealed partial class PowerUpsContainerView
         }
     }
 
-    /// <summary>A press beside the board and the bar closes it.</summary>
+    /// <summary>The preview closes when the player presses anything but the board and the bar.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
         var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image aside)

@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The bar of power-ups below the bank. In low windows it is smaller, and the figures make room for it; where there is room beside the
-/// board it stands upright there instead.
+/// The bar of power-ups below the bank. In low windows it is smaller and the bank makes room for it. If there is enough space beside the
+/// board, the bar stands there instead, upright.
 /// </summary>
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
-    /// <summary>How high the bar is, with what lies around it, and where it is so high: counted from the bank's upper edge down.</summary>
+    /// <summary>The height of the bar with its margins, and the range of the free height below the board over which it shrinks.</summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
     const float SmallestScale = 0.75f;
-    /// <summary>How much room there must be beside the board for the upright bar, and how large it is there.</summary>
+    /// <summary>The space beside the board that the upright bar needs, and the scale of that bar.</summary>
     const float RoomBeside = 110, ScaleBeside = 0.6f;
-    /// <summary>What the bank leaves free then, beside the button in the lower corner.</summary>
+    /// <summary>The space that the bank leaves free below it if the bar is upright, level with the button in the lower corner.</summary>
     const float BelowBank = 80;
 
     public SceneObject containerRoot = null!;
@@ -53,10 +53,10 @@ public sealed partial class PowerUpsContainerView : Component
         RefreshLayout();
     }
 
-    /// <summary>A closed bar takes no room, whatever the window.</summary>
+    /// <summary>Places the bar below or beside the board. A closed bar takes up no space.</summary>
     void RefreshLayout()
     {
-        // Low windows show the game smaller, with more room around it.
+        // In low windows the game is scaled down, which leaves more space beside the board.
         var (width, height) = (Rectangle.Size.X, Math.Max(Rectangle.Size.Y, GameScreen.Height));
         width *= height / Rectangle.Size.Y;
         var (beside, below) = ((width - GameScreen.BoardWidth) / 2, bottomContainer.Top + height / 2);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows on the button what a press on it does.</summary>
+/// <summary>Sets the state of a power-up's button to what a press on it does.</summary>
 public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
 {
     public PowerUpButtonStates Button => button;
@@ -18,13 +18,13 @@ public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
     protected abstract PowerUpButtonState GetPurchasingState();
 }
 
-/// <summary>More charges cost coins.</summary>
+/// <summary>For power-ups that the player buys with coins.</summary>
 public sealed class PowerupPurchasableCoins(PowerUpButtonStates button) : BasePowerupPurchasableHelper(button)
 {
     protected override PowerUpButtonState GetPurchasingState() => PowerUpButtonState.Purchase;
 }
 
-/// <summary>More charges come with an advert, if there is one.</summary>
+/// <summary>For power-ups that the player gets for watching an ad. The button shows whether one is available.</summary>
 public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
 {
     readonly DisposableAdStateListener listener;
@@ -56,7 +56,7 @@ public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
     }
 }
 
-/// <summary>Hears of adverts and of the network as long as the game's screen is there.</summary>
+/// <summary>Raises an event when the network or the available ads change, until the game screen is closed.</summary>
 public sealed class DisposableAdStateListener : IDisposable
 {
     readonly BoolObserved[] flags =

@@ -1,25 +1,25 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One way to get more charges.</summary>
+/// <summary>One way to get more of a power-up.</summary>
 public interface IPowerupPurchaseHelper
 {
     /// <param name="paid">Called as soon as the player has paid.</param>
     Task Buy(Action paid);
 }
 
-/// <summary>The terms name no way that this version knows.</summary>
+/// <summary>Does nothing. Used if the config names no purchase type that this version knows.</summary>
 public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
 {
     public Task Buy(Action paid) => Task.CompletedTask;
 }
 
-/// <summary>Plays the advert at once.</summary>
+/// <summary>Shows the ad without asking first.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
     public Task Buy(Action paid) => purchaseController.Buy(paid);
 }
 
-/// <summary>Asks in a popup beside the wallet. What was bought flies to the button.</summary>
+/// <summary>Asks for confirmation in a popup, with the wallet visible. Purchased power-ups fly to the button.</summary>
 public sealed class PowerupPurchaseCoinsHelper(
     PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
     GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper

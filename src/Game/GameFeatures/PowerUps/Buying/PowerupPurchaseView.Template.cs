@@ -31,7 +31,7 @@ public sealed partial class PowerupPurchaseView
     }
 }
 
-/// <summary>How power-ups look on buttons and in popups.</summary>
+/// <summary>Builds the pictures of power-ups for buttons and popups.</summary>
 static class PowerUpPicture
 {
     public static SceneObject Build(PowerUpType type, float size) => type switch
@@ -41,7 +41,7 @@ static class PowerUpPicture
         _ => Art(Icons.ArrowUp).Tinted(Coral).Size(size, size),
     };
 
-    /// <summary>A charge on its way to its button.</summary>
+    /// <summary>Builds a purchased power-up that flies to its button.</summary>
     public static BaseFlyItem BuildFlying(PowerUpType type)
     {
         Glow(180).Add(out BaseFlyItem item).With(Build(type, 88).Pin(Align.Center));

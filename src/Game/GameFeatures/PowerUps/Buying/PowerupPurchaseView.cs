@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <param name="Cost">In coins.</param>
+/// <param name="Cost">The price in coins.</param>
 public sealed record PowerupPurchaseIntent(PowerUpType Type, int PurchaseAmount, int Cost);
 
-/// <summary>Offers charges of one power-up for coins.</summary>
+/// <summary>A popup that sells one kind of power-up for coins.</summary>
 public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchaseIntent>
 {
     const string CollectKey = "collect_animation";
@@ -11,9 +11,9 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
 
     public TextLabel purchaseAmountValue = null!, costValue = null!;
     public UIState<PowerUpType> pictures = [];
-    /// <summary>What flies to the button, one for each charge.</summary>
+    /// <summary>The templates of the purchased power-ups that fly to the button.</summary>
     public Dictionary<PowerUpType, BaseFlyItem> powerUpFlyItems = [];
-    /// <summary>Seconds between two charges that set out for the button.</summary>
+    /// <summary>Seconds between the starts of two flying power-ups.</summary>
     public float delayBetweenFlyItems = 0.05f;
 
     readonly TaskCompletionSource<bool> answer = new();
@@ -49,7 +49,7 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         liveOpsTrigger.PowerupPurchaseScreenClosed();
     }
 
-    /// <summary>Whether the player wants to buy.</summary>
+    /// <summary>Completes with true if the player chooses to buy, or with false when the popup is closed.</summary>
     public Task<bool> WaitForAnswer() => answer.Task;
 
     public void OnClickBuy()
@@ -58,16 +58,16 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         answer.TrySetResult(true);
     }
 
-    /// <summary>Closes the offer, also below another page. Without an answer that counts as a refusal.</summary>
+    /// <summary>Closes the popup, even below another screen. Counts as a refusal if the player has not answered.</summary>
     public Task Hide() => this.IsOpen() ? Navigation.Remove(this, animated: true) : Task.CompletedTask;
 
-    /// <summary>Closes, while the charges fly to the button.</summary>
+    /// <summary>Closes the popup while the purchased power-ups fly to the button.</summary>
     public async Task CollectAndHide(PowerUpButtonStates target)
     {
         using (new InputLocker(Navigation, CollectKey)) await Task.WhenAll(Hide(), FlyPowerUpToButton(target));
     }
 
-    /// <summary>Ends when the last charge has landed, or with the game that it flies in.</summary>
+    /// <summary>Completes when the last power-up has landed or the game is closed.</summary>
     async Task FlyPowerUpToButton(PowerUpButtonStates target)
     {
         var button = target.Rectangle;

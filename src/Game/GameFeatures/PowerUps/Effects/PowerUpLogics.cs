@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What one power-up does on the board.</summary>
+/// <summary>The effect of one power-up on the board.</summary>
 public interface IPowerupLogic
 {
     PowerUpType Type { get; }
-    /// <returns>False when the player gave the use up.</returns>
+    /// <returns>False if the player cancelled.</returns>
     Task<bool> Activate(CancellationToken cancel);
 }
 
-/// <summary>An effect is idle until its button starts it, and ends each use exactly once.</summary>
+/// <summary>Handles the activation and cancellation of an effect. Every activation completes exactly once.</summary>
 public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
-    /// <summary>The player has not chosen yet, and can still give up.</summary>
+    /// <summary>Whether the player has yet to choose, and can still cancel.</summary>
     bool isWaiting;
 
     public abstract PowerUpType Type { get; }
@@ -26,10 +26,10 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
         return await completion.Task;
     }
 
-    /// <summary>Lets the player choose.</summary>
+    /// <summary>Starts listening to the player's choice.</summary>
     protected abstract void ShowPowerUp();
 
-    /// <summary>Stops listening to the player.</summary>
+    /// <summary>Stops listening to the player's choice.</summary>
     protected abstract void Dispose();
 
     protected void CancelPowerUpUsage()
@@ -47,7 +47,10 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
 
     protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
 
-    /// <summary>A use begins the game, as the first figure does. To be told before the board is checked: this use may end it.</summary>
+    /// <summary>
+    /// Logs the start of the game, because a power-up can be its first move. Must be called before the board is checked, which may end
+    /// the game.
+    /// </summary>
     protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
 }
 
@@ -84,7 +87,7 @@ public abstract class BaseOnClickPowerUpLogic(
     }
 }
 
-/// <summary>Puts a plain tile on a free cell; it counts as a figure of one cell.</summary>
+/// <summary>Places a plain tile on a free cell. It counts as a figure of one cell.</summary>
 public sealed class SingleTilePowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, SingleTilePowerUpSocketsHighlighter highlighter,
     FieldController field, IGameplayAnalyticsController gameplayAnalytics)
@@ -109,7 +112,7 @@ public sealed class SingleTilePowerUpLogic(
             GameController.clearSparks.Emit(Sparks, socket.Rectangle.WorldMiddle);
             LogGameStart();
             GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
-            tile.Highlighted.Value = !tile.GetData().IsAlive;   // it leaves golden, like all that it has completed
+            tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
         }
         finally
         {
@@ -118,7 +121,7 @@ public sealed class SingleTilePowerUpLogic(
     }
 }
 
-/// <summary>Clears the region around the cell, after a show.</summary>
+/// <summary>Clears the region that contains the chosen cell, after an animation.</summary>
 public abstract class BaseClearRegionOnClickPowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
     IRegionPowerUpAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
@@ -128,12 +131,12 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
     protected abstract string LayoutType { get; }
 
-    /// <summary>The cell of the region that the effect reaches first; the tiles go from there on.</summary>
+    /// <summary>Returns the cell of the region that the effect reaches first. The other tiles are cleared in order from there.</summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
     protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
 
-    /// <summary>However it ends, the input is free again and the use has an end.</summary>
+    /// <summary>Releases the input and completes the activation in any case.</summary>
     async Task LaunchRegionClearSequence(Socket socket)
     {
         using var _ = new InputLocker(navigation, InputKey);

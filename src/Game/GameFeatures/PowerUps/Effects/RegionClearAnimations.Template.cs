@@ -5,12 +5,15 @@ namespace Zorvane.Scripts.Game;
 
 public abstract partial class BaseRegionClearAnimation
 {
-    /// <summary>Half the way of the arrow, and the time that the whole way takes: as fast as the tiles go one after the other.</summary>
+    /// <summary>Half the distance of the arrow's flight, and its duration, which matches the tiles that disappear one by one.</summary>
     const float Reach = 640, Flight = 0.512f;
-    /// <summary>It is over the board from here on, and until as long before its end: beside the board the picture may be over.</summary>
+    /// <summary>
+    /// Seconds until the arrow reaches the board, and from leaving it to the end. It is only visible over the board, because the screen may
+    /// end beside it.
+    /// </summary>
     const float Enters = 0.064f;
 
-    /// <summary>An arrow that flies to the right, or, with the effect turned, to any other side.</summary>
+    /// <summary>Moves an arrow to the right. Rotate the effect for other directions.</summary>
     static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
         .X("Arrow", new(0, -Reach), new(Flight, Reach, Ease.Linear))
         .Scale("Arrow", new(0, 0.8f), new(Flight / 2, 1.2f), new(Flight, 0.8f))
@@ -32,7 +35,7 @@ public abstract partial class BaseRegionClearAnimation
         (trail.InWorld, trail.Duration, trail.Rate, trail.Bursts) = (true, Flight - 2 * Enters, 130, []);
         (trail.StartSpeed, trail.StartSize, trail.StartLifetime, trail.Box) = (70, 46, 0.4f, new(40, 40));
         var over = Box(typeof(T).Name).Add(out T animation);
-        // A tile swells before it goes: it does so while the arrow comes to the board, and is gone behind it.
+        // Tiles grow before they disappear. With this delay they grow as the arrow arrives, and disappear behind it.
         (animation.animationTemplate, animation.clearAnimationDelay) = (effect, 0.02f);
         return over;
     }

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What is seen before a power-up clears a region.</summary>
+/// <summary>The animation that starts before a power-up clears a region.</summary>
 public interface IRegionPowerUpAnimation
 {
-    /// <summary>Seconds from the start of the show to the clear.</summary>
+    /// <summary>Seconds from the start of the animation until the region is cleared.</summary>
     float ClearAnimationDelay { get; }
     void StartAnimation(Vector3 cellPosition);
 }
 
-/// <summary>Lies over the board; every use shows an effect of its own, which goes by itself.</summary>
+/// <summary>Covers the board. Every use instantiates an effect, which destroys itself when it has finished.</summary>
 public abstract partial class BaseRegionClearAnimation : Component, IRegionPowerUpAnimation
 {
     public PowerUpsAnimationTriggers animationTemplate = null!;
@@ -21,7 +21,7 @@ public abstract partial class BaseRegionClearAnimation : Component, IRegionPower
     public void StartAnimation(Vector3 cellPosition) =>
         animationTemplate.Instantiate(Object).Rectangle.AnchoredPosition = PlaceOver(Rectangle.ToLocal(cellPosition));
 
-    /// <summary>Where the effect belongs, counted from the middle of the board.</summary>
+    /// <summary>Returns the position of the effect relative to the centre of the board.</summary>
     protected abstract Vector2 PlaceOver(Vector3 cell);
 }
 
@@ -37,7 +37,7 @@ public sealed class CannonAnimation : BaseRegionClearAnimation
     protected override Vector2 PlaceOver(Vector3 cell) => new(cell.X, 0);
 }
 
-/// <summary>Lets an effect go when its clip has ended.</summary>
+/// <summary>Destroys an effect when its clip has finished.</summary>
 public sealed class PowerUpsAnimationTriggers : Component
 {
     public void OnAnimationFinished() => Object.Destroy();

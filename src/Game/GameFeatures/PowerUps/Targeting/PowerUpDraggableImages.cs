@@ -2,32 +2,30 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The power-up in the player's hand, on its way from its button to a cell.</summary>
+/// <summary>The image of a power-up that the player drags from its button to a cell.</summary>
 public interface IPowerUpDraggableImage
 {
     PowerUpType Type { get; }
     void OnBeginDrag(PointerEvent e);
     void OnDrag(PointerEvent e);
     void OnEndDrag(PointerEvent e);
-    /// <summary>Takes the power-up out of the player's hand.</summary>
+    /// <summary>Ends the drag without choosing a cell.</summary>
     void Drop();
 }
 
-/// <summary>
-/// Seen only while it is dragged. The cell under the picture counts, not the one under the pointer.
-/// </summary>
+/// <summary>Only visible while it is dragged. The cell under the image counts, not the one under the pointer.</summary>
 public abstract class BasePowerUpSocketProvidingDraggableImage
     : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
 {
     const float ReturnSeconds = 0.12f;
 
-    /// <summary>How far above the pointer the picture is drawn.</summary>
+    /// <summary>The distance from the pointer up to the image.</summary>
     public float verticalPositionOffsetFromPointer = 84;
 
     FieldController fieldController = null!;
     TilesGrid tilesGrid = null!;
     Socket? lastTargetedSocket;
-    /// <summary>Over the button that it comes from.</summary>
+    /// <summary>The position above the button from which the image was dragged.</summary>
     Vector2 home;
     bool isHeld;
 
@@ -73,13 +71,13 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
         if (isHeld) Release(null);
     }
 
-    /// <summary>A window that is left ends the drag as a drop does, but the player has let go of nothing.</summary>
+    /// <summary>Cancels the drag when the window loses focus, which would otherwise count as a drop.</summary>
     protected override void OnAppFocus(bool focused)
     {
         if (!focused) Drop();
     }
 
-    /// <summary>What nobody took goes back to its button.</summary>
+    /// <summary>Ends the drag. If no cell was chosen, the image returns to its button.</summary>
     void Release(Socket? chosen)
     {
         (isHeld, lastTargetedSocket) = (false, null);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows which cells a power-up would take while the player aims: with the picture in hand, or by a press on a cell.</summary>
+/// <summary>Highlights the cells that a power-up would affect, while the player drags it over the board or presses a cell.</summary>
 public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISocketTargetingProvider targeting)
 {
     Socket? currentlyDownedSocket;
@@ -21,7 +21,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
         ResetCurrentlyDownedSocketData();
     }
 
-    /// <summary>A pressed cell shows what it stands for until the pointer leaves it.</summary>
+    /// <summary>Keeps the highlights of a pressed cell until the pointer leaves it.</summary>
     protected virtual void OnSocketDowned(PointerEvent e, Socket cell)
     {
         ResetCurrentlyDownedSocketData();
@@ -44,7 +44,7 @@ public abstract class BasePowerUpSocketsHighlighter(FieldController board, ISock
     }
 }
 
-/// <summary>Lights up the region around the cell that the power-up clears.</summary>
+/// <summary>Highlights the region that the power-up would clear.</summary>
 public abstract class BaseClearRegionPowerUpSocketsHighlighter(
     FieldController board, ISocketTargetingProvider targeting, LayoutConfigProvider layouts)
     : BasePowerUpSocketsHighlighter(board, targeting)
@@ -53,7 +53,7 @@ public abstract class BaseClearRegionPowerUpSocketsHighlighter(
 
     protected abstract string LayoutType { get; }
 
-    /// <summary>Whether both cells stand for the same region.</summary>
+    /// <summary>Whether both cells belong to the same region.</summary>
     protected abstract bool IsSameRegion(Coord one, Coord other);
 
     public override void Disable()
@@ -102,7 +102,7 @@ public sealed class CannonPowerUpSocketsHighlighter(
     protected override bool IsSameRegion(Coord one, Coord other) => one.X == other.X;
 }
 
-/// <summary>Lights up the free cell itself, or all that a tile there would complete.</summary>
+/// <summary>Highlights the free cell itself, or all cells that a tile there would clear.</summary>
 public sealed class SingleTilePowerUpSocketsHighlighter(
     FieldController board, SingleTileSocketProvidingDraggableImage targeting, SingleTileDraggableImageEffects imageEffects)
     : BasePowerUpSocketsHighlighter(board, targeting)

@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Tells which cell the player has chosen; none when the choice was given up.</summary>
+/// <summary>Reports the cell that the player has chosen, or null if they cancelled.</summary>
 public interface ISocketSelectionProvider
 {
     event Action<Socket?>? SocketSelected;
 }
 
-/// <summary>Tells which cell the player aims at; none beside the board.</summary>
+/// <summary>Reports the cell that the player is aiming at, or null outside the board.</summary>
 public interface ISocketTargetingProvider
 {
     event Action<Socket?>? SocketTargeted;
 }
 
-/// <summary>Chooses the cell that was tapped, if the pointer never left it.</summary>
+/// <summary>Reports a tapped cell, provided that the pointer did not leave it in between.</summary>
 public sealed class OnFixedClickSocketProvider : ISocketSelectionProvider
 {
     bool hasSelectedSocketChanged;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Remembers that the player has seen the way to the bonus levels, which then stays.</summary>
+/// <summary>Records that the player has seen the button of the bonus levels, which stays visible from then on.</summary>
 public sealed class BonusButtonLobbyListener(IBonusLevelsManager bonusLevels, ISavedValue<BonusLevelsSavedData> saved)
 {
     public void HandleLobbyShown(LobbyScreenShownSignal shown)

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A button that tells what opens it while it is locked.</summary>
+/// <summary>The button of the bonus levels. While it is locked, a click shows a tooltip that says how to unlock them.</summary>
 public sealed class BonusButtonView : Component, IBonusButtonView
 {
     public UIState<BonusButtonState> bonusButtonState = [];
@@ -52,7 +52,7 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 
     protected override void OnDisabled() => tooltipState.SetState(false);
 
-    /// <summary>It stays as long after the last press.</summary>
+    /// <summary>Shows the tooltip. Another click restarts the time until it is hidden.</summary>
     void ShowTooltip()
     {
         tooltipState.SetState(true);

@@ -2,10 +2,10 @@ using Zorvane.Scripts.Managers.BonusLevels;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the button beside it follow what is known of the bonus levels, and lead to them.</summary>
+/// <summary>Keeps the state of the bonus levels button on this object up to date and handles its clicks.</summary>
 public sealed class BonusLevelButtonController : Component
 {
-    /// <summary>It is also there where the awards have a screen of their own.</summary>
+    /// <summary>Whether the button is also shown in the new navigation, where the awards have a screen of their own.</summary>
     public bool isNewNavigationButton;
 
     IBonusLevelsManager bonusLevels = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Writes into a text which level of the journey opens the bonus levels.</summary>
+/// <summary>Inserts the number of the journey level that unlocks the bonus levels into a text.</summary>
 public sealed class TextProviderOfJourneyLevelToUnlockBonusLevels : Component
 {
     public TextParameters text = null!;

@@ -2,18 +2,18 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Whether there are bonus levels, and what opens them.</summary>
+/// <summary>Whether bonus levels are enabled, and what unlocks them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsAvailabilityConfig
 {
     [JsonProperty("enabled")] public bool Enabled;
-    /// <summary>Without any they stay closed.</summary>
+    /// <summary>If null, the bonus levels cannot be unlocked.</summary>
     [JsonProperty("unlock_criterias")] public BonusLevelUnlockCriterias? UnlockCriterias;
 }
 
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelUnlockCriterias
 {
-    /// <summary>The level of the journey that is to be won.</summary>
+    /// <summary>The journey level that must be won.</summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }

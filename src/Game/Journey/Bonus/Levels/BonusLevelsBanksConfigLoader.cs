@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads bonus levels. A level that names no figures is dealt those of its file.</summary>
+/// <summary>Loads bonus levels. Levels without figure sets get those of their file.</summary>
 public sealed class BonusLevelsBanksConfigLoader : ConfigLoadJob<BonusLevelsResponse>
 {
     public BonusLevelsBanksConfigLoader(string fileKey) : base(fileKey) => ReadAhead();

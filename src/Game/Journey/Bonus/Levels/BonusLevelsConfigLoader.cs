@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Takes the bonus levels from the file that the server names. The last one serves until the next is there.</summary>
+/// <summary>Loads the bonus levels from the URL that the server provides. The saved levels are used until then.</summary>
 public sealed class BonusLevelsConfigLoader(
     ISavedValue<BonusLevelsResponse> savedBank, ISavedValue<BonusLevelsAvailabilityConfig> availability, IRemoteConfig remoteConfig)
     : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IGameServerInitCallHandler
@@ -10,7 +10,7 @@ public sealed class BonusLevelsConfigLoader(
 
     readonly BonusLevelsBanksConfigLoader banks = new(FileKey);
 
-    /// <summary>The start of the game does not wait for the saved levels, which the server mostly replaces before anybody asks.</summary>
+    /// <summary>Lazy, so that the launch does not wait for the saved levels, which the server usually replaces before use.</summary>
     Lazy<ZorvaneBonusLevelsData?> current = new(() => TakeBank(savedBank));
 
     public bool IsDataLoaded => CurrentBonusLevelsData is { Data.Levels: not [] };

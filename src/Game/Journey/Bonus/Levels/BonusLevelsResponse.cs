@@ -10,19 +10,19 @@ public sealed class BonusLevelsResponse
     [JsonProperty("id")] public int Id;
     [JsonProperty("config", NullValueHandling = NullValueHandling.Ignore)] public BonusLevelsConfig Config = new();
     [JsonProperty("level_bank_id")] public int LevelBankId;
-    /// <summary>In the order in which they are played, numbered from 1.</summary>
+    /// <summary>The levels in playing order, numbered from 1.</summary>
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public Level<IGameLogicComponentsProvider>[] Levels = [];
 
-    /// <summary>A level without rules cannot be passed, and so ends the row.</summary>
+    /// <summary>Drops the first level without rules and all after it, because the player could not get past it.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
 }
 
-/// <summary>What the levels of a file have in common.</summary>
+/// <summary>The settings shared by all levels of a file.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsConfig
 {
-    /// <summary>For the levels that name no figures of their own.</summary>
+    /// <summary>The figure sets for levels that define none.</summary>
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
     [JsonProperty("dynamic_level_configs")] public Dictionary<string, ProgressionEventConfig.DynamicLevelConfig>? DynamicLevelConfigs;
 }

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>What the player knows of the bonus levels, and how far he is.</summary>
+/// <summary>The player's progress in the bonus levels, and what they have already been shown.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsSavedData
 {
     [JsonProperty] public bool WasButtonEverShown;
-    /// <summary>From then on they stay open.</summary>
+    /// <summary>Once set, the bonus levels stay unlocked.</summary>
     [JsonProperty] public bool WasButtonEverUnlocked;
     [JsonProperty] public bool WasUnlockedPopupShown;
     [JsonProperty] public bool WasFtuePopupShown;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Knows which bonus levels there are.</summary>
+/// <summary>Provides the current bonus levels and their availability.</summary>
 public interface IBonusLevelsConfigLoader
 {
     bool IsDataLoaded { get; }
@@ -9,9 +9,9 @@ public interface IBonusLevelsConfigLoader
     BonusLevelsAvailabilityConfig? GetAvailabilityConfig();
 }
 
-/// <summary>What testers can do to the bonus levels.</summary>
+/// <summary>Debug actions on the bonus levels.</summary>
 public interface IDebugBonusLevelsConfigLoader
 {
-    /// <summary>Makes levels up that take the place of the server's while these are switched to them.</summary>
+    /// <summary>Generates test levels, which replace those of the server while they are enabled in the debug options.</summary>
     void CreateDebugLocalBonusLevelsConfig();
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The bonus levels that are played now.</summary>
+/// <summary>The current bonus levels.</summary>
 public sealed class ZorvaneBonusLevelsData(BonusLevelsResponse data)
 {
     public BonusLevelsResponse Data => data;
@@ -11,7 +11,10 @@ public static class ZorvaneBonusLevelsDataExtensions
     public static Level<IGameLogicComponentsProvider>? GetLevelInfo(this ZorvaneBonusLevelsData levels, int levelNumber) =>
         Array.Find(levels.Data.Levels, level => level.Number == levelNumber);
 
-    /// <summary>The first level beyond a number. After the last one it is one more than there are; without levels there is none.</summary>
+    /// <summary>
+    /// Gets the number of the first level after the given one; one more than the last number if there is none. Returns false if there are
+    /// no levels.
+    /// </summary>
     public static bool TryGetNextLevelNumber(this ZorvaneBonusLevelsData levels, int after, out int next)
     {
         next = -1;

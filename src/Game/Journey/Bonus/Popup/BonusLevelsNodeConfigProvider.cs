@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows how far the player is with each level.</summary>
+/// <summary>Provides the state of each bonus level.</summary>
 public interface IBonusLevelsNodeConfigProvider
 {
     BonusLevelsNodeConfig GetConfig(int levelNumber);

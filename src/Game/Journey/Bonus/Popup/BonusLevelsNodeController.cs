@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What a level of the list shows.</summary>
+/// <summary>The data for a level in the list.</summary>
 public readonly record struct BonusLevelsNodeConfig(
     int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
 
-/// <summary>A level of the list. The next one can be played; testers can open any.</summary>
+/// <summary>A level in the list. A click starts the next level, or any level if the debug option is set.</summary>
 public sealed class BonusLevelsNodeController : Component
 {
     public enum State { Off = 0, Available = 1, Completed = 2 }

@@ -5,7 +5,7 @@ using State = Zorvane.Scripts.Screens.BonusLevelsNodeController.State;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A stone with the number of a level: golden when it is won, green when it is next.</summary>
+/// <summary>A stone with the number of a level: golden if it is won, green if it is next.</summary>
 public sealed class BonusLevelsNodeView : Component
 {
     public const float Side = 130;
@@ -38,7 +38,7 @@ public sealed class BonusLevelsNodeView : Component
         return node;
     }
 
-    /// <summary>Once: a level does not change while the list is open.</summary>
+    /// <summary>Does nothing if called again, because levels do not change while the list is open.</summary>
     public void Initialize(BonusLevelsNodeConfig config)
     {
         if (IsInitialized) return;

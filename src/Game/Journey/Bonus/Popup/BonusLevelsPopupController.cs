@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens.BonusLevels.Popup;
 
-/// <summary>What the list of bonus levels is made from.</summary>
+/// <summary>What the list of bonus levels is built from.</summary>
 public sealed record BonusLevelsPopupControllerConfigProvider(
     IBonusLevelsNodeTemplateProvider BonusLevelsNodeTemplateProvider, IBonusLevelsNodeConfigProvider BonusLevelsNodeConfigProvider,
     BonusLevelsPopupView BonusLevelsPopupView);
@@ -13,7 +13,7 @@ public sealed class BonusLevelsPopupController
 
     public bool IsInitialized => configProvider is { BonusLevelsPopupView.IsInitialized: true };
 
-    /// <param name="nextLevel">The level to be played next, if there is one with this number.</param>
+    /// <param name="nextLevel">The number of the next level to play. There may be no such level.</param>
     public void Initialize(BonusLevelsPopupControllerConfigProvider configProvider, int levelsCount, int nextLevel, bool areLevelsCompleted)
     {
         var view = configProvider.BonusLevelsPopupView;

@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The list of bonus levels, and what is said below it.</summary>
+/// <summary>The scrollable list of bonus levels, and the button or message below it.</summary>
 public sealed class BonusLevelsPopupView : Component
 {
     const int Columns = 5;
 
-    /// <summary>Holds the levels.</summary>
+    /// <summary>The parent of the levels.</summary>
     public Rectangle elementsContainer = null!;
     public TextParameters playButtonText = null!;
     public UIStateBool lowerContainerStateBasedOnBonusLevelsCompletion = [];
@@ -26,7 +26,7 @@ public sealed class BonusLevelsPopupView : Component
         return list;
     }
 
-    /// <param name="nextNode">The level to be played next; null when there is none.</param>
+    /// <param name="nextNode">The next level to play; null if there is none.</param>
     public void Initialize(BonusLevelsNodeController? nextNode, bool areLevelsCompleted)
     {
         if (nextNode is null) targetedAutoScroller.ScrollToBottom();

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells that the bonus levels are open now, and lets the player choose between them and the next level of the journey.</summary>
+/// <summary>
+/// Announces that the bonus levels are unlocked, and lets the player choose between them and the next level of the journey.
+/// </summary>
 public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEndGameScreenActions
 {
     IBonusLevelsManager bonusLevelsManager = null!;
@@ -40,7 +42,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
         await base.StartOpenAnimation();
     }
 
-    /// <summary>After a game there is nothing to go back to.</summary>
+    /// <summary>After a game there is no screen to go back to, so the back button opens the next level.</summary>
     public override void OnBackButton()
     {
         if (OnNextProgressionEvent is null) base.OnBackButton();

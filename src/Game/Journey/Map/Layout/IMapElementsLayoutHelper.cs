@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows where on the map each level has its place.</summary>
+/// <summary>Provides the position of each level on the map.</summary>
 public interface IMapElementsLayoutHelper
 {
-    /// <summary>The height at which the element begins, and how far its node lies from the middle.</summary>
+    /// <summary>Returns the distance of the level's node from the centre (X), and the height at which its map element begins (Y).</summary>
     Vector2 GetMapElementPosition(int levelNumber);
     Vector2 GetMapElementSize(int levelNumber);
-    /// <summary>Of all elements together.</summary>
+    /// <summary>The total height of all elements.</summary>
     float MapElementsRectHeightSum { get; }
 }

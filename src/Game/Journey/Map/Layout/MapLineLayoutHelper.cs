@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Joins the pieces of the way, each at the height of its level, to one line from the bottom to the top.</summary>
+/// <summary>Joins the path segments of all levels into one line from bottom to top.</summary>
 public sealed class MapLineLayoutHelper(
     IMapElementsLayoutHelper layout, IMapPipeTemplateProvider pipes, int minLevelNumber, int maxLevelNumber)
 {

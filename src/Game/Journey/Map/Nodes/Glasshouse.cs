@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>The glasshouse at the end of the way, and the light inside.</summary>
+/// <summary>The sprites of the glasshouse at the end of the path.</summary>
 static class Glasshouse
 {
     public const float Width = 860, Height = 660;
@@ -25,7 +25,7 @@ static class Glasshouse
         canvas.Fill("M430 6C456 22 458 46 430 62C402 46 404 22 430 6Z", Opaque(0x45BFA5), Opaque(0x1F7F70));
     }, bleed: 60));
 
-    /// <summary>Lies over the house when somebody is at home.</summary>
+    /// <summary>The overlay that lights up the house.</summary>
     public static Sprite Light => Brush.Once("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(430, 400), 480,

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Finds how a reward looks on the map.</summary>
+/// <summary>Provides the templates of the rewards on the map.</summary>
 public interface IAwardTemplateProvider
 {
-    /// <summary>Null for a reward that the map does not show.</summary>
+    /// <summary>Returns null if the map does not show the reward.</summary>
     ProgressionEventAward? GetTemplate(LevelReward reward);
 }
 
-/// <summary>Asks the journey first, and then the program itself.</summary>
+/// <summary>Uses the templates from the journey's bundle, or the built-in ones if it has none.</summary>
 public sealed class AwardTemplateProvider(string? assetBundleRewards, ProgressionEventDefaultConfig builtIn) : IAwardTemplateProvider
 {
     public ProgressionEventAward? GetTemplate(LevelReward reward) =>

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Knows what grows beside the way of a journey.</summary>
+/// <summary>Provides the images beside the path of a journey.</summary>
 public interface IMapImagesTemplateProvider
 {
-    /// <summary>Holds all images, of which one shows; null without any.</summary>
+    /// <summary>Returns the container of all images, of which one is shown at a time; null if there are none.</summary>
     SceneObject? GetTemplate();
     int ImageCount { get; }
 }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Chooses the piece of the map that a level gets.</summary>
+/// <summary>Provides the template of the map element for each level.</summary>
 public interface IMapNodeTemplateProvider
 {
-    /// <summary>From the program itself; after the last level, the end of the way.</summary>
+    /// <summary>Returns the built-in template for a level. The number after the last level stands for the end of the path.</summary>
     MapElementController GetDefaultMapNodeTemplate(int levelNumber);
-    /// <summary>How the journey decorates the end of its way.</summary>
+    /// <summary>Returns the journey's decoration for the end of the path.</summary>
     SceneObject? GetMapCongratsTemplate();
-    /// <param name="index">Of the level, from 0.</param>
+    /// <param name="index">The index of the level, starting at 0.</param>
     MapElementController GetElementTemplate(int index, int totalCount);
 }
 

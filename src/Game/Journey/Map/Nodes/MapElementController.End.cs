@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-// The end of the way: a glasshouse in which the lights go on when the player arrives.
+// The end of the path: a glasshouse that lights up when the player arrives.
 public sealed partial class MapElementController
 {
-    /// <summary>How high above the last level the way comes to the door.</summary>
+    /// <summary>The height of the door above the last level.</summary>
     public const float DoorHeight = 290;
-    /// <summary>Low windows show it all, with the buttons of the page above the roof, and below them still the last level.</summary>
+    /// <summary>Low windows still show the whole house, with the page's buttons above its roof and the last level below it.</summary>
     const float EndHeight = 1250;
 
     static readonly AnimatorGraph arrival = new AnimatorGraph("Start").Trigger("Reset")
@@ -37,7 +37,7 @@ public sealed partial class MapElementController
         return element;
     }
 
-    /// <summary>The journey gives it its picture.</summary>
+    /// <summary>Builds the garland, whose texture is set by the journey.</summary>
     static SceneObject Garland()
     {
         var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class MapElementController
 {
-    /// <summary>A level whose node stands at the upper edge of its piece, where the way passes.</summary>
-    /// <param name="levelNumber">Any level that lies at the same bend.</param>
-    /// <param name="height">The way has as long to get there from the piece below.</param>
+    /// <summary>Builds the map element of a level. The node is at its upper edge, on the path.</summary>
+    /// <param name="levelNumber">Any level at the same bend of the path.</param>
+    /// <param name="height">The height of the element, over which the path leads up to the node.</param>
     public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
     {
-        // The way turns away from there.
+        // Awards are placed on the side from which the path turns away.
         var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
         var whole = Piece(name, height, out var element).With(
             Box("Images").Size(1080, 2 * GardenPath.LevelHeight)

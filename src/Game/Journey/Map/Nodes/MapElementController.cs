@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A piece of the map: a level with its node and what grows beside it, or the end of the way.</summary>
+/// <summary>An element of the map: a level with its node and an image beside it, or the end of the path.</summary>
 public sealed partial class MapElementController : Component
 {
-    /// <summary>Holds what grows beside the way.</summary>
+    /// <summary>The parent of the images beside the path.</summary>
     public SceneObject themeImageContainerParent = null!;
     public ProgressionEventNodeController? elementLevel;
 
@@ -14,7 +14,7 @@ public sealed partial class MapElementController : Component
     public int LevelNumber { get; private set; }
     public bool IsLastLevelNode { get; private set; }
     public bool IsBannerNode { get; private set; }
-    /// <summary>It was a level before, and keeps what all levels have in common.</summary>
+    /// <summary>Whether the element has been used before. It keeps its click handler when it is reused for another level.</summary>
     public bool Initialized { get; private set; }
     public SceneObject? ThemeImageContainer { get; private set; }
 
@@ -23,7 +23,7 @@ public sealed partial class MapElementController : Component
     public bool HasReward => rewards.Count > 0;
     public bool HasMedallionReward => rewards.HasReward(LevelReward.Medallion);
 
-    /// <summary>Sets up a newly made piece of the map.</summary>
+    /// <summary>Sets up a newly created element.</summary>
     public void InitNode(MapNodeConfig config)
     {
         InitializeSelf(config);
@@ -31,7 +31,7 @@ public sealed partial class MapElementController : Component
         Initialized = true;
     }
 
-    /// <summary>Shows another level on this piece, which is used again and again while the map scrolls.</summary>
+    /// <summary>Shows another level on this element. Elements are reused while the map scrolls.</summary>
     public void InitializeSelf(MapNodeConfig config)
     {
         (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) =
@@ -45,7 +45,7 @@ public sealed partial class MapElementController : Component
     public void SetInitialState(ProgressionEventNodeController.State state) => elementLevel?.SetStateInternal(state);
     public void SetChestState(ProgressionEventNodeController.State state) => elementLevel?.SetChestState(state);
 
-    /// <summary>Lets the node come into a state, and ends when the way has led on so far.</summary>
+    /// <summary>Starts the node's transition to a state and waits until the progress line has arrived.</summary>
     public IEnumerator SetState(ProgressionEventNodeController.State state, float animationDuration)
     {
         if (elementLevel is null) yield break;

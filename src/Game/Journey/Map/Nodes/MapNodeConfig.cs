@@ -1,30 +1,30 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What a level shows on the map now.</summary>
+/// <summary>The data that a map element shows.</summary>
 public readonly record struct MapNodeConfig
 {
     public ProgressionEventNodeController.State State { get; init; }
     public SpecialLevelConfig.StyleVariant StyleVariant { get; init; }
     public int LevelNumber { get; init; }
-    /// <summary>None at the end of the way.</summary>
+    /// <summary>Empty at the end of the path.</summary>
     public IReadOnlyList<LevelReward> Rewards { get; init; }
-    /// <summary>The bundle that gives the rewards their look.</summary>
+    /// <summary>The bundle with the templates of the rewards.</summary>
     public string? AssetBundleRewards { get; init; }
     public ProgressionEventMapConfig? MapConfig { get; init; }
     public bool IsLastLevelNode { get; init; }
-    /// <summary>It is no level, but the end of the way.</summary>
+    /// <summary>Whether this is the end of the path and not a level.</summary>
     public bool IsBannerNode { get; init; }
-    /// <summary>Sounds when the player sees the level won.</summary>
+    /// <summary>Played when the map shows the level as won.</summary>
     public SoundEffectPlayer? CompleteSoundEffect { get; init; }
-    /// <summary>Without coins there are no chests.</summary>
+    /// <summary>Needed because chests are hidden until the economy is active.</summary>
     public IEconomyInitializeHelper? Economy { get; init; }
 }
 
-/// <summary>Tells the map what its levels show.</summary>
+/// <summary>Provides the data of the map elements.</summary>
 public interface IMapNodeConfigProvider
 {
     MapNodeConfig GetConfig(int levelNumber);
-    /// <summary>The state of a level while another one is next.</summary>
+    /// <summary>Returns the state of a level if <paramref name="compareToLevel"/> is the next one to play.</summary>
     ProgressionEventNodeController.State GetNodeState(int level, int compareToLevel);
     SpecialLevelConfig.StyleVariant GetStyleVariantForNode(int levelNumber);
 }

@@ -2,7 +2,7 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Reads from the journey what its levels show, up to the progress that the map has shown already.</summary>
+/// <summary>Reads the data from the journey. States reflect the progress that the map has already shown.</summary>
 public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config) : IMapNodeConfigProvider
 {
     public sealed record MapNodeConfigProviderConfig

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class ProgressionEventNodeController
 {
-    /// <summary>Of the stone that can be pressed.</summary>
+    /// <summary>The size of the button.</summary>
     const float Size = 176;
 
     static readonly Clip
@@ -26,7 +26,7 @@ public sealed partial class ProgressionEventNodeController
         .State("Start", waits).State("Waits", waits).State("IsNext", isNext).State("IsInBloom", isInBloom)
         .State("LightsUp", lightsUp).State("Blooms", blooms)
         .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
-        // What a new node shows is not news.
+        // A new node shows its state without animation.
         .Go("Start", "IsInBloom", When.Is(nameof(State.Completed))).Go("Start", "IsInBloom", When.Is(nameof(State.Awarding)))
         .Go("Start", "IsNext", When.Is(nameof(State.Available))).Go("Start", "Waits", When.Is(nameof(State.Off)))
         .Go("Waits", "Blooms", When.Is(nameof(State.Completed))).Go("Waits", "LightsUp", When.Is(nameof(State.Available)))
@@ -34,7 +34,7 @@ public sealed partial class ProgressionEventNodeController
         .Go("IsNext", "Blooms", When.Is(nameof(State.Completed)))
         .Go("Blooms", "IsInBloom");
 
-    /// <param name="awardSide">Where there is room beside the way: 1 for right, -1 for left.</param>
+    /// <param name="awardSide">The side with room for an award beside the path: 1 for right, -1 for left.</param>
     public static SceneObject Build(int awardSide)
     {
         var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
@@ -78,7 +78,7 @@ public sealed partial class ProgressionEventNodeController
         return number;
     }
 
-    /// <summary>Shows some parts of the node as they lie in the template, and none of the others.</summary>
+    /// <summary>Creates a clip that shows the given parts of the node and hides all others.</summary>
     static Clip Pose(string name, params ReadOnlySpan<string> shown) => Pose(name, 0, shown);
 
     static Clip Pose(string name, float length, params ReadOnlySpan<string> shown)

@@ -4,12 +4,12 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A level on the way: a stone that waits, shines when it is next, and blooms when it is won.</summary>
+/// <summary>A level on the path: a stone at first, a shining button when it is next, and a blossom once it is won.</summary>
 public sealed partial class ProgressionEventNodeController : Component, IFlyTarget
 {
     public enum State { Off, Available, Completed, Awarding }
 
-    /// <summary>Where the medallion stands in a state.</summary>
+    /// <summary>The parent of the medallion in a state.</summary>
     public readonly record struct AwardPlace(State State, SceneObject AwardParent);
 
     static readonly int ResetAnimatorTriggerHash = Animator.Hash("Reset");
@@ -17,9 +17,9 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     public List<TextLabel> levelNumberTexts = [];
     public Animator animation = null!;
-    /// <summary>Whether a medallion waits here.</summary>
+    /// <summary>Whether the level awards a medallion.</summary>
     public UIStateBool awardPresentState = new();
-    /// <summary>Seconds until a state shows that the player is to see come.</summary>
+    /// <summary>The delay before an animated change of state, in seconds.</summary>
     public float timeBeforePlayingAnimations = 0.65f;
     /// <summary>The blossom.</summary>
     public Image? glowImage;
@@ -27,7 +27,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
-    /// <summary>Where the chest stands: where there is more room, unless a medallion has that.</summary>
+    /// <summary>The position of the chest: on the side with more room, unless a medallion is already there.</summary>
     public Vector2 chestPlace, chestPlaceBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
@@ -48,7 +48,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         foreach (var label in levelNumberTexts) label.Text = number;
     }
 
-    /// <summary>Forgets what it showed, so that it can be another level.</summary>
+    /// <summary>Resets the node, so that it can be reused for another level.</summary>
     public void Reset()
     {
         foreach (var state in stateHashes) animation.ResetTrigger(state);
@@ -56,7 +56,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
-    /// <summary>Takes the colours of the journey.</summary>
+    /// <summary>Applies the colours of the journey.</summary>
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
         if (glowImage is null) return;
@@ -73,8 +73,8 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         specialStyleState.SetState(styleVariant);
     }
 
-    /// <summary>Puts a medallion or a chest beside the node. What finds no room is not placed.</summary>
-    /// <returns>False when the node cannot hold the award.</returns>
+    /// <summary>Places a medallion or a chest beside the node.</summary>
+    /// <returns>False if the node has no room for the award.</returns>
     public bool PlaceAward(LevelReward reward, ProgressionEventAward award, string? assetBundleRewards, State state)
     {
         if (reward.Type == LevelReward.Medallion)
@@ -96,7 +96,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         return true;
     }
 
-    /// <summary>What waits on the way still waits when its level is next.</summary>
+    /// <summary>Moves the medallion to its place for a state. Available levels use the same place as those that are off.</summary>
     public void MoveAwardToStatePlace(State state)
     {
         if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
@@ -107,7 +107,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         awardObject.Object.SetActive(true);
     }
 
-    /// <summary>The player gets the medallion in his hands: its place is empty until it flies back there.</summary>
+    /// <summary>Hides the medallion while a popup presents it. It is shown again when it has flown back.</summary>
     public void HandOutMedallion() => awardObject?.Object.SetActive(false);
 
     public void SetStateInternal(State state)
@@ -126,7 +126,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     public void EnableChestsSceneObjects() => ChangeChestsEnabledState(true);
 
-    /// <summary>For the clip in which the node blooms.</summary>
+    /// <summary>Plays the sound and the particles. Called by the node's animation.</summary>
     public void Play()
     {
         completeSoundEffect?.Play();

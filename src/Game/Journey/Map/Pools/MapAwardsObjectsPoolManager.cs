@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Gives rewards their looks.</summary>
+/// <summary>Pools the awards on the map.</summary>
 public sealed class MapAwardsObjectsPoolManager(SceneObject parent, IAwardTemplateProvider templates)
     : AbstractComponentPoolsManager<ProgressionEventAward, LevelReward>(parent)
 {
-    /// <summary>Null for a reward that the map does not show.</summary>
+    /// <summary>Returns null if the map does not show the reward.</summary>
     public override ProgressionEventAward? GetItem(LevelReward reward) =>
         templates.GetTemplate(reward) is { } template ? GetPoolForItem(template).Get() : null;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Pieces of the map of one kind.</summary>
+/// <summary>A pool of map elements with the same template.</summary>
 public sealed class MapElementObjectsPool(MapElementController template, SceneObject parent)
     : ComponentObjectsPool<MapElementController>(template, parent)
 {

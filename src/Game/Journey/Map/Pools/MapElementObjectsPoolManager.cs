@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Gives each level its piece of the map.</summary>
+/// <summary>Pools the map elements.</summary>
 public sealed class MapElementObjectsPoolManager(
     SceneObject parent, IMapNodeTemplateProvider templates, IMapNodeConfigProvider configs)
     : AbstractComponentPoolsManager<MapElementController, int>(parent)
@@ -18,7 +18,7 @@ public sealed class MapElementObjectsPoolManager(
         return item;
     }
 
-    /// <summary>The end of the way is the program's own; the journey lends it its garland's picture and its sparks' colour.</summary>
+    /// <summary>Applies the journey's garland texture and particle colour to the built-in end of the path.</summary>
     public void DecorateBannerMapElement(MapElementController element)
     {
         if (templates.GetMapCongratsTemplate() is not { } congrats) return;

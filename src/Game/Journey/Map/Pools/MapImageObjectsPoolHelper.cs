@@ -2,7 +2,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the pictures of a journey take turns beside its way, one at every other level.</summary>
+/// <summary>Pools the images beside the path. Every other level shows one, in rotation.</summary>
 public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images, SceneObject storage)
 {
     readonly ObjectPool<SceneObject> containers = new(
@@ -19,7 +19,7 @@ public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images,
 
     public static int GetImageIndexForLevel(int levelNumber, int imagesCount) => (levelNumber - 1) / 2 % imagesCount;
 
-    /// <summary>Holds all pictures and shows the one of the level.</summary>
+    /// <summary>Returns a container of all images that shows only the one for the level.</summary>
     public SceneObject GetContainer(int levelNumber)
     {
         var container = containers.Get();

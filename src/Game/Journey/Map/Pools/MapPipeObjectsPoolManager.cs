@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Gives levels the pieces of the way that they bring along.</summary>
+/// <summary>Pools the path segments.</summary>
 public sealed class MapPipeObjectsPoolManager(SceneObject parent, IMapPipeTemplateProvider templates)
     : AbstractComponentPoolsManager<MapPipeElementController, int>(parent)
 {
-    /// <summary>Null where the piece of another level reaches.</summary>
+    /// <summary>Returns null if the level is covered by the segment of another one.</summary>
     public override MapPipeElementController? GetItem(int levelNumber) =>
         templates.GetTemplate(levelNumber) is { } template ? GetPoolForItem(template).Get() : null;
 }

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Chooses the piece of the way that a level brings along.</summary>
+/// <summary>Provides the template of the path segment for each level.</summary>
 public interface IMapPipeTemplateProvider
 {
-    /// <summary>Null where the piece of another level reaches.</summary>
+    /// <summary>Returns null if the level is covered by the segment of another one.</summary>
     MapPipeElementController? GetTemplate(int levelNumber);
 }
 

@@ -3,10 +3,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>Shows the player where he is: it flies ahead of him along the way, and rests above the level that is next.</summary>
+/// <summary>A butterfly that marks the player's position. It flies ahead along the path and rests above the next level.</summary>
 public sealed class MapCompanion : Component
 {
-    /// <summary>In seconds, as all times here.</summary>
+    /// <summary>In seconds, like all times here.</summary>
     const float ToGreet = 4, LeastRest = 60, LongestRest = 90, Beat = 0.12f;
     const int Beats = 4;
 
@@ -18,7 +18,7 @@ public sealed class MapCompanion : Component
     public Rectangle left = null!, right = null!;
     public ClipPlayer player = null!;
 
-    /// <param name="wing">The right one; the left one is its mirror image.</param>
+    /// <param name="wing">The right wing; the left one is its mirror image.</param>
     public static SceneObject Build(Sprite body, Sprite wing)
     {
         var whole = Box("Companion").Size(0, 0).Pin(Align.Center, 0, 136).Add(out MapCompanion companion).Add(out companion.player).With(

@@ -3,10 +3,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A piece of the way between levels.</summary>
+/// <summary>A segment of the path.</summary>
 public sealed class MapPipeElementController : Component
 {
-    /// <summary>The way runs through them in this order.</summary>
+    /// <summary>The points through which the path runs, in order.</summary>
     public Rectangle[] controlPoints = [];
 
     public IReadOnlyList<Rectangle> ControlPoints => controlPoints;

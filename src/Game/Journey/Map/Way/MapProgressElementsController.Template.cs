@@ -6,8 +6,8 @@ public sealed partial class MapProgressElementsController
 {
     const float GroundWidth = 92, LineWidth = 44;
 
-    /// <param name="way">A cut through the way, as broad as it is high.</param>
-    /// <param name="companion">Flies ahead of the player.</param>
+    /// <param name="way">A cross-section of the path, whose height is the path's width.</param>
+    /// <param name="companion">The object at the head of the progress line.</param>
     public static MapProgressElementsController Build(Sprite way, SceneObject companion)
     {
         var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
@@ -24,7 +24,7 @@ public sealed partial class MapProgressElementsController
         }
         foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
         {
-            // Its places count from the lower end of the map, where the way begins.
+            // Positions are relative to the lower end of the map, where the path starts.
             line.Object.Fill();
             line.Rectangle.Pivot = new(0.5f, 0);
             line.precision = 3;

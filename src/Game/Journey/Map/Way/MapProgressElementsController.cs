@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>The way through the garden, on which a line shows how far the player has come. He is at its head.</summary>
+/// <summary>The path through the garden, with a line that shows the player's progress.</summary>
 public sealed partial class MapProgressElementsController : Component
 {
     public CorvantisUILine progressLine = null!;
-    /// <summary>What lies below the line, along the whole way.</summary>
+    /// <summary>The lines below the progress line, which cover the whole path.</summary>
     public CorvantisUILine[] ground = [];
-    /// <summary>Who flies at the head of the line. He belongs above all that stands along the way.</summary>
+    /// <summary>The object at the head of the progress line. It must be in front of everything along the path.</summary>
     public SceneObject head = null!;
-    /// <summary>Shines at the head of the line while it moves.</summary>
+    /// <summary>The glow at the head of the line while it moves.</summary>
     public Image? vfxImage;
 
     Tween? tween;
@@ -27,10 +27,10 @@ public sealed partial class MapProgressElementsController : Component
         foreach (var line in ground) line.SetControlPoints(points);
     }
 
-    /// <summary>How much of the way lies before a place, from 0 to 1.</summary>
+    /// <summary>Returns the offset on the path that is closest to a position, from 0 to 1.</summary>
     public float GetTargetOffset(Vector2 targetPosition) => progressLine.Path.GetClosestOffset(targetPosition);
 
-    /// <summary>Leads the line on to a place, or back. What led it before comes to its end at once.</summary>
+    /// <summary>Moves the head of the line to a position. A movement in progress is completed immediately.</summary>
     public Tween AnimateProgressTowardsRectTransform(Vector2 target, float duration)
     {
         tween?.Kill(complete: true);
@@ -40,7 +40,7 @@ public sealed partial class MapProgressElementsController : Component
             .OnStart(() => SetVFXState(true)).OnComplete(() => SetVFXState(false));
     }
 
-    /// <summary>Takes the colours of the journey.</summary>
+    /// <summary>Applies the colours of the journey.</summary>
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
         progressLine.MaterialController?.ChangeColor(mapConfig);

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>What every start-up call tells of the device and the program.</summary>
+/// <summary>The device and app details that every init call sends.</summary>
 public abstract class BaseInitCallRequest : RequestMessage
 {
     [JsonProperty("os")] public string? OperatingSystem { get; set; }
@@ -13,7 +13,7 @@ public abstract class BaseInitCallRequest : RequestMessage
     [JsonProperty("device_model")] public string? DeviceModel { get; set; }
     [JsonProperty("app_version")] public string? AppVersion { get; set; }
     [JsonProperty("screen")] public ScreenInfo? Screen { get; set; }
-    /// <summary>As a time span: "02:00:00", or "-05:00:00" west of Greenwich.</summary>
+    /// <summary>Formatted as a time span, such as "02:00:00" or "-05:00:00".</summary>
     [JsonProperty("utc_offset")] public string? UtcOffset { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
     [JsonProperty("attribution")] public AttributionData? Attribution { get; set; }
@@ -25,7 +25,7 @@ public abstract class BaseInitCallRequest : RequestMessage
     /// <summary>In MiB.</summary>
     [JsonProperty("ram_capacity")] public long RamCapacity { get; set; }
 
-    /// <summary>The screen in pixels.</summary>
+    /// <summary>The screen's size in pixels, and its density.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class ScreenInfo
     {
@@ -34,7 +34,7 @@ public abstract class BaseInitCallRequest : RequestMessage
         [JsonProperty("dpi")] public float Dpi { get; set; }
     }
 
-    /// <summary>Where the install came from.</summary>
+    /// <summary>The media source and campaign that led to the install.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class AttributionData
     {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The answer that says no more than that all went well, in whatever JSON.</summary>
+/// <summary>A response that only confirms success. Any JSON body is accepted and ignored.</summary>
 [JsonConverter(typeof(GameServerEmptyResponseConverter))]
 public sealed class GameServerEmptyResponse;
 

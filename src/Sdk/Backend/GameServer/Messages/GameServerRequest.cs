@@ -3,9 +3,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The base of what is sent in the player's name.</summary>
+/// <summary>Base class for requests on behalf of the player.</summary>
 public abstract class GameServerRequest : RequestMessage
 {
-    /// <summary>Filled in when the request is sent.</summary>
+    /// <summary>Set when the request is sent.</summary>
     [JsonProperty("token")] public string? Token { get; set; }
 }

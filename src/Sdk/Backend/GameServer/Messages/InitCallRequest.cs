@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The start-up call of an install that the server knows.</summary>
+/// <summary>The init call of an install that the server already knows.</summary>
 public sealed class InitCallRequest : BaseInitCallRequest
 {
     [JsonProperty("token")] public string? Token { get; set; }

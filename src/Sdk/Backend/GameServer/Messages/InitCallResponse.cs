@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The answer to the start-up call.</summary>
+/// <summary>The response to the init call.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class InitCallResponse
 {
@@ -11,19 +11,19 @@ public sealed class InitCallResponse
 
     [JsonProperty("token")] public string? Token { get; set; }
     [JsonProperty("account")] public AccountModel? Account { get; set; }
-    /// <summary>The values of remote configuration.</summary>
+    /// <summary>The remote config values.</summary>
     [JsonProperty("settings")] public Dictionary<string, object?>? Settings { get; set; }
     [JsonProperty("data_regulations")] public DataRegulationsSettings? DataRegulations { get; set; }
     [JsonProperty("debug")] public DebugSettings? Debug { get; set; }
-    /// <summary>Files of the game's content, see <see cref="ConfigUrl"/>.</summary>
+    /// <summary>The game's content files by name, see <see cref="ConfigUrl"/>.</summary>
     [JsonProperty("configs")] public Dictionary<string, Config?>? Configs { get; set; }
     [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
     [JsonProperty("update_required")] public UpdateRequiredSettings? UpdateRequired { get; set; }
 
-    /// <summary>Where a config file is; null when the answer does not name it.</summary>
+    /// <summary>Returns the URL of a content file, or null if the response does not include it.</summary>
     public string? ConfigUrl(string configName) => Configs?.GetValueOrDefault(configName)?.Url;
 
-    /// <summary>A part of the answer that only one service knows; null when it is missing.</summary>
+    /// <summary>Returns a section that is specific to one service, or null if it is missing.</summary>
     public T? GetCustomSection<T>(string key) =>
         customSections.GetValueOrDefault(key) is { } section ? section.ToObject<T>() : default;
 
@@ -36,19 +36,19 @@ public sealed class InitCallResponse
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class DataRegulationsSettings
     {
-        /// <summary>Whether the player's data falls under the European rules.</summary>
+        /// <summary>Whether the player's data is subject to the GDPR.</summary>
         [JsonProperty("gdpr")] public bool GDPR { get; set; }
     }
 
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class DebugSettings
     {
-        /// <summary>This install belongs to a tester.</summary>
+        /// <summary>Whether this install belongs to a tester.</summary>
         [JsonProperty("enabled")] public bool Enabled { get; set; }
         [JsonProperty("slack_config")] public SlackSettings SlackConfig { get; set; }
     }
 
-    /// <summary>The team's channel for reports.</summary>
+    /// <summary>The team's chat channel for error reports.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public struct SlackSettings
     {
@@ -56,7 +56,7 @@ public sealed class InitCallResponse
         [JsonProperty("channel")] public string? Channel { get; set; }
     }
 
-    /// <summary>One file of the game's content.</summary>
+    /// <summary>A file with game content.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Config
     {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Makes this install known to the server and asks for its token.</summary>
+/// <summary>The first init call of an install: registers it with the server and requests its token.</summary>
 public sealed class InstallInitCallRequest : BaseInitCallRequest
 {
     [JsonProperty("app_id")] public string? AppId { get; set; }

@@ -7,22 +7,22 @@ using WebUtility = System.Net.WebUtility;
 
 namespace Corvantis.Network;
 
-/// <summary>Sends JSON over HTTP. Nothing is tried twice: that is up to the callers.</summary>
+/// <summary>Sends JSON over HTTP. Never retries; that is up to the callers.</summary>
 public sealed class EngineHttpClient : IHttpClient
 {
     const string Tag = "[QRVSDK][Http]";
     const int LastCodeWithBody = 499;
 
-    /// <summary>Texts that look like dates stay as they are.</summary>
+    /// <summary>Leaves strings that look like dates unchanged.</summary>
     static readonly JsonSerializerSettings settings = new()
     {
         Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
     };
-    /// <summary>An answer may write null for what there is not.</summary>
+    /// <summary>Ignores null values in responses, so that members keep their defaults.</summary>
     static readonly JsonSerializerSettings reading = new(settings) { NullValueHandling = NullValueHandling.Ignore };
     string? signatureKey;
 
-    /// <summary>The server; of a longer address only scheme, host and port count. Without it every request fails.</summary>
+    /// <summary>The server's URL, of which only scheme, host and port are used. Without it every request fails.</summary>
     public Uri? BaseUri { get; set; }
 
     public string SignatureKey
@@ -52,7 +52,7 @@ public sealed class EngineHttpClient : IHttpClient
         var isDebug = SDK.Settings.DebugLogsEnabled;
         var query = method == HttpMethod.Get ? QueryOf(postContent) : "";
         var address = new UriBuilder(BaseUri.Scheme, BaseUri.Host, BaseUri.Port, path) { Query = query }.Uri;
-        var name = $"{method} \"{address.GetLeftPart(UriPartial.Path)}\"";   // the query may hold secrets, and says what the content says
+        var name = $"{method} \"{address.GetLeftPart(UriPartial.Path)}\"";   // without the query, which may contain secrets
         if (isDebug) Log.Info($"{Tag} Request {name}\n{SecretMask.Hide(postContent)}\n");
 
         using var request = new WebRequest(method.Method, address.AbsoluteUri);
@@ -83,7 +83,7 @@ public sealed class EngineHttpClient : IHttpClient
         return response;
     }
 
-    /// <summary>Waits for the next frame before and after: reading a large answer takes a frame of its own.</summary>
+    /// <summary>Deserializes the body in a frame of its own, because a large response takes long.</summary>
     static async Task ReadBody<TSuccessData, TErrorData>(WebRequest request, ResponseMessage<TSuccessData, TErrorData> response)
     {
         await Time.NextFrame();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Network;
 
-/// <summary>The base of every request body. Only members with a JSON name travel; one without a value travels as null.</summary>
+/// <summary>Base class for request bodies. Only members with a JSON name are serialized, even if they are null.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RequestMessage
 {

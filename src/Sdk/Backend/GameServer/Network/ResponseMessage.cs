@@ -1,19 +1,22 @@
 namespace Corvantis.Network;
 
-/// <summary>What came of a request: the outcome and whatever the answer held. Failures are told here and never thrown.</summary>
+/// <summary>The outcome and response body of a request. Failures are reported here instead of being thrown.</summary>
 public sealed class ResponseMessage<TSuccessData, TErrorData>
 {
     public StatusCode StatusCode { get; set; } = StatusCode.Failed;
-    /// <summary>0 when no request was made or no answer came.</summary>
+    /// <summary>0 if no request was made or no response was received.</summary>
     public int HttpStatusCode { get; set; }
-    /// <summary>The body of an answer below 400.</summary>
+    /// <summary>The body of a response with a status code below 400.</summary>
     public TSuccessData? Data { get; set; }
-    /// <summary>The body of an answer from 400 to 499.</summary>
+    /// <summary>The body of a response with a status code from 400 to 499.</summary>
     public TErrorData? ErrorData { get; set; }
     public DateTime RequestStartTime { get; } = Time.Utc;
 
-    /// <summary>The server has taken the request. The page of a network that wants a login says 200 too, and cannot be read.</summary>
+    /// <summary>
+    /// Whether the server accepted the request. Status code 200 is not enough: login pages of public networks return it too, but cannot be
+    /// parsed.
+    /// </summary>
     public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
-    /// <summary>The server has taken the request, and its answer could be read.</summary>
+    /// <summary>Whether the server accepted the request and returned data.</summary>
     public bool IsSuccessful => IsAccepted && Data is not null;
 }

@@ -3,8 +3,7 @@ using System.Text.RegularExpressions;
 namespace Corvantis.Network;
 
 /// <summary>
-/// Hides tokens, receipts, signatures and the ids of installs in JSON text that goes to the log, even if the text is cut off or no JSON at
-/// all.
+/// Masks tokens, receipts, signatures, install ids and saves in JSON text that is logged, even if the text is truncated or not valid JSON.
 /// </summary>
 public static partial class SecretMask
 {

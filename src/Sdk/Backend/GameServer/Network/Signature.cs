@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Corvantis.Network;
 
-/// <summary>Proves to a server that a message comes from who knows the key.</summary>
+/// <summary>Signs messages to prove to a server that the sender knows the shared key.</summary>
 static class Signature
 {
-    /// <summary>The HMAC-SHA256 of the message in lower-case hexadecimal digits; null without a key, which is logged.</summary>
+    /// <summary>Returns the message's HMAC-SHA256 in lower-case hexadecimal. Without a key, logs an error and returns null.</summary>
     public static string? Compute(string? key, ReadOnlySpan<byte> message)
     {
         if (!string.IsNullOrEmpty(key)) return Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), message));

@@ -1,6 +1,6 @@
 namespace Corvantis.GameServer;
 
-/// <summary>Tells what becomes of a sign-in with Apple. No desktop system lets a game ask for one, so here nothing ever does.</summary>
+/// <summary>Reports the outcome of signing in with Apple. Not supported on desktop systems, so the events are never raised.</summary>
 public sealed class AppleSignIn
 {
     public event Action? LoginSuccess { add { } remove { } }

@@ -4,7 +4,7 @@ namespace Corvantis.GameServer;
 
 public enum AppleLoginFailureReason { Failed, CloudResolveCancelled }
 
-/// <summary>Brings the player's account to the game server.</summary>
+/// <summary>Links the player's Apple account on the game server.</summary>
 public sealed class AppleSignInRequest : GameServerRequest
 {
     [JsonProperty("access_token")] public string? AccessToken { get; set; }
@@ -19,7 +19,7 @@ public sealed class AppleSignInLogoutRequest : GameServerRequest
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class AppleSignInHandshakeResponse
 {
-    /// <summary>False when the account has a save of another install.</summary>
+    /// <summary>False if the account has a save from another install.</summary>
     [JsonProperty("root")] public bool Root { get; set; }
     [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
 }

@@ -2,16 +2,16 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>How often the player lost in a row: the daily challenge of a date, and the level that the journey waits at.</summary>
+/// <summary>The player's consecutive losses in one day's daily challenge, and at the current level of a journey.</summary>
 public sealed class ConsecutiveLossesHistory
 {
     public const int NoJourney = -1;
 
-    /// <summary>On the player's calendar.</summary>
+    /// <summary>In the player's local time.</summary>
     [JsonProperty("dc_date")] public DateTime DcDate;
     [JsonProperty("dc_consec_loss")] public int DcLoseCount;
     [JsonProperty("journey_id")] public int JourneyId;
     [JsonProperty("journey_consec_losses")] public int JourneyLoseCount;
-    /// <summary>The number of levels that were won.</summary>
+    /// <summary>The number of journey levels won.</summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }

@@ -1,10 +1,10 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>What the live-ops service knows of the player, to choose offers and popups by.</summary>
+/// <summary>Reports attributes of the player to the live-ops service, which uses them to choose offers and popups.</summary>
 public interface ILiveOpsAttributes
 {
     void SetAttribute<TValue>(string key, TValue value);
 
-    /// <summary>Begins to tell what happens in the game.</summary>
+    /// <summary>Starts reporting what happens in the game.</summary>
     void Init();
 }

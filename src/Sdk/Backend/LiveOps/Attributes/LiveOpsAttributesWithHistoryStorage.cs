@@ -1,11 +1,11 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts since the install that live-ops hears of whenever one changes.</summary>
+/// <summary>Base class for counters that cover the whole install and are reported to live-ops whenever they change.</summary>
 public abstract class LiveOpsAttributesWithHistoryStorage<T>(ILiveOpsAttributes attributes, ISavedValue<T> saved) where T : class
 {
     protected T History => saved.Value!;
 
-    /// <summary>Tells a count that was just changed, and keeps all of them.</summary>
+    /// <summary>Reports a counter that has just changed, and saves all counters.</summary>
     protected void UpdateAttribute(string key, int count)
     {
         attributes.SetAttribute(key, count);

@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>The latest interstitials, the oldest first: what they earned, and whether one could be shown when it was wanted.</summary>
+/// <summary>The most recent interstitials, oldest first: their revenues, and whether one could be shown when it was due.</summary>
 public sealed class InterstitialHistory
 {
     [JsonProperty("revenues")] public List<double> Revenues { get; private set; } = [];
     [JsonProperty("ads_watched")] public List<bool> AdChecksHistory { get; private set; } = [];
 }
 
-/// <summary>Tells what interstitials earn with this player, and how often one can be shown.</summary>
+/// <summary>Reports the player's average revenue per interstitial, and how often an interstitial can be shown when it is due.</summary>
 public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
 {
     const int HistorySizeLimit = 200, RevenuesWindow = 30, AdChecksWindow = 20;

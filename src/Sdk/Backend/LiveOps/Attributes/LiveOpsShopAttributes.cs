@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts how often the player goes shopping.</summary>
+/// <summary>Counts how often the player opens the shop and starts a purchase.</summary>
 public interface ILiveOpsShopAttributes
 {
     void StoreOpened();

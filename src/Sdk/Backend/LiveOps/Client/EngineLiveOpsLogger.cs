@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Writes to the program's log.</summary>
+/// <summary>Writes to the engine's log.</summary>
 public sealed class EngineLiveOpsLogger : ILiveOpsLogger
 {
     public bool Enabled { get; set; }

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Where the live-ops client writes: errors always, the rest only for testers.</summary>
+/// <summary>The log of the live-ops client. Errors are always written, other messages only if <see cref="Enabled"/> is true.</summary>
 public interface ILiveOpsLogger
 {
     bool Enabled { get; set; }

@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>What the game does for offers and other creatives.</summary>
+/// <summary>The functions of the game that offers and other creatives need.</summary>
 public interface ILiveOpsProcessDelegate
 {
     bool HasCachedRewardedVideo { get; }
 
-    /// <summary>Buys an item; true when the player got it.</summary>
+    /// <summary>Buys an item. Returns true if the player has received it.</summary>
     Task<bool> MakePurchase(ShopItem shopItem);
 
     LiveOpsStoreProductMetadata GetStoreProductMetadata(string storeProductId);

@@ -1,8 +1,7 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The client of the live-ops service. Everything may be used at once: what needs the service waits until <see cref="Init"/> has
-/// reached it.
+/// The client of the live-ops service. Can be used immediately: requests wait until <see cref="Init"/> has reached the service.
 /// </summary>
 public sealed partial class LiveOps
 {
@@ -41,12 +40,12 @@ public sealed partial class LiveOps
 
     public bool DebugLogsEnabled { get => logger.Enabled; set => logger.Enabled = value; }
 
-    /// <summary>Creatives use the one that is set when <see cref="Init"/> is called.</summary>
+    /// <summary>Must be set before <see cref="Init"/> is called, which passes it to the creatives.</summary>
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
 
     public Shop? Shop => liveOpsUser.Shop;
 
-    /// <summary>Ends with the first answer of the service; until then it is asked again and again.</summary>
+    /// <summary>Completes with the service's first response; retries until then.</summary>
     public Task Init(string installId)
     {
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");

@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Which live-ops service the client talks to.</summary>
+/// <summary>The URL of the live-ops service, for each environment.</summary>
 public sealed class LiveOpsConfig : Asset
 {
     public enum LiveOpsEnvironment { Production, Staging, Development }
 
-    /// <summary>Replaces the environment when it is set; read at the start of the program.</summary>
+    /// <summary>The preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
     public const string EnvironmentPrefsKey = "QRV_LiveOps_EnvironmentOverride";
 
     public string AppId = "zorvane";
@@ -14,7 +14,7 @@ public sealed class LiveOpsConfig : Asset
 
     public LiveOpsEnvironment Environment => (LiveOpsEnvironment)Prefs.GetInt(EnvironmentPrefsKey, (int)environment);
 
-    /// <summary>Null for an environment that does not exist.</summary>
+    /// <summary>Null if the environment is unknown.</summary>
     public string? LiveOpsUrl => Environment switch
     {
         LiveOpsEnvironment.Production => productionSettings.ServerUrl,
@@ -23,13 +23,13 @@ public sealed class LiveOpsConfig : Asset
         _ => null,
     };
 
-    /// <summary>Makes every environment the one service at this address.</summary>
+    /// <summary>Points all environments to this service.</summary>
     public void UseServer(Uri server) =>
         productionSettings.ServerUrl = stagingSettings.ServerUrl = developmentSettings.ServerUrl = server.AbsoluteUri;
 
     public sealed class LiveOpsEnvironmentSettings
     {
-        /// <summary>Its path counts too; without an address nothing is sent.</summary>
+        /// <summary>May include a path. If it is empty, nothing is sent.</summary>
         public string ServerUrl = "";
     }
 }

@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>What the client knows of its player, and what the service has yet to hear. It outlives the run.</summary>
+/// <summary>The player's ids, and the data that the service has not accepted yet, which is kept for the next launch.</summary>
 public sealed class LiveOpsUser
 {
-    const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // the spelling is that of existing saves
+    const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // existing saves have this spelling
 
     static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
 
@@ -25,7 +25,10 @@ public sealed class LiveOpsUser
 
     public string InstallId { get; set; } = "";
 
-    /// <summary>The account, empty while there is none. What was to be told about one account is never told about another.</summary>
+    /// <summary>
+    /// The id of the player's account; empty if there is none. Changing accounts discards the pending attributes, because they belong to
+    /// the previous one.
+    /// </summary>
     public string UserId
     {
         get => Prefs.GetString(UserIdKey);
@@ -40,7 +43,7 @@ public sealed class LiveOpsUser
         }
     }
 
-    /// <summary>The catalogue as it was last known; null while none has come.</summary>
+    /// <summary>The last known catalogue; null until one has been loaded.</summary>
     public Shop? Shop
     {
         get;
@@ -53,10 +56,10 @@ public sealed class LiveOpsUser
 
     public bool LastShopRequestWasSuccessful { get; set; }
 
-    /// <summary>The triggers that the service has not accepted yet, the oldest first.</summary>
+    /// <summary>The triggers that the service has not accepted yet, oldest first.</summary>
     public IReadOnlyCollection<TriggerRequest> TriggerQueue => triggers;
 
-    /// <summary>The facts that the service has not accepted yet, as they are now.</summary>
+    /// <summary>The current values of all attributes that the service has not accepted yet.</summary>
     public LiveOpsRequest.Attribute[] PendingAttributes =>
         [.. from attribute in attributes select new LiveOpsRequest.Attribute(attribute.Key, new(attribute.Value))];
 
@@ -66,7 +69,7 @@ public sealed class LiveOpsUser
         SaveAttributes();
     }
 
-    /// <summary>Forgets what the service has accepted; a fact that changed since it was sent goes out again.</summary>
+    /// <summary>Removes attributes that the service has accepted, except those that have changed since they were sent.</summary>
     public void ClearSentAttributes(IEnumerable<LiveOpsRequest.Attribute> sent)
     {
         foreach (var attribute in sent)
@@ -83,7 +86,7 @@ public sealed class LiveOpsUser
         return request;
     }
 
-    /// <summary>Takes the oldest triggers out of the queue: the service has them.</summary>
+    /// <summary>Removes the oldest triggers from the queue, because the service has accepted them.</summary>
     public void ReleaseTriggers(int count)
     {
         var accepted = Enumerable.Range(0, count).Select(_ => triggers.Dequeue()).ToArray();

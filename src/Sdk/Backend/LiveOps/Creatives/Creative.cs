@@ -1,22 +1,22 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A popup of the live-ops service that is ready to be shown.</summary>
+/// <summary>A popup sent by the live-ops service, downloaded and ready to be shown.</summary>
 public sealed class Creative(
     CreativeModel model, LiveOpsFile file, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
     ILiveOpsLogger logger)
 {
     bool isClosed;
 
-    /// <summary>The player is done with it. It is not shown again.</summary>
+    /// <summary>Raised when the creative is closed. It is not shown again.</summary>
     public event Action<Creative>? Closed;
 
     public CreativeModel Model => model;
-    /// <summary>The player has it before him, or will in a moment.</summary>
+    /// <summary>Whether the popup is open or about to open.</summary>
     public bool IsShown { get; private set; }
 
     /// <summary>
-    /// Makes the popup below the given object, with which it also goes. Null when that fails, which is logged, or when the player is
-    /// faster.
+    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if that fails, which is logged, or if the creative has
+    /// been closed in the meantime.
     /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
@@ -31,7 +31,7 @@ public sealed class Creative(
             shown.Closed += Close;
             return shown;
         }
-        catch (Exception e)   // the template and its values come from outside
+        catch (Exception e)   // any error is possible, because the template and its values are downloaded
         {
             IsShown = false;
             if (shown.Alive()) shown.Object.Destroy();

@@ -14,24 +14,24 @@ public enum ManifestCreativeType
     [EnumMember(Value = "creative_icon")] CreativeIcon,
 }
 
-/// <summary>A popup that the live-ops service chose for the player, as it describes it.</summary>
+/// <summary>The service's description of a popup that it chose for the player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class CreativeModel
 {
     public int Id { get; set; }
     public string ConfigRef { get; set; } = "";
-    /// <summary>The popup's template in the bundle.</summary>
+    /// <summary>The name of the popup's template in the bundle.</summary>
     public string InternalName { get; init; } = "";
     [JsonProperty("type"), JsonConverter(typeof(LenientEnumConverter))] public ManifestCreativeType CreativeType { get; init; }
     [JsonProperty("file")] public DownloadFileModel DownloadFileModel { get; init; } = new();
 
-    /// <summary>What the elements of the popup show. Elements of an unknown kind are left out.</summary>
+    /// <summary>The content of the popup's elements. Elements of unknown types are left out.</summary>
     [JsonProperty] public ElementLayout[]? Layout { get; private set; }
 
-    /// <summary>The products of the store that its offers are paid with; null without a layout.</summary>
+    /// <summary>The store products that its offers are bought with; null without a layout.</summary>
     [JsonIgnore] public IReadOnlyList<string>? StoreProductIds { get; private set; }
 
-    /// <summary>The first one of this name; null when the service sent none.</summary>
+    /// <summary>Returns the first element with this name, or null if the service sent none.</summary>
     public ElementLayout? GetLayoutElement(string internalName) =>
         Layout?.FirstOrDefault(element => element.InternalName == internalName);
 
@@ -44,7 +44,7 @@ public sealed class CreativeModel
     }
 }
 
-/// <summary>Where the content of a creative is.</summary>
+/// <summary>The location of a creative's content.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record DownloadFileModel
 {
@@ -54,7 +54,7 @@ public sealed record DownloadFileModel
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record DownloadAssetBundleModel
 {
-    /// <summary>A small bundle that tells the name and the hash of the other one.</summary>
+    /// <summary>The URL of a small bundle that contains the name and hash of the content bundle.</summary>
     [JsonProperty("manifest_url")] public string AssetBundleManifestUrl { get; init; } = "";
     [JsonProperty("url")] public string AssetBundleUrl { get; init; } = "";
 }

@@ -4,17 +4,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Builds the popups that come in the bundles of creatives.</summary>
+/// <summary>Builds the popups that are contained in the bundles of creatives.</summary>
 public static class CreativePopup
 {
-    /// <summary>The data of such an asset.</summary>
+    /// <summary>The serialized form of a popup.</summary>
     sealed record Description(ManifestCreativeType CreativeType, TemplatePart Root);
 
     static readonly List<BaseCustomStepCreativeGeneration> steps = [];
 
     static CreativePopup() => Statics.OnReset(steps.Clear);
 
-    /// <summary>Applies the step to all popups that are built from now on.</summary>
+    /// <summary>Adds a step that is applied to all popups built from now on.</summary>
     public static void AddStep(BaseCustomStepCreativeGeneration step) => steps.Add(step);
 
     public static SceneObject Build(JObject data, Bundle bundle)
@@ -81,7 +81,7 @@ public static class CreativePopup
         return o;
     }
 
-    /// <summary>The picture fills from below, as a jar does.</summary>
+    /// <summary>Makes the image fill from the bottom up.</summary>
     static SceneObject AddFilling(SceneObject o)
     {
         o.Add(out ImageProgressPiggyComponent filling).Get(out filling.Image);
@@ -89,7 +89,7 @@ public static class CreativePopup
         return o;
     }
 
-    /// <param name="from">In percent, as <paramref name="to"/>.</param>
+    /// <param name="from">In percent, like <paramref name="to"/>.</param>
     static SceneObject AddProgression(SceneObject o, string from, string to)
     {
         o.Add<ProgressionPiggyComponent>().PercentRange =

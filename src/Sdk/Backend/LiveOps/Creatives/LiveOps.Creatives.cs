@@ -1,19 +1,19 @@
 namespace Corvantis.LiveOps;
 
-// The creatives: those of campaigns, and the pairs that belong to piggy banks.
+// The creatives of campaigns, and the pairs of creatives that belong to piggy banks.
 public sealed partial class LiveOps
 {
     readonly Queue<TaskCompletionSource<Creative[]>> piggyBankLoads = [];
     CreativeProcessor? creativeProcessor, piggyBankCreativeProcessor;
 
     public event Action<Creative>? CreativeReceived;
-    /// <summary>The player wants to follow a link of a creative.</summary>
+    /// <summary>Raised when the player follows a link in a creative.</summary>
     public event Action<string>? AppLinkInvoked;
 
-    /// <summary>Those that wait to be shown.</summary>
+    /// <summary>All downloaded creatives that have not been closed.</summary>
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
-    /// <summary>Both creatives of the player's piggy bank, the icon first; none when there is no bank.</summary>
+    /// <summary>Loads both creatives of the player's piggy bank, the icon first. Returns an empty array if there is no bank.</summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {
         var load = new TaskCompletionSource<Creative[]>();
@@ -22,7 +22,7 @@ public sealed partial class LiveOps
         return load.Task;
     }
 
-    /// <summary>Runs once, inside <see cref="Init"/>, when the process delegate is set.</summary>
+    /// <summary>Called once by <see cref="Init"/>, after the process delegate has been set.</summary>
     void InitCreatives(ITriggersFacade triggers, ILiveOpsLogger logger)
     {
         var game = LiveOpsProcessDelegate!;
@@ -30,18 +30,18 @@ public sealed partial class LiveOps
         piggyBankCreativeProcessor = new(game, logger, model => new PiggyBankLayoutInteractivity(model, triggers, logger));
     }
 
-    /// <summary>A campaign answered a trigger with a creative.</summary>
+    /// <summary>Handles a creative that a campaign sent in response to a trigger.</summary>
     void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
-        // Whoever leaves the shop again and again gets the same offer each time. The newest takes the place of the one that still waits.
+        // The same offer may arrive repeatedly, for example each time the player leaves the shop. The newest replaces those not shown yet.
         foreach (var former in Creatives.TakeWhile(former => former != creative).ToArray())
             if (former.Model.Id == creativeModel.Id && !former.IsShown) former.Close();
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
 
-    /// <summary>Ends one request for the piggy bank; null when it failed or there is no bank with both creatives.</summary>
+    /// <summary>Completes a request for the piggy bank; null if it failed or there is no bank with both creatives.</summary>
     void ReceivePiggyBank(PiggyBankModel? piggyBank) => TaskExtensions.RunTask(async () =>
     {
         var load = piggyBankLoads.Dequeue();

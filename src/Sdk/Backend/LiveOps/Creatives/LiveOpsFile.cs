@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The downloaded content of creatives. It is loaded with the first that is shown, and goes with the last.</summary>
+/// <summary>The downloaded content of creatives. Loaded when the first of them is shown, unloaded when the last one is closed.</summary>
 public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOpsFile> remove)
 {
     int users;
@@ -11,7 +11,7 @@ public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOp
 
     public void AddUser() => users++;
 
-    /// <summary>The popup of this name, to be copied.</summary>
+    /// <summary>Returns the template of the popup with this name.</summary>
     public async Task<LiveOpsPopupComponent> LoadAsync(string popupName)
     {
         bundle ??= request.Take();

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Downloads the content of creatives. Those that need the same share it while one of them is there.</summary>
+/// <summary>Downloads the content of creatives. Creatives with the same content share it.</summary>
 public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
 {
     const int TimeoutSeconds = 10;
@@ -8,7 +8,7 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
 
     readonly Dictionary<string, LiveOpsFile> cache = [];
 
-    /// <summary>Null when the content cannot be had. While the server refuses, it is asked again and again.</summary>
+    /// <summary>Returns null if the content cannot be downloaded. Retries for as long as the server responds with an error.</summary>
     public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
     {
         var (url, manifestUrl) = (model.DownloadAssetBundleModel.AssetBundleUrl, model.DownloadAssetBundleModel.AssetBundleManifestUrl);
@@ -24,11 +24,11 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         return cache[url] = new(url, request, RemoveCache);
     }
 
-    /// <summary>The hashes of those versions of the content that earlier downloads have left on the disk.</summary>
+    /// <summary>Returns the hashes of all versions of the content that are cached on disk.</summary>
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
         await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
 
-    /// <summary>What the content is called, and the hash by which an earlier download is found; null when nothing is named.</summary>
+    /// <summary>Returns the bundle's name, and the hash by which the disk cache finds it. Null if the manifest names no bundle.</summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {
         using var request = await Send(() => new(manifestUrl));
@@ -40,7 +40,7 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         return named;
     }
 
-    /// <summary>Null when no answer came, or none that is a bundle.</summary>
+    /// <summary>Returns null if there is no response, or if the response is not a bundle.</summary>
     async Task<BundleRequest?> Send(Func<BundleRequest> create)
     {
         while (true)

@@ -1,14 +1,14 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The root of a popup that comes with a creative: fills its elements with what the service sent.</summary>
+/// <summary>The root of a creative's popup. Fills its elements with the content sent by the service.</summary>
 public sealed class LiveOpsPopupComponent : Component
 {
     public ManifestCreativeType Type;
 
-    /// <summary>The player has closed the popup.</summary>
+    /// <summary>Raised when the player has closed the popup.</summary>
     public event Action? Closed;
 
-    /// <summary>Fills the elements that are on. One that the service says nothing about stays as it is.</summary>
+    /// <summary>Populates all active elements. Elements without content from the service stay unchanged.</summary>
     public void Show(
         CreativeModel creativeModel, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate,
         ILiveOpsLogger logger)
@@ -22,10 +22,10 @@ public sealed class LiveOpsPopupComponent : Component
         foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();
     }
 
-    /// <summary>What the service has to know of the popup to fill it.</summary>
+    /// <summary>Describes the popup's elements, so that the service can provide their content.</summary>
     public ElementManifest[] GetLayout() => [.. DescribeBelow(Object)];
 
-    /// <summary>What lies in a container is listed with it.</summary>
+    /// <summary>Describes all elements below an object. Those in a container are listed as its components.</summary>
     static IEnumerable<ElementManifest> DescribeBelow(SceneObject parent)
     {
         foreach (var child in parent.Children)

@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the timed events from the service; while that has not answered in this run, from the cache if it has any.</summary>
+/// <summary>Loads the timed events from the service, or from the cache until the service has responded for the first time.</summary>
 public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)
 {
-    /// <summary>The one load that waits for the service's first answer, however often events are asked for until it ends.</summary>
+    /// <summary>The load that waits for the service's first response. Shared by all callers until it completes.</summary>
     Task<EventsCurrentResponse?>? firstLoad;
 
     public async Task<EventsCurrentResponse?> LoadDataAsync()
@@ -16,7 +16,7 @@ public sealed class CacheEventsXLoader(
             return await (firstLoad is { IsCompleted: false } ? firstLoad : LoadFromServer());
         }
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
-        firstLoad ??= LoadFromServer();   // also when there is a cache, which is then renewed as soon as the service is there
+        firstLoad ??= LoadFromServer();   // even if there is a cache, so that it is refreshed as soon as the service is available
         if (cache.LoadData() is { } cached)
         {
             logger.Log("[QRVLiveOps] Cache is not empty, return events from cache.");

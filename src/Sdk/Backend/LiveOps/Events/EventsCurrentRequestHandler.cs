@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Asks for the timed events that run now.</summary>
+/// <summary>Requests the timed events that are currently running.</summary>
 public sealed class EventsCurrentRequestHandler(
     LiveOpsRequestCreator requests, EngineHttpClient client, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)
 {
-    /// <summary>What the last request brought: the events of the service, or of the cache when it failed.</summary>
+    /// <summary>The result of the last request, or the cached events if it failed.</summary>
     public EventsCurrentResponse? EventsCurrentResponse { get; private set; }
 
     protected override async Task HandleAsync()

@@ -3,15 +3,15 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The timed events that run for this player now.</summary>
+/// <summary>The timed events that are currently running for this player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventsCurrentResponse
 {
-    /// <summary>One that cannot be read is left out: it may be of a kind that came after this program.</summary>
+    /// <summary>Events that cannot be parsed are skipped, because their type may be newer than this app version.</summary>
     [JsonConverter(typeof(TolerantListConverter<EventModel>))] public List<EventModel> Events { get; init; } = [];
 }
 
-/// <summary>A timed event. All times are seconds since 1970; without an end it runs on.</summary>
+/// <summary>A timed event. All times are in Unix seconds; an event without an end time never ends.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventModel
 {
@@ -19,7 +19,6 @@ public sealed record EventModel
     public long StartAt { get; init; }
     public long? EndAt { get; init; }
 
-    /// <summary>The kind of event.</summary>
     public string TypeKey { get; init; } = "";
 
     [JsonProperty("parameters")] public ParametersModel ParametersModel { get; init; } = new();
@@ -29,11 +28,11 @@ public sealed record EventModel
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ParametersModel
 {
-    /// <summary>The text of a JSON object.</summary>
+    /// <summary>A serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }
 
-/// <summary>A part of an event, with its own time.</summary>
+/// <summary>A part of an event, with its own start and end time.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventObjectiveModel
 {
@@ -43,7 +42,7 @@ public sealed record EventObjectiveModel
     public ObjectiveModel Objective { get; init; } = new();
 }
 
-/// <summary>What the player works for: goals one after another, and a reward for all of them.</summary>
+/// <summary>What the player works towards: a sequence of goals, and a reward for completing all of them.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ObjectiveModel
 {
@@ -66,6 +65,6 @@ public sealed record ObjectiveSettingsModel
 {
     public string Key { get; init; } = "";
 
-    /// <summary>The text of a JSON object.</summary>
+    /// <summary>A serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }

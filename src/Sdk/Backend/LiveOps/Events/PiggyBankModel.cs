@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>An offer that fills while the player plays: its popup, and the icon that leads there.</summary>
+/// <summary>An offer that grows while the player plays, with its popup and the icon that opens it.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record PiggyBankModel
 {
@@ -14,7 +14,7 @@ public sealed record PiggyBankModel
     [JsonProperty("icon")] public CreativeModel? PiggyIconCreativeModel { get; init; }
 }
 
-/// <summary>Whether the player has to agree before the bank fills, and has agreed.</summary>
+/// <summary>Whether the player must opt in before the bank fills, and whether they have done so.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankOptIn
 {
@@ -22,7 +22,7 @@ public sealed record PiggyBankOptIn
     public bool OptedIn { get; init; }
 }
 
-/// <summary>The player's piggy bank; none when the service has none for this player.</summary>
+/// <summary>Contains the player's piggy bank; null if the service has none for this player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankResponse
 {

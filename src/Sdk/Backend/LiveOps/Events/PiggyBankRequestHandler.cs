@@ -1,7 +1,7 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Asks for the player's piggy bank.</summary>
-/// <param name="receive">Called after every request: with the bank when it has both creatives, else with null.</param>
+/// <summary>Requests the player's piggy bank.</summary>
+/// <param name="receive">Called after every request: with the bank if it has both creatives, otherwise with null.</param>
 public sealed class PiggyBankRequestHandler(
     LiveOpsRequestCreator requests, EngineHttpClient client, RequestToken initialization, Action<PiggyBankModel?> receive)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)

@@ -1,27 +1,27 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>What becomes of a run while another one of the same kind is under way.</summary>
+/// <summary>What happens to a request while another one of the same kind is running.</summary>
 public enum RequestOrder
 {
-    /// <summary>Nothing: the other one does its work too.</summary>
+    /// <summary>It is dropped, because the running request does its work too.</summary>
     Interruption,
-    /// <summary>It waits for its turn.</summary>
+    /// <summary>It waits until the running request has finished.</summary>
     Waiting,
 }
 
-/// <summary>Makes the requests of one kind: one at a time, and never while others run that must come first.</summary>
+/// <summary>Makes requests of one kind, one at a time and only while no blocking request is running.</summary>
 public abstract class BaseRequestHandler(RequestOrder order, params RequestToken[] blockingRequestTokens)
 {
-    /// <summary>Busy from the call of a run on, also while that waits for the others.</summary>
+    /// <summary>Busy while a request is running or waiting for the blocking ones.</summary>
     public RequestToken RequestToken { get; } = new();
 
-    /// <summary>Starts a run that nobody waits for; its failure is logged.</summary>
+    /// <summary>Starts a request without waiting for it. Errors are logged.</summary>
     public void Invoke() => TaskExtensions.RunTask(InvokeAsync);
 
     public virtual async Task InvokeAsync()
     {
         if (order is RequestOrder.Interruption && !RequestToken.Free) return;
-        while (!RequestToken.Free) await RequestToken.Task;   // several wake at once, and only the first finds it free
+        while (!RequestToken.Free) await RequestToken.Task;   // several callers may resume at once, but only the first one finds it free
         RequestToken.SetBusy();
         try
         {

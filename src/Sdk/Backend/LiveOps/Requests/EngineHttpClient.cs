@@ -4,17 +4,17 @@ using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Posts JSON to the live-ops service. Nothing is tried twice: that is up to the callers.</summary>
-/// <param name="baseUrl">Its path counts too. Without it every request fails.</param>
+/// <summary>Posts JSON to the live-ops service. Never retries; that is up to the callers.</summary>
+/// <param name="baseUrl">The service's URL, which may include a path. Without it every request fails.</param>
 public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
 {
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
-    /// <summary>The paths whose last answer could not be read. Some are asked each second, and one line is enough.</summary>
+    /// <summary>The paths whose last response could not be parsed. Logged only once, because some are requested every second.</summary>
     readonly HashSet<string> unreadable = [];
 
-    /// <summary>The answer; null when none came, when it tells of a failure, and when it cannot be read.</summary>
+    /// <summary>Returns the response, or null if there is none, if it reports an error or if it cannot be parsed.</summary>
     public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
     {
         if (address.Length == 0) return null;

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The first request of a run, made again and again until it succeeds; all others wait for that.</summary>
+/// <summary>Makes the first request of a launch and retries until it succeeds. All other requests wait for that.</summary>
 public sealed class InitRequestHandler
 {
     readonly LiveOpsRequestCreator requests;
@@ -18,7 +18,7 @@ public sealed class InitRequestHandler
 
     public void Invoke() => TaskExtensions.RunTask(async () =>
     {
-        await Time.NextFrame();   // the game's first picture goes before
+        await Time.NextFrame();   // lets the game draw its first frame
         for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
         RequestToken.SetFree();
     });

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The body of every request: who asks, and what there is to tell.</summary>
+/// <summary>The body of every request: identifies the player, and reports attributes and triggers.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record LiveOpsRequest
 {
@@ -20,14 +20,14 @@ public sealed record LiveOpsRequest
     public required Attribute[] Attributes { get; init; }
     public Trigger[]? Triggers { get; init; }
 
-    /// <summary>A fact about the player.</summary>
+    /// <summary>An attribute of the player.</summary>
     [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
     public sealed record Attribute(string Key, AttributeArguments Arguments);
 
     [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
     public readonly record struct AttributeArguments(JToken Value);
 
-    /// <summary>A named moment, with the text of a JSON object that tells more about it.</summary>
+    /// <summary>A named event in the game. Its arguments are a serialized JSON object.</summary>
     [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
     public sealed record Trigger(string Key, [property: JsonConverter(typeof(ToStringConverter))] string Arguments);
 }

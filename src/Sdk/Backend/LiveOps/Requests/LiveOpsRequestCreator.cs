@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Makes the bodies of requests, each with the facts of its moment.</summary>
+/// <summary>Creates request bodies with the current data of the player and the device.</summary>
 public sealed class LiveOpsRequestCreator(LiveOpsUser user, string appId)
 {
     readonly string utcOffset = OffsetAt(Time.Utc).ToString("c");

@@ -2,5 +2,5 @@ using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>An answer that brings the catalogue.</summary>
+/// <summary>A response that contains the catalogue.</summary>
 public sealed record LiveOpsResponse([property: JsonProperty("catalog")] Shop? Catalog);

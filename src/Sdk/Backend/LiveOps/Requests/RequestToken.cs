@@ -1,13 +1,13 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Tells whether something runs now, and lets others wait for its end.</summary>
+/// <summary>Indicates whether an operation is running, and lets others wait until it has finished.</summary>
 public sealed class RequestToken
 {
     TaskCompletionSource<bool>? running;
 
     public bool Free => running is null || running.Task.IsCompleted;
 
-    /// <summary>Ends with what runs now, at once when nothing does.</summary>
+    /// <summary>Completes when the running operation has finished. Already completed if none is running.</summary>
     public Task Task => running?.Task ?? Task.CompletedTask;
 
     public void SetBusy() => running = new();

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the catalogue from the service, or from the cache while the service has not answered in this run.</summary>
+/// <summary>Loads the catalogue from the service, or from the cache until the service has responded for the first time.</summary>
 public sealed class CacheProxyShopLoader(
     LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
 {
@@ -10,7 +10,7 @@ public sealed class CacheProxyShopLoader(
         {
             logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
             await requestHandler.InvokeAsync();
-            // After a failure the one of the start-up answer counts; without that the cache keeps what it has.
+            // If the request failed, the catalogue of the init response is cached. Without one, the cache stays as it is.
             if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
         }
         else

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>What the buyer of an item gets, and how it is shown.</summary>
+/// <summary>What the player receives when buying an item, and how it is displayed.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ItemProduct
 {
@@ -12,7 +12,7 @@ public sealed record ItemProduct
     [JsonProperty("content")] public ItemContent[] ItemContent { get; init; } = [];
 }
 
-/// <summary>A number of things of one kind: a part of a product, or the reward of an event.</summary>
+/// <summary>A quantity of one type of item, as part of a product or as the reward of an event.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ItemContent
 {
@@ -20,6 +20,6 @@ public sealed record ItemContent
     public string ItemType { get; init; } = "";
     public int Quantity { get; init; }
 
-    /// <summary>More about the kind, as the text of a JSON object.</summary>
+    /// <summary>Details of the item type, as a serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }

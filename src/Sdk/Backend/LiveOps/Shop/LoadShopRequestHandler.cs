@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Asks for the catalogue, after the triggers that may change it. When that fails, the user keeps the one before.</summary>
+/// <summary>Requests the catalogue, after any triggers that may change it. If that fails, the user keeps the previous one.</summary>
 public sealed class LoadShopRequestHandler(
     LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization, RequestToken triggers,
     ILiveOpsLogger logger)

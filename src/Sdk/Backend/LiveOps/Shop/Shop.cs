@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The catalogue: what the shop sells to this player now, section by section.</summary>
+/// <summary>The catalogue: what the shop currently sells to this player, grouped into sections.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class Shop
 {
@@ -12,7 +12,7 @@ public sealed class Shop
     public string ConfigRef { get; init; } = "";
     public Dictionary<string, ShopSection> Sections { get; init; } = [];
 
-    /// <summary>All products of the store that an item or its sale is paid with, in their order.</summary>
+    /// <summary>The store products with which items are paid for, with or without a sale, in the order of the items.</summary>
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 
     [OnDeserialized]
@@ -27,8 +27,8 @@ public sealed class ShopSection
     public List<ShopItem> Items { get; init; } = [];
 }
 
-/// <summary>The catalogue as it is known now, and whether the service confirmed it just now.</summary>
+/// <summary>The last known catalogue, and whether the request for it has succeeded.</summary>
 public readonly record struct ShopResult(Shop? Shop, bool RequestWasSuccessful);
 
-/// <summary>What the store says about the price of a product.</summary>
+/// <summary>A product's price in the store.</summary>
 public sealed record LiveOpsStoreProductMetadata(string LocalizedPriceString, decimal LocalizedPrice, string IsoCurrencyCode);

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Keeps the last catalogue.</summary>
+/// <summary>Caches the last catalogue.</summary>
 public sealed class ShopCache(ILiveOpsLogger logger) : FileDataCache<Shop>("shop.json", logger)
 {
     protected override string DescribeLoading(Shop? data) => $"Load shop from cache {data}";

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>One thing on sale, with its place in the shop and its price. Offers of creatives are items too.</summary>
+/// <summary>An item for sale, with its position in the shop and its price. Offers in creatives are items too.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public class ShopItem
 {
@@ -20,10 +20,10 @@ public class ShopItem
     public ShopItemSaleData? Sale { get; init; }
     [JsonProperty("product")] public ItemProduct ItemProduct { get; init; } = new();
 
-    /// <summary>What the player pays now.</summary>
+    /// <summary>The price that the player pays now: that of the sale, if there is one.</summary>
     [JsonIgnore] public ShopItemPrice? CurrentPrice => Sale?.Price ?? Price;
 
-    /// <summary>The products of the store that it is paid with: its own, and the one of its sale.</summary>
+    /// <summary>The store products with which the item is paid for: the regular one and that of its sale.</summary>
     [JsonIgnore]
     public IEnumerable<string> StoreProductIds =>
         PriceType is PriceType.PriceReal
@@ -45,7 +45,7 @@ public sealed record ShopItemPosition
     public int Column { get; init; }
 }
 
-/// <summary>An amount of money or of the game's currency; money is taken for a product of the store.</summary>
+/// <summary>An amount of real money or of the game's currency. Real money is paid through a store product.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ShopItemPrice
 {

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Where named moments of the player's life go; the service may answer them with creatives.</summary>
+/// <summary>Sends triggers, which are named events in the game, to the service. It may respond to them with creatives.</summary>
 public interface ITriggersFacade
 {
     TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null);

@@ -2,6 +2,6 @@ using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>What the campaigns of the service answer to triggers. A creative that cannot be read costs only itself.</summary>
+/// <summary>The response of the service's campaigns to triggers. Creatives that cannot be parsed are skipped.</summary>
 public sealed record LiveOpsCampaignsResponse(
     [property: JsonProperty("creatives"), JsonConverter(typeof(TolerantListConverter<CreativeModel>))] List<CreativeModel>? Creatives);

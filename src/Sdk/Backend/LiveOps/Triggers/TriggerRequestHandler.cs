@@ -1,7 +1,7 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sends the queued triggers, all there are at a time, until the service has accepted every one.</summary>
-/// <param name="receive">Takes every creative that a campaign answers with.</param>
+/// <summary>Sends all queued triggers at once, and repeats that until the service has accepted every trigger.</summary>
+/// <param name="receive">Called with each creative that a campaign sends in response.</param>
 public sealed class TriggerRequestHandler(
     LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization,
     Action<CreativeModel> receive)
@@ -9,7 +9,7 @@ public sealed class TriggerRequestHandler(
 {
     const int RetrySeconds = 1;
 
-    /// <summary>Looks at the queue once more when the run is over: what came in its last moment has started none of its own.</summary>
+    /// <summary>Checks the queue again after each run, because triggers added at the very end of a run do not start a new one.</summary>
     public override async Task InvokeAsync()
     {
         do await base.InvokeAsync();

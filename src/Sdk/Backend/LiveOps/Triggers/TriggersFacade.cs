@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Queues triggers and has them sent.</summary>
+/// <summary>Queues triggers and starts sending them.</summary>
 public sealed class TriggersFacade(TriggerRequestHandler requestHandler, LiveOpsUser user, ILiveOpsLogger logger) : ITriggersFacade
 {
     public TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null)

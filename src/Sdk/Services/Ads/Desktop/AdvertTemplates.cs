@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Ads;
 
-/// <summary>What the pages of all adverts have in common.</summary>
+/// <summary>The parts that the templates of all ads have in common.</summary>
 public static class AdvertTemplates
 {
-    /// <summary>A page with a countdown in its corner. Its way on opens where the last child lies.</summary>
+    /// <summary>Adds a countdown to the corner of a page, and a button to continue that appears when the countdown has ended.</summary>
     public static SceneObject Countdown(SceneObject page, float length, out FullScreenAdvert advert)
     {
         page.Add(out advert).With(

@@ -1,17 +1,17 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The adverts of this computer. There are none but the game's own films, for players who ask for a reward; testers get a plain sign for
-/// every kind.
+/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers get placeholders for all
+/// kinds of ads.
 /// </summary>
-/// <param name="films">The names of their templates, which have a <see cref="FullScreenAdvert"/>.</param>
+/// <param name="films">The names of the templates of the game's own ads, which have a <see cref="FullScreenAdvert"/>.</param>
 public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = false) : IMediationSdk
 {
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
     readonly HashSet<string> loaded = [];
     /// <summary>
-    /// The film to show next. The first one is drawn by chance, so that a player who watches one in each run sees them all in time.
+    /// The index of the next ad to show. Starts at random, so that a player who watches one ad per launch sees all of them over time.
     /// </summary>
     int nextFilm = GlobalRandom.Range(0, films.Count);
     SceneObject? banner;
@@ -29,7 +29,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
         else if (!Has(format)) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
         else
         {
-            // Built now, it opens at once when it is wanted.
+            // Build the template now, so that the ad opens without a delay.
             if (format != AdFormat.Banner) Templates.Find(NextOf(format));
             loaded.Add(adUnit);
             Happened?.Invoke(format, AdEvent.Loaded, 0);
@@ -81,7 +81,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
         if (banner.Alive()) banner.SetActive(on);
     }
 
-    // Nobody on this computer follows the player, hears of prices or makes a noise of its own.
+    // The game's own ads do not track the player, have no price and make no sound of their own, so there is nothing to set.
     public void SetMuted(bool muted) { }
     public void SetVerboseLogging(bool verbose) { }
     public void SetHasUserConsent(bool consent) { }

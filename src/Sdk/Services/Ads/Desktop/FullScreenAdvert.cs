@@ -1,17 +1,17 @@
 namespace Corvantis.Ads;
 
-/// <summary>Covers the window, counts down, and lets the player go on.</summary>
+/// <summary>An ad that covers the window until its countdown has ended and the player continues.</summary>
 public sealed class FullScreenAdvert : Component
 {
-    /// <summary>In seconds, until it counts as seen.</summary>
+    /// <summary>The length of the countdown in seconds.</summary>
     public float Length;
     public CircleProgressbar ring = null!;
     public TextLabel seconds = null!;
-    /// <summary>Shown in the ring at the end.</summary>
+    /// <summary>Shown in the ring when the countdown has ended.</summary>
     public SceneObject check = null!;
-    /// <summary>The way on, which opens at the end.</summary>
+    /// <summary>The button to continue, shown when the countdown has ended.</summary>
     public SceneObject goOn = null!;
-    /// <summary>The way out before, where there is one.</summary>
+    /// <summary>The button to leave before the countdown has ended; null if there is none.</summary>
     public SceneObject? leaveEarly;
 
     Action<bool>? ended;
@@ -19,7 +19,7 @@ public sealed class FullScreenAdvert : Component
 
     bool IsSeen => shownFor >= Length;
 
-    /// <param name="ended">With true when the player has seen it to the end.</param>
+    /// <param name="ended">Called with true if the player has watched the ad to the end.</param>
     public void Play(Action<bool> ended) => this.ended = ended;
 
     public void OnClickContinue()

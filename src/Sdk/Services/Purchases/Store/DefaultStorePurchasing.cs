@@ -3,18 +3,18 @@ using Newtonsoft.Json;
 namespace Corvantis.IAP;
 
 /// <summary>
-/// The store on this computer. It has prices and asks before it sells, but it only plays: it takes toy money and nothing else. What is
-/// bought stays open in a file until it is confirmed.
+/// A simulated store for desktop systems. It has prices and asks the player before each purchase, but accepts only toy money. Purchases are
+/// kept in a file until they are confirmed.
 /// </summary>
 public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 {
     [JsonObject(MemberSerialization.OptIn)]
     sealed record Article([property: JsonProperty("coins")] int Coins, [property: JsonProperty("price")] int Price);
 
-    /// <summary>Without the game's files there is nothing for sale.</summary>
+    /// <summary>Empty if the game's files are missing; nothing is for sale then.</summary>
     readonly Dictionary<string, Article> articles =
         Resources.Text("StorePrices") is { } prices ? JSON.Deserialize<Dictionary<string, Article>>(prices) ?? [] : [];
-    /// <summary>The products of open purchases, by the id of their transaction.</summary>
+    /// <summary>The product ids of unconfirmed purchases, by transaction id.</summary>
     readonly Dictionary<string, string> openPurchases = JSON.DeserializeFromFile<Dictionary<string, string>>(FilePath, null) ?? [];
     readonly HashSet<string> reportedPurchases = [];
     IReadOnlyCollection<string> productIds = [];
@@ -66,7 +66,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         if (openPurchases.Remove(product.TransactionId)) Save();
     }
 
-    /// <summary>Once in each run.</summary>
+    /// <summary>Reports an unconfirmed purchase to the listener, once per launch.</summary>
     void Report(string transaction)
     {
         reportedPurchases.Add(transaction);
@@ -78,11 +78,11 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         });
     }
 
-    /// <summary>What is no longer on sale may have been bought before.</summary>
+    /// <summary>Describes a product that is no longer for sale but may have been purchased earlier.</summary>
     static StoreProduct Gone(string productId) => new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
 
     static string Say(string term, int number) => string.Format(Localization.Current.Culture, Localization.Translate(term), number);
 
-    /// <summary>The player has paid: nothing goes on before that is on disk.</summary>
+    /// <summary>Saves synchronously, because a payment must be on disk before anything else happens.</summary>
     void Save() => JSON.SerializeToFile(FilePath, openPurchases);
 }

@@ -1,34 +1,34 @@
 namespace Corvantis.IAP;
 
-/// <summary>The way to the store of the platform.</summary>
+/// <summary>Provides access to the platform's store.</summary>
 public interface IStorePurchasing
 {
     /// <summary>
-    /// Asks the store for these products, each of which can be bought again and again. When it is called once more before the store has
-    /// answered, the listener hears the answer to the last call only.
+    /// Requests these products from the store. All of them can be bought repeatedly. If this is called again before the store responds, the
+    /// listener receives only the response to the last call.
     /// </summary>
     void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds);
 }
 
-/// <summary>Hears the store, on the main thread.</summary>
+/// <summary>Receives the store's callbacks, on the main thread.</summary>
 public interface IStoreListener
 {
     void OnInitialized(IStoreController store);
     void OnInitializeFailed(InitializationFailureReason reason, string? message = null);
 
     /// <summary>
-    /// The player has paid, now or in an earlier run. The store keeps the purchase open, and reports it at every start, until it is
-    /// confirmed.
+    /// Called when the player has paid, in this launch or an earlier one. The store keeps the purchase open and reports it at every launch
+    /// until it is confirmed.
     /// </summary>
     void ProcessPurchase(StoreProduct product);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }
 
-/// <summary>The store, once it has answered.</summary>
+/// <summary>The store, available once it has responded.</summary>
 public interface IStoreController
 {
-    /// <summary>Null for a product that the store was not asked for or does not know.</summary>
+    /// <summary>Returns null if the product was not requested or the store does not know it.</summary>
     StoreProduct? Find(string productId);
     void InitiatePurchase(string productId);
     void ConfirmPendingPurchase(StoreProduct product);

@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-/// <summary>Why a purchase came to nothing.</summary>
+/// <summary>The reason why a purchase failed.</summary>
 public enum PurchaseFailureReason
 {
     PurchasingUnavailable,

@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-/// <summary>A product as the store knows it, with the purchase that is open if there is one.</summary>
+/// <summary>A product as the store describes it, with its unconfirmed purchase if there is one.</summary>
 public sealed record StoreProduct(string Id, StoreMetadata Metadata)
 {
     public bool AvailableToPurchase { get; init; } = true;

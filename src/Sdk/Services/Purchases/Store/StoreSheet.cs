@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-/// <summary>Asks the player to pay, as the store of a phone does, and says that no money is taken.</summary>
+/// <summary>Asks the player to pay, like the store of a phone, and states that no money is charged.</summary>
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
     public TextLabel? articleText, buyText;
-    /// <summary>Lets testers see what a refused payment does; to players it would be a second way to cancel.</summary>
+    /// <summary>Lets testers simulate a declined payment. Hidden from players, for whom it would only be a second way to cancel.</summary>
     public SceneObject decline = null!;
 
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
 
-    /// <summary>Null when the player has paid.</summary>
+    /// <summary>Returns null if the player has paid, otherwise the reason for the failure.</summary>
     public static async Task<PurchaseFailureReason?> Ask(StoreProduct product) =>
         (await NativePopups.Show<StoreSheet, StoreProduct>(product)).refusal;
 

@@ -1,15 +1,15 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row with a list of texts to choose one from.</summary>
+/// <summary>The model of a row with a dropdown list.</summary>
 public sealed class Dropdown : BaseElementModelWithLabelText
 {
     int currentIndex;
 
-    /// <summary>Code set the index; a player's choice does not raise it.</summary>
+    /// <summary>Raised when code sets the index, but not when the player selects an option.</summary>
     public event Action? CurrentIndexChanged;
 
     public List<string> Options { get; set; } = [];
-    /// <summary>The owner's; hears what the player chose.</summary>
+    /// <summary>Called when the player selects an option.</summary>
     public Action<int, string>? OnValueChanged { get; set; }
 
     public int CurrentIndex

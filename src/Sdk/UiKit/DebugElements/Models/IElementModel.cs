@@ -1,9 +1,9 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>What one row of a debug list is made from.</summary>
+/// <summary>The model of one row in a debug list.</summary>
 public interface IElementModel;
 
-/// <summary>A row with a name.</summary>
+/// <summary>The model of a row with a label.</summary>
 public abstract class BaseElementModelWithLabelText : IElementModel
 {
     public event Action<string>? OnLabelTextChanged;

@@ -1,12 +1,12 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row with a text field.</summary>
+/// <summary>The model of a row with a text field.</summary>
 public sealed class InputField : BaseElementModelWithLabelText
 {
     public event Action<string>? OnValueChanged;
 
     public ContentKind ContentType { get; set; }
-    /// <summary>Called when typing ends, for the code that made the row.</summary>
+    /// <summary>Called with the text when the player finishes editing.</summary>
     public Action<string>? OnEndEditHandler { get; set; }
 
     public string Text

@@ -1,14 +1,14 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row with a slider for a number.</summary>
+/// <summary>The model of a row with a slider.</summary>
 public sealed class Slider : BaseElementModelWithLabelText
 {
     public float Min { get; set; }
     public float Max { get; set; } = 1;
     public bool WholeNumbers { get; set; }
-    /// <summary>How the number is shown; with one placeholder, or empty.</summary>
+    /// <summary>A format string for the value, with one placeholder; empty for the default format.</summary>
     public string Format { get; set; } = "";
-    /// <summary>Called when the player moves the slider, for the code that made the row.</summary>
+    /// <summary>Called whenever the value changes.</summary>
     public Action<float>? OnValueChangedHandler { get; set; }
 
     public float Value

@@ -1,13 +1,13 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A row with a switch.</summary>
+/// <summary>The model of a row with a toggle.</summary>
 public sealed class Toggle : BaseElementModelWithLabelText
 {
     bool isOn;
 
     public event Action<bool>? OnValueChanged, OnValueSetWithoutNotify;
 
-    /// <summary>The owner's; hears of every change but the silent ones.</summary>
+    /// <summary>Called for every change except those made by <see cref="SetIsOnWithoutNotify"/>.</summary>
     public Action<bool>? OnValueChangedHandler { get; set; }
 
     public bool IsOn

@@ -1,18 +1,18 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>The part of a row that shows one kind of model.</summary>
+/// <summary>The part of a row that displays one kind of model.</summary>
 interface IElementView
 {
     LayoutElement? LayoutElement { get; }
 
-    /// <summary>False when the model is of another kind.</summary>
+    /// <summary>Returns false if the model is of another kind.</summary>
     bool TryShow(IElementModel? model);
 
-    /// <summary>Hides the view and lets go of the model.</summary>
+    /// <summary>Hides the view and releases the model.</summary>
     void Clear();
 }
 
-/// <summary>Shows a model and follows it until it gets another one.</summary>
+/// <summary>Displays a model and follows its changes until another one is set.</summary>
 public abstract class BaseElementView<TModel> : Component, IElementView where TModel : class, IElementModel
 {
     public LayoutElement? layoutElement;
@@ -20,7 +20,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     public LayoutElement? LayoutElement => layoutElement;
     public TModel? Model { get; private set; }
 
-    /// <summary>Another model begins anew; the same one is shown again without taking the control out of the player's hand.</summary>
+    /// <summary>Displays the model. If it is already displayed, it is only refreshed, without interrupting the player's input.</summary>
     public void SetModel(TModel model)
     {
         if (model == Model) Release();
@@ -30,10 +30,10 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
         Init();
     }
 
-    /// <summary>Shows the model and subscribes to it.</summary>
+    /// <summary>Displays the model and subscribes to its events.</summary>
     protected abstract void Init();
 
-    /// <summary>Takes back what <see cref="Init"/> subscribed.</summary>
+    /// <summary>Unsubscribes from the events to which <see cref="Init"/> subscribed.</summary>
     protected virtual void Detach(TModel model) { }
 
     protected override void OnDestroyed() => Release();
@@ -45,7 +45,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
         return true;
     }
 
-    /// <summary>Hides the view before it lets go of the model: that ends the typing, and the typed text belongs to this model.</summary>
+    /// <summary>Hides the view before releasing the model, because hiding ends text input, which still belongs to the model.</summary>
     public void Clear()
     {
         Object.SetActive(false);
@@ -59,7 +59,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     }
 }
 
-/// <summary>A view with the model's name on it.</summary>
+/// <summary>A view that also displays the label of its model.</summary>
 public abstract class BaseElementViewWithLabelText<TModel> : BaseElementView<TModel> where TModel : BaseElementModelWithLabelText
 {
     public TextLabel label = null!;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Clicks its model.</summary>
+/// <summary>Displays a <see cref="Button"/> model and forwards clicks to it.</summary>
 public sealed class ButtonElementView : BaseElementViewWithLabelText<Button>
 {
     public Zorvane.Engine.Button button = null!;

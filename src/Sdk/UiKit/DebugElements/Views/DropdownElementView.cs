@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Chooses for its model.</summary>
+/// <summary>Displays a <see cref="Dropdown"/> model and forwards the player's selection to it.</summary>
 public sealed class DropdownElementView : BaseElementViewWithLabelText<Dropdown>
 {
     public Zorvane.Engine.Dropdown dropdown = null!;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Types into its model.</summary>
+/// <summary>Displays an <see cref="InputField"/> model and forwards the entered text to it.</summary>
 public sealed class InputFieldElementView : BaseElementViewWithLabelText<InputField>
 {
     public TextField inputField = null!;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Moves the number of its model.</summary>
+/// <summary>Displays a <see cref="Slider"/> model and forwards the player's changes to it.</summary>
 public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
 {
     public Zorvane.Engine.Slider slider = null!;
@@ -14,7 +14,7 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
         (slider.Min, slider.Max, slider.WholeNumbers) = (Model!.Min, Model.Max, Model.WholeNumbers);
         slider.SetSilently(Model.Value);
         ShowValue();
-        // Last, for a new range may move the value that is there.
+        // Subscribe last, because setting the range may change the current value.
         slider.Changed.Add(Move);
     }
 

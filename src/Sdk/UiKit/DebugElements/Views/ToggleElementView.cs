@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>Switches its model, and is switched by it.</summary>
+/// <summary>Displays a <see cref="Toggle"/> model and keeps both in sync.</summary>
 public sealed class ToggleElementView : BaseElementViewWithLabelText<Toggle>
 {
     public Zorvane.Engine.Toggle toggle = null!;

@@ -1,10 +1,10 @@
 namespace Zorvane.Game.Tests;
 
-/// <summary>The way to the goal of the day, led by its stages.</summary>
+/// <summary>The progress bar of the daily goal, which has a node for each stage.</summary>
 public sealed class DailyGoalTests : GameTest
 {
     [Fact]
-    public void Marks_are_set_by_their_stage_among_those_that_are_seen()
+    public void Nodes_are_addressed_by_their_stage_among_the_visible_ones()
     {
         Program.Start();
         DailyGoalsProgressAnimation.Build(860).Get(out DailyGoalsProgressAnimation way);
@@ -23,6 +23,6 @@ public sealed class DailyGoalTests : GameTest
         way.dailyGoalsNodes[0].nodeOrderID = 2;
         way.SetNumberOfActiveDailyGoalNodes(4);
         Assert.Contains("Make sure daily goals node ID: 2 is unique", Assert.Single(Program.Failures), StringComparison.Ordinal);
-        Assert.Same(goal, way.GetValidNode(4));   // both marks stay
+        Assert.Same(goal, way.GetValidNode(4));   // both nodes with this ID are kept
     }
 }

@@ -2,7 +2,7 @@ using static Zorvane.Missions.MissionTypes;
 
 namespace Zorvane.Game.Tests;
 
-/// <summary>The screens of the missions, as a player uses them who knows them.</summary>
+/// <summary>The missions tab, and the missions that are shown after a game.</summary>
 public sealed class MissionScreensTests : MissionsTest
 {
     static MissionCellView[] Cards =>
@@ -21,9 +21,10 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
-    public void The_tab_offers_first_what_pays_and_then_what_is_nearly_done()
+    public void The_tab_lists_completed_missions_first_and_then_the_most_advanced_ones()
     {
-        OpenTab(Ask(PlayXGamesKey, 1), Ask(ClearXRowsKey, 5), Ask(CollectXMissionsKey, 2), Ask(ClearXColumnsKey, 2), Ask(PlaceXShapes, 4));
+        OpenTab(
+            Goal(PlayXGamesKey, 1), Goal(ClearXRowsKey, 5), Goal(CollectXMissionsKey, 2), Goal(ClearXColumnsKey, 2), Goal(PlaceXShapes, 4));
         Logger.LogLevel = LogLevel.Info;
         Player.Click("Help");
         Move(rows: 5, columns: 1);
@@ -51,7 +52,7 @@ public sealed class MissionScreensTests : MissionsTest
     }
 
     [Fact]
-    public void What_the_player_does_not_stay_to_see_is_there_when_he_comes_back()
+    public void Animations_interrupted_by_leaving_the_tab_are_finished_on_return()
     {
         OpenTab(Always);
         List<int> levels = [];
@@ -78,38 +79,38 @@ public sealed class MissionScreensTests : MissionsTest
         AssertNothingFailed();
     }
 
-    /// <summary>Midnight has passed while the player looked at another screen.</summary>
+    /// <summary>The missions change at midnight while another screen covers the tab.</summary>
     [Fact]
-    public void Missions_of_another_day_take_the_place_of_the_old_ones()
+    public void Missions_of_a_new_day_replace_the_old_ones()
     {
         OpenTab(Always);
         Player.Click("Help");
-        Bring(Offer(3, Ask(CollectXMissionsKey, 2), Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
+        ServeNow(Offer(3, Goal(CollectXMissionsKey, 2), Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         PressEscape(wait: 2);
         Assert.Equal([3, 7, 9], Cards.Skip(1).Select(static card => card.Model!.TargetValue).Order());
         AssertNothingFailed();
     }
 
     [Fact]
-    public void A_tab_whose_missions_are_over_asks_until_the_server_has_others()
+    public void The_tab_keeps_asking_for_new_missions_after_the_old_ones_expire()
     {
         StartWith(Offer(3, Always));
         Host.Clock.Advance(4 * 24 * 60 * 60);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(5);
         Assert.False(((MissionsScreen)RunningGame.Shown).screenView.timerRow!.ActiveSelf);
-        Serve(Offer(3, Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
+        Serve(Offer(3, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         Host.Run(40);
         Assert.Equal([3, 7, 9], Cards.Select(static card => card.Model!.TargetValue).Order());
         AssertNothingFailed();
     }
 
     [Fact]
-    public void What_was_paid_while_the_player_was_elsewhere_is_there_when_he_comes()
+    public void The_tab_shows_experience_that_was_earned_while_it_was_closed()
     {
         StartWith(Offer(9, Always));
         Move(rows: 5);
-        Bring(Offer(9, Ask(ClearXRowsKey, 7), Ask(PlaceXShapes, 9), Ask(PlayXGamesKey, 3)));
+        ServeNow(Offer(9, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(0.3);
         var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.Shown.GetInChildren<TaskButtonView>()!);
@@ -123,11 +124,11 @@ public sealed class MissionScreensTests : MissionsTest
     [InlineData(false, "completion", typeof(MissionsEndGameScreen))]
     [InlineData(false, "dailygoal", typeof(MissionsEndGameScreen))]
     [InlineData(true, "", typeof(NewMissionsEndGameScreen))]
-    public void A_game_ends_with_the_missions_that_it_brought_on_and_then_with_its_result(bool collects, string progress, Type screen)
+    public void The_result_screen_follows_the_missions_that_progressed_in_the_game(bool collects, string progress, Type screen)
     {
         OpenTab(
-            Ask(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Ask(ClearXRowsKey, progress == "progress" ? 9 : 1),
-            Ask(ClearXColumnsKey, 50), Ask(PlaceXShapes, 500));
+            Goal(CollectXMissionsKey, progress == "dailygoal" ? 1 : 9), Goal(ClearXRowsKey, progress == "progress" ? 9 : 1),
+            Goal(ClearXColumnsKey, 50), Goal(PlaceXShapes, 500));
         SDK.RemoteConfig.NewValuesFetched(new() { ["tasks_xp_on_game_end"] = collects });
         PreparedGame.OpenClassic(0, LastMoves, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);

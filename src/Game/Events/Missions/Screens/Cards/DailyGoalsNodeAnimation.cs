@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A mark on the way to the goal of the day. It glows when its turn comes, and is ticked when it is done.</summary>
+/// <summary>A mark on the progress bar of the daily goal. It glows when it is next, and is ticked when it is reached.</summary>
 public sealed partial class DailyGoalsNodeAnimation : Component
 {
     const float GlowSeconds = 0.33f, PipSeconds = 0.5f;
-    /// <summary>Up and down in turn, and up at last.</summary>
+    /// <summary>An odd number, so that the glow is on at the end.</summary>
     const int GlowLoops = 5;
 
-    /// <summary>Its place in the row, from 1 on. No two marks have the same.</summary>
+    /// <summary>The position in the row, starting at 1. Must be unique.</summary>
     public int nodeOrderID;
     public ProgressBarDivider pip = null!;
     public CanvasGroup glow = null!;
@@ -17,7 +17,7 @@ public sealed partial class DailyGoalsNodeAnimation : Component
     public bool IsPipEnabled { get; private set; }
     public bool IsGlowEnabled { get; private set; }
 
-    /// <summary>At once, without animation.</summary>
+    /// <summary>Sets the state without animation.</summary>
     public void SetPipState(bool isTicked)
     {
         Tweens.Kill(pip.Rectangle);
@@ -34,7 +34,7 @@ public sealed partial class DailyGoalsNodeAnimation : Component
         glow.Alpha = isGlowing ? 1 : 0;
     }
 
-    /// <summary>A routine for the caller to run.</summary>
+    /// <summary>Returns a routine for the caller to run.</summary>
     public IEnumerator PlayGlowAnimation()
     {
         if (IsGlowEnabled) yield break;

@@ -2,31 +2,31 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>The way to the goal of the day: a mark for each mission that it takes, and the goal itself.</summary>
+/// <summary>The progress bar of the daily goal, with a mark for each required mission and one for the goal itself.</summary>
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
-    /// <summary>How often the glow rises and falls. Then it stays, so that the computer can rest while the tab is left open.</summary>
+    /// <summary>How often the glow fades in and out. It then stays on, so that the game can idle while the tab is left open.</summary>
     const int ContainerGlowLoops = 9;
 
-    /// <summary>The last one is the goal, which is always seen.</summary>
+    /// <summary>The last mark is the goal, which is always visible.</summary>
     public DailyGoalsNodeAnimation[] dailyGoalsNodes = [];
-    /// <summary>The way itself.</summary>
+    /// <summary>The bar below the marks.</summary>
     public Slider way = null!;
-    /// <summary>Around all of it, when the goal is reached.</summary>
+    /// <summary>The glow around the whole bar when the goal is reached.</summary>
     public CanvasGroup containerGlow = null!;
-    /// <summary>From one mark to the next, in seconds.</summary>
+    /// <summary>The delay from one mark to the next, in seconds.</summary>
     public float sequenceAnimationDelay = 0.3f;
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The visible marks, ordered by ID.</summary>
     DailyGoalsNodeAnimation[] activeNodes = [];
-    /// <summary>How many marks are ticked.</summary>
+    /// <summary>The number of ticked marks.</summary>
     int reached;
     bool isContainerGlowing;
 
     int Missions => activeNodes.Length - 1;
 
-    /// <summary>At least the first mark and the goal, and no more than there are.</summary>
+    /// <summary>Sets the number of visible marks, including the goal. At least one other mark stays visible.</summary>
     public void SetNumberOfActiveDailyGoalNodes(int amount)
     {
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
@@ -46,19 +46,19 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         activeNodes = [.. dailyGoalsNodes.Where(static node => node.Object.ActiveSelf).OrderBy(static node => node.nodeOrderID)];
     }
 
-    /// <summary>The mark of a stage, from 1 on, among those that are seen.</summary>
+    /// <summary>Returns the visible mark of a stage, starting at 1.</summary>
     public DailyGoalsNodeAnimation GetValidNode(int stage) => activeNodes[stage - 1];
 
     public void SetNodePipState(int stage, bool isTicked) => GetValidNode(stage).SetPipState(isTicked);
     public void SetNodeGlowState(int stage, bool isGlowing) => GetValidNode(stage).SetGlowState(isGlowing);
 
-    /// <summary>Ticks the first mark that is not ticked yet, if there is one.</summary>
+    /// <summary>Ticks the first mark that is not ticked yet, if any.</summary>
     public void SetNextNodePipState() => Array.Find(activeNodes, static node => !node.IsPipEnabled)?.SetPipState(true);
 
-    /// <summary>Lets the first mark glow that does not yet, if there is one.</summary>
+    /// <summary>Turns on the glow of the first mark that does not glow yet, if any.</summary>
     public void SetNextNodeGlowState() => Array.Find(activeNodes, static node => !node.IsGlowEnabled)?.SetGlowState(true);
 
-    /// <summary>Shows the way at rest.</summary>
+    /// <summary>Shows the progress without animation.</summary>
     public void SetupState(int previousValue)
     {
         reached = Math.Clamp(previousValue, 0, activeNodes.Length);
@@ -71,7 +71,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         way.Value = GetWay(reached);
     }
 
-    /// <summary>Ticks what was done since, one after the other, and lets what comes next glow. There is no way back.</summary>
+    /// <summary>Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.</summary>
     public IEnumerator UpdateView(int newValue)
     {
         while (reached < Math.Min(newValue, Missions))
@@ -80,7 +80,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
             Tweens.Value(way, () => way.Value, value => way.Value = value, GetWay(reached), sequenceAnimationDelay);
-            // A page that is left still comes to its end, but nobody hears it on the next one.
+            // If the player leaves the page, the animation goes on, but without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
@@ -96,6 +96,6 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         if (on) Tweens.Fade(containerGlow, 1, ContainerGlowSeconds).Loops(ContainerGlowLoops, LoopKind.Yoyo);
     }
 
-    /// <summary>From 0 to 1; the last mission leads to the goal.</summary>
+    /// <summary>Returns the value of the bar from 0 to 1. The last mission fills it up to the goal.</summary>
     float GetWay(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A card of the list. It shows one change after the other, and is up to date when it comes back into sight.</summary>
+/// <summary>A card in the list of missions. Animates one change after the other, or updates at once while it is hidden.</summary>
 [Requires(typeof(MissionView))]
 public sealed class MissionCellView : ListViewCell<MissionData>
 {
@@ -10,7 +10,7 @@ public sealed class MissionCellView : ListViewCell<MissionData>
 
     public MissionView MissionView => field ??= Get<MissionView>()!;
 
-    /// <summary>Ends when all changes have been shown.</summary>
+    /// <summary>Completes when all changes have been shown.</summary>
     public Task ProgressAnimationTask => showing?.Task ?? Task.CompletedTask;
 
     public override void ModelUpdated()

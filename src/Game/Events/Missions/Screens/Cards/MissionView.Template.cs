@@ -7,8 +7,8 @@ public sealed partial class MissionView
     public const float Width = 984, Height = 150, DailyGoalHeight = 226;
     const float ActionWidth = 240, ActionHeight = 100;
 
-    /// <summary>A card with a sign and a bar.</summary>
-    /// <param name="hasButtons">They lead to games that bring the mission on, and collect what it pays; otherwise it has a mark.</param>
+    /// <summary>Builds a card with an icon and a progress bar.</summary>
+    /// <param name="hasButtons">Whether the card has buttons for playing and for collecting the reward, instead of a mark.</param>
     public static MissionCellView BuildCell(bool hasButtons)
     {
         var card = BuildCard(
@@ -27,8 +27,8 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    /// <summary>A card with a mark for each mission that the goal of the day takes.</summary>
-    /// <param name="hasButtons">It lets the player collect what the goal pays.</param>
+    /// <summary>Builds the card of the daily goal, with a mark for each required mission.</summary>
+    /// <param name="hasButtons">Whether the card has a button for collecting the reward.</param>
     public static MissionCellView BuildDailyGoal(bool hasButtons)
     {
         var card = BuildCard(DailyGoalHeight, Reward(), hasButtons ? null : Reward(), out var view, out var title, out var action);
@@ -41,8 +41,8 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    /// <param name="active">Shown while the mission is on its way.</param>
-    /// <param name="completed">Shown when it has reached its goal; a button that collects without it.</param>
+    /// <param name="active">Shown while the mission is in progress.</param>
+    /// <param name="completed">Shown when the mission is completed. If null, a button for collecting the reward is used.</param>
     static SceneObject BuildCard(
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {

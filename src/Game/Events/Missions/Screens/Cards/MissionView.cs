@@ -3,28 +3,28 @@ using System.Globalization;
 
 namespace Zorvane.Missions;
 
-/// <summary>Shows on a card what a mission asks for, how far it is and what it pays.</summary>
+/// <summary>Shows a mission on a card, with its progress and reward.</summary>
 public sealed partial class MissionView : Component
 {
-    /// <summary>The sign of its kind; the goal of the day has none.</summary>
+    /// <summary>The icon of the mission's type; null for the daily goal.</summary>
     public Image? icon;
     public Localized missionTitleLocalization = null!;
     public ProgressbarView progressbarView = null!;
     public TextLabel[] xpLabels = [];
-    /// <summary>From where it pays.</summary>
+    /// <summary>The place from which the collected reward flies to the player's level.</summary>
     public Rectangle payingPlace = null!;
-    /// <summary>What can be done about the mission.</summary>
+    /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
     public CanvasGroup cellCanvasGroup = null!;
-    /// <summary>What is seen of a mission that has paid, and the seconds in which it gets there.</summary>
+    /// <summary>The opacity of the card once the reward is collected, and the duration of the fade in seconds.</summary>
     public float fadeAnimationEndValue = 0.35f, fadeAnimationDuration = 0.7f;
 
     MissionData data = new();
     MissionProgressState currentState;
 
-    /// <summary>The player wants to play for the mission, or to have what it pays.</summary>
+    /// <summary>Raised with the mission's UUID when the player wants to play for it, or to collect its reward.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
-    /// <summary>The card begins to show that the mission pays.</summary>
+    /// <summary>Raised when the card starts to show that the reward has been collected.</summary>
     public event Action<MissionView>? Paid;
 
     public void OnClickGoButton()
@@ -39,7 +39,7 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
-    /// <summary>Shows the mission as the player saw it last. Its buttons wait for <see cref="UpdateView"/>.</summary>
+    /// <summary>Shows the mission as the player last saw it. The buttons are disabled until <see cref="UpdateView"/>.</summary>
     public void SetupView(MissionData data)
     {
         this.data = data;
@@ -54,7 +54,7 @@ public sealed partial class MissionView : Component
         MissionsLog.Note("Setup view with", data);
     }
 
-    /// <summary>Answers the press that collects at once, also while the card is still busy.</summary>
+    /// <summary>Shows immediately that the reward has been collected, even during an animation.</summary>
     public void ShowPaid(MissionData data)
     {
         if (data.State != MissionProgressState.Collected) return;
@@ -62,17 +62,17 @@ public sealed partial class MissionView : Component
         UpdateStateView(data.State);
     }
 
-    /// <summary>Lets the player see what has happened since.</summary>
+    /// <summary>Animates what has changed since the player last saw the mission.</summary>
     public IEnumerator UpdateView(MissionData data)
     {
         this.data = data;
         yield return progressbarView.UpdateProgress(GetShownProgress(data));
-        UpdateStateView(this.data.State);   // it may have paid meanwhile
+        UpdateStateView(this.data.State);   // the reward may have been collected in the meantime
         cellCanvasGroup.TakesHits = true;
         MissionsLog.Note("Update view with", data);
     }
 
-    /// <summary>Shows the mission as it is, where nobody watches.</summary>
+    /// <summary>Shows the current state without animation, for a hidden card.</summary>
     public void ShowAtOnce(MissionData data)
     {
         this.data = data;

@@ -6,7 +6,7 @@ public sealed partial class MissionsListView
 {
     const float Gap = 18;
 
-    /// <param name="hasButtons">The cards lead to games, and let the player collect.</param>
+    /// <param name="hasButtons">Whether the cards have buttons for playing and for collecting rewards.</param>
     public static SceneObject Build(bool hasButtons)
     {
         var column = Column().Named("Missions").AsColumn(spacing: Gap).Add(out MissionsListView list).With(

@@ -1,12 +1,12 @@
 namespace Zorvane.Missions;
 
-/// <summary>A column of cards, one for each mission, below the goal of the day.</summary>
+/// <summary>A column of cards, with the daily goal above the other missions.</summary>
 public sealed partial class MissionsListView : Component, IListView<MissionCellView, MissionData>
 {
-    /// <summary>Hold the goal of the day and the other missions.</summary>
+    /// <summary>The parents of the daily goal and of the other missions.</summary>
     public SceneObject dailyGoalParent = null!, parentTransform = null!;
     public MissionCellView dailyGoalTemplate = null!, cellTemplate = null!;
-    /// <summary>Said where there are no missions.</summary>
+    /// <summary>Shown if there are no missions.</summary>
     public SceneObject? emptyNote;
 
     readonly Dictionary<string, MissionCellView> cells = [];
@@ -14,12 +14,12 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
 
     public IReadOnlyList<MissionCellView> Cells => [.. cells.Values];
 
-    /// <summary>Ends when the cards show how the missions are; that of the goal follows the others.</summary>
+    /// <summary>Completes when all cards except that of the daily goal show the current state.</summary>
     public Task ProgressAnimation { get; private set; } = Task.CompletedTask;
-    /// <inheritdoc cref="ProgressAnimation"/>
+    /// <summary>Completes when the card of the daily goal shows the current state. It is updated after the others.</summary>
     public Task DailyGoalAnimation { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Shows the missions as the player saw them last.</summary>
+    /// <summary>Creates the cards, which show the missions as the player last saw them.</summary>
     public void SetItems(IReadOnlyList<MissionData> items)
     {
         foreach (var cell in cells.Values) cell.Object.Destroy();
@@ -32,7 +32,7 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         RefreshItems(items);
     }
 
-    /// <summary>Lets the player see what has happened to the missions since. Others than before get cards of their own.</summary>
+    /// <summary>Animates what has changed. The missions must be the same as in <see cref="SetItems"/>.</summary>
     public void RefreshItems(IReadOnlyList<MissionData> items)
     {
         models = items;
@@ -45,7 +45,7 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         DailyGoalAnimation = ShowDailyGoal();
     }
 
-    /// <summary>Brings the cards into the order of the missions.</summary>
+    /// <summary>Sorts the cards into the order of the missions.</summary>
     public void SortItems()
     {
         foreach (var model in models) cells[model.Uuid].Object.MoveLast();

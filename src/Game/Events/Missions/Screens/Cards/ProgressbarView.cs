@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>Shows how far a mission is.</summary>
+/// <summary>Shows the progress of a mission.</summary>
 public abstract class ProgressbarView : Component
 {
     public abstract void Init(int previous, int max);
 
-    /// <summary>Goes on from there. A routine for the caller to run.</summary>
+    /// <summary>Returns a routine for the caller to run, which animates the progress up to the value.</summary>
     public abstract IEnumerator UpdateProgress(int value);
 }
 
-/// <summary>A bar with numbers.</summary>
+/// <summary>A progress bar with numbers.</summary>
 public sealed class SimpleProgressbarView : ProgressbarView
 {
     public ProgressBarAnimation progressBarAnimation = null!;
@@ -33,7 +33,7 @@ public sealed class SimpleProgressbarView : ProgressbarView
     }
 }
 
-/// <summary>A mark for each mission that the goal of the day asks for.</summary>
+/// <summary>A progress bar with a mark for each mission that the daily goal requires.</summary>
 public sealed class DailyProgressbarView : ProgressbarView
 {
     public DailyGoalsProgressAnimation dailyGoalsProgressAnimation = null!;

@@ -14,7 +14,7 @@ public sealed partial class DailyMissionsLevelUpAnimation
             .Alpha("Shade", new(0.1f, 1), new(0.35f, 0)).Alpha("Rays", new ClipKey(0.2f, 0))
             .Scale("Ribbon", new ClipKey(0.15f, 0, Ease.InQuad));
 
-    /// <param name="star">That of the bar.</param>
+    /// <param name="star">The star beside the level's progress bar.</param>
     public static SceneObject Build(CanvasGroup star)
     {
         var whole = Box("LevelUp").Fill().Add(out DailyMissionsLevelUpAnimation levelUp).With(

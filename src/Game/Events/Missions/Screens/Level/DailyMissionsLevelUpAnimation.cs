@@ -3,26 +3,28 @@ using System.Numerics;
 
 namespace Zorvane.Missions;
 
-/// <summary>Celebrates a level: its star flies from the bar to the screen's middle, tells its name, and flies back.</summary>
+/// <summary>
+/// Celebrates a new level: its star flies from the progress bar to the centre of the screen, shows the level's name, and flies back.
+/// </summary>
 public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
     const float FadeSeconds = 0.3f, TurnSeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
 
-    /// <summary>The star in the bar, which is out of sight while the other one flies.</summary>
+    /// <summary>The star beside the progress bar, which is hidden while the other one is flying.</summary>
     public CanvasGroup origin = null!;
-    /// <summary>All that is seen of the celebration; it holds the clips "Open" and "Close".</summary>
+    /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
-    /// <summary>The star that flies, and where to.</summary>
+    /// <summary>The flying star, and its destination.</summary>
     public Rectangle medal = null!, target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
     /// <summary>In seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
-    /// <summary>The star is back.</summary>
+    /// <summary>Whether the star is back at the progress bar.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
-    /// <summary>Ends when the star sets out for its way back. A routine for the caller to run.</summary>
+    /// <summary>Returns a routine for the caller to run, which completes when the star starts to fly back.</summary>
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;

@@ -3,31 +3,31 @@ using System.Collections;
 namespace Zorvane.Missions;
 
 /// <summary>
-/// Shows the player's level and how far the next one is. What missions pay fills the bar before his eyes, and each new level is celebrated.
+/// Shows the player's level and the progress towards the next one. Animates the XP of collected rewards and celebrates each new level.
 /// </summary>
 public sealed partial class MissionsLevelView : Component
 {
-    /// <summary>One filling of the bar, at whose end the level may rise.</summary>
+    /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>This level bears the number wherever its name begins.</summary>
+    /// <summary>This level always has the number ten, regardless of how many levels before it share its name.</summary>
     const int AlwaysTenthOfItsName = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
     public TextLabel currentLevelText = null!, nextLevelText = null!;
-    /// <summary>Gone at the last level.</summary>
+    /// <summary>Hidden at the last level.</summary>
     public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
     public Localized badgeTextLocalization = null!;
-    /// <summary>The seconds until what was paid arrives at the bar.</summary>
+    /// <summary>The time until a collected reward arrives at the progress bar, in seconds.</summary>
     public float animationStartDelay = 0.45f;
-    /// <summary>All that was paid has been shown.</summary>
+    /// <summary>Raised when all collected rewards have been shown.</summary>
     public readonly WiredEvent animationCompleted = new();
 
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
-    /// <summary>What the bar shows or is on its way to.</summary>
+    /// <summary>The level and XP that the bar shows or is moving towards.</summary>
     MissionsLevelDto shown;
     bool isAnimationInProgress;
 
@@ -38,7 +38,7 @@ public sealed partial class MissionsLevelView : Component
     protected override void OnFirstFrame()
     {
         signalBus.Subscribe<MissionCollectedSignal>(OnMissionCollected);
-        missionsManager!.MissionsChanged += SetupView;   // the first ones bring the levels
+        missionsManager!.MissionsChanged += SetupView;   // the levels are known once there are missions
         SetupView();
     }
 
@@ -53,7 +53,7 @@ public sealed partial class MissionsLevelView : Component
         missionsManager?.MissionsChanged -= SetupView;
     }
 
-    /// <summary>Shows the level at rest.</summary>
+    /// <summary>Shows the current level without animation.</summary>
     void SetupView()
     {
         if (isAnimationInProgress) return;
@@ -63,7 +63,7 @@ public sealed partial class MissionsLevelView : Component
         SetupLevel(level.Level);
     }
 
-    /// <summary>The bar of the last level is full and counts no more. It takes the place of the next star, too.</summary>
+    /// <summary>At the last level, the bar is full, has no numbers, and extends over the place of the next level's star.</summary>
     void SetupLevel(int level)
     {
         (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
@@ -82,7 +82,7 @@ public sealed partial class MissionsLevelView : Component
         name.Term = missionsManager!.GetLevelInfo(level).LocalizationKey;
     }
 
-    /// <summary>Several levels may share a name: from the second one on they are counted.</summary>
+    /// <summary>Numbers levels that share a name, starting with the second one. Returns an empty text for the first.</summary>
     string GetRomanNumber(int level)
     {
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
@@ -96,7 +96,7 @@ public sealed partial class MissionsLevelView : Component
         if (IsActiveAndEnabled && !isAnimationInProgress) Run(ShowProgressAnimation());
     }
 
-    /// <summary>What is paid meanwhile is shown together afterwards.</summary>
+    /// <summary>Rewards collected during the animation are shown together afterwards.</summary>
     IEnumerator ShowProgressAnimation()
     {
         isAnimationInProgress = true;
@@ -114,7 +114,7 @@ public sealed partial class MissionsLevelView : Component
         finally
         {
             isAnimationInProgress = false;
-            // The player left before the animation ended, but has reached the level all the same.
+            // The player left during the animation, but other views still have to show the new level.
             if (!IsActiveAndEnabled)
                 signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
         }

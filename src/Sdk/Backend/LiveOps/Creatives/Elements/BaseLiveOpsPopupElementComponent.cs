@@ -1,16 +1,16 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element of a popup that the service fills. Its name is the one of its object.</summary>
+/// <summary>An element of a popup whose content comes from the service. Identified by the name of its object.</summary>
 public abstract class BaseLiveOpsPopupElementComponent : Component
 {
-    /// <summary>Tells those who write campaigns what the element is for.</summary>
+    /// <summary>Tells the authors of campaigns what the element is for.</summary>
     public string Description = "";
 
     ILayoutInteractivity? layoutInteractivity;
 
     public string InternalName => Object.Name;
     public abstract ElementTypeManifest ElementTypeManifest { get; }
-    /// <summary>The service has something to say about the element.</summary>
+    /// <summary>Whether the service provides content for the element.</summary>
     public virtual bool IsFilled => true;
 
     public void Populate(ElementLayout layout, ILayoutInteractivity layoutInteractivity, ILiveOpsProcessDelegate processDelegate)
@@ -23,11 +23,11 @@ public abstract class BaseLiveOpsPopupElementComponent : Component
 
     private protected abstract void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate);
 
-    /// <summary>The player has used the element.</summary>
+    /// <summary>Reports that the player has used the element.</summary>
     protected void Interact() => layoutInteractivity!.Interact(InternalName, ElementTypeManifest);
 }
 
-/// <summary>An element that shows values of one kind.</summary>
+/// <summary>An element whose content is a <typeparamref name="TLayout"/>.</summary>
 public abstract class BaseLiveOpsPopupElementComponent<TLayout> : BaseLiveOpsPopupElementComponent where TLayout : class, new()
 {
     private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate) =>

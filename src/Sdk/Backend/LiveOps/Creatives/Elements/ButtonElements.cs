@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Leads the player where the service says.</summary>
+/// <summary>A button that opens a link sent by the service.</summary>
 public sealed class AppLinkButtonPopupComponent : BaseLiveOpsPopupElementComponent<AppLinkButtonLayoutValue>
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.AppLinkButton;
@@ -8,13 +8,13 @@ public sealed class AppLinkButtonPopupComponent : BaseLiveOpsPopupElementCompone
     public void Trigger() => Interact();
 }
 
-/// <summary>Lets the player end the popup.</summary>
+/// <summary>An element that lets the player close the popup.</summary>
 public interface ICreativeClose
 {
     event Action? Closed;
 }
 
-/// <summary>Ends the popup, and lets the service know.</summary>
+/// <summary>Closes the popup and reports it to the service.</summary>
 public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<CreativeCloseLayoutValue>, ICreativeClose
 {
     public event Action? Closed;
@@ -28,7 +28,7 @@ public sealed class CreativeCloseComponent : BaseLiveOpsPopupElementComponent<Cr
     }
 }
 
-/// <summary>Ends the popup as the first creatives did: nobody hears of it.</summary>
+/// <summary>Closes the popup without reporting it to the service. Used by the oldest creatives.</summary>
 public sealed class LiveOpsCloseCreativeButtonComponent : Component, ICreativeClose
 {
     public event Action? Closed;

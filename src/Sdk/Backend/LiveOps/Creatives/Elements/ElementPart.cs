@@ -1,9 +1,9 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows one side of the value of the element that it lies in, or hides.</summary>
+/// <summary>Shows one aspect of the value of its parent element, or hides if that does not apply.</summary>
 public abstract class ElementPart<TValue> : Component
 {
-    /// <summary>Fills all parts below an element, also those that an earlier value has hidden.</summary>
+    /// <summary>Populates all parts below an element, including those hidden by an earlier value.</summary>
     public static void PopulateAll(SceneObject element, TValue value, ILiveOpsProcessDelegate processDelegate)
     {
         foreach (var part in element.GetAllInChildren<ElementPart<TValue>>(inactive: true)) part.Populate(value, processDelegate);
@@ -11,7 +11,7 @@ public abstract class ElementPart<TValue> : Component
 
     protected abstract void Populate(TValue value, ILiveOpsProcessDelegate processDelegate);
 
-    /// <returns>Whether the part is seen.</returns>
+    /// <returns>Whether the part is visible.</returns>
     protected bool Show(bool on)
     {
         Object.SetActive(on);

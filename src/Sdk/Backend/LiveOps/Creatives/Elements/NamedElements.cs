@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element that the service knows of and says nothing about.</summary>
+/// <summary>An element that is listed for the service but gets no content from it.</summary>
 public abstract class NamedElementComponent : BaseLiveOpsPopupElementComponent
 {
     public override bool IsFilled => false;
@@ -8,7 +8,7 @@ public abstract class NamedElementComponent : BaseLiveOpsPopupElementComponent
     private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate) { }
 }
 
-/// <summary>Holds other elements together.</summary>
+/// <summary>Groups other elements.</summary>
 public sealed class LiveOpsContainerPopupComponent : NamedElementComponent
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.Container;
@@ -16,7 +16,7 @@ public sealed class LiveOpsContainerPopupComponent : NamedElementComponent
     public override ElementManifest CreateElementManifest() => base.CreateElementManifest() with { Components = [] };
 }
 
-/// <summary>A button that belongs to the popup alone.</summary>
+/// <summary>A button that only has an effect within the popup.</summary>
 public sealed class LiveOpsButtonPopupComponent : NamedElementComponent
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.Button;

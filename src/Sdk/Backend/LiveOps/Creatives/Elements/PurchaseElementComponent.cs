@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element with an item on sale, whose parts show what it costs and brings.</summary>
+/// <summary>An element that sells an item. Its parts show the item's price and content.</summary>
 public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementComponent<TItem> where TItem : ShopItem, new()
 {
     TItem? item;
@@ -13,7 +13,7 @@ public abstract class PurchaseElementComponent<TItem> : BaseLiveOpsPopupElementC
         ElementPart<TItem>.PopulateAll(Object, value, processDelegate);
     }
 
-    /// <summary>Further clicks count for nothing until the purchase is over.</summary>
+    /// <summary>Buys the item. Further clicks are ignored until the purchase has finished.</summary>
     public void OnBuyOfferUI() => TaskExtensions.RunTask(async () =>
     {
         if (isBuying) return;

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows a text as the service sends it.</summary>
+/// <summary>Shows a text sent by the service.</summary>
 public sealed class LabelTextPopupComponent : BaseLiveOpsPopupElementComponent<TextLayoutValue>
 {
     public TextLabel? Label;
@@ -21,7 +21,7 @@ public sealed class LabelTextLocalisedPopupComponent : BaseLiveOpsPopupElementCo
         Label!.Text = processDelegate.GetTranslation(value.TextKey);
 }
 
-/// <summary>The same, and goes with the language when the player changes it.</summary>
+/// <summary>Same as <see cref="LabelTextLocalisedPopupComponent"/>, but updates when the player changes the language.</summary>
 public sealed class TermTextLocalisedPopupComponent : BaseLiveOpsPopupElementComponent<TextLocalisedLayoutValue>
 {
     public Localized? Localized;
@@ -32,7 +32,7 @@ public sealed class TermTextLocalisedPopupComponent : BaseLiveOpsPopupElementCom
         Localized!.Term = value.TextKey;
 }
 
-/// <summary>Shows the time that is left when the popup comes.</summary>
+/// <summary>Shows the time left at the moment when the popup opens.</summary>
 public sealed class TimerPopupElementComponent : BaseLiveOpsPopupElementComponent<TimerLayoutValue>
 {
     public TextLabel? Label;

@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The kinds of elements that a popup can have.</summary>
+/// <summary>The types of popup elements.</summary>
 public enum ElementTypeManifest
 {
     [EnumMember(Value = "text")] Text,

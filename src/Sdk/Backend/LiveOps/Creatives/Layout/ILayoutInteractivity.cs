@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>What follows when the player uses an element of a popup.</summary>
+/// <summary>Handles the player's interaction with the elements of a popup.</summary>
 public interface ILayoutInteractivity
 {
     void Interact(string layoutComponentInternalName, ElementTypeManifest elementTypeManifest);

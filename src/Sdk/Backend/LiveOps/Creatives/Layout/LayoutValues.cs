@@ -14,7 +14,7 @@ public sealed record TextLocalisedLayoutValue
 
 public sealed record TimerLayoutValue
 {
-    /// <summary>When the time is over.</summary>
+    /// <summary>When the timer ends.</summary>
     [JsonProperty("timer"), JsonConverter(typeof(UnixTimestampConverter))] public DateTime TimeStamp { get; init; } = DateTime.UnixEpoch;
 }
 
@@ -25,26 +25,26 @@ public sealed record AppLinkButtonLayoutValue
 
 public sealed record CreativeCloseLayoutValue;
 
-/// <summary>An item on sale.</summary>
+/// <summary>An item for sale.</summary>
 public sealed class OfferContainerLayoutValue : ShopItem;
 
-/// <summary>What the player gets for breaking a piggy bank, and for how much.</summary>
+/// <summary>The reward for breaking a piggy bank, and its price.</summary>
 public sealed class PiggyOfferContainerLayoutValue : ShopItem;
 
 public sealed record PiggyBankContainerLayoutValue
 {
     [JsonProperty("accumulated_amount")] public float AccumulatedAmount { get; init; }
     [JsonProperty("max_amount")] public float MaxAmount { get; init; }
-    /// <summary>So much must be in it before it can be broken.</summary>
+    /// <summary>The amount from which the bank can be broken.</summary>
     [JsonProperty("min_break_amount")] public float MinAmount { get; init; }
 }
 
-/// <summary>How full a piggy bank is, and whether the player has agreed to fill it.</summary>
+/// <summary>How full a piggy bank is, and whether the player has opted in to fill it.</summary>
 public sealed record OptInPiggyBankContainerLayoutValue
 {
     public PiggyBankOptIn PiggyBankOptIn { get; init; } = new();
     public PiggyBankContainerLayoutValue PiggyBankContainerLayoutValue { get; init; } = new();
 
-    /// <summary>The player still has to agree.</summary>
+    /// <summary>Whether the player still has to opt in.</summary>
     public bool IsOptInPending => PiggyBankOptIn is { Required: true, OptedIn: false };
 }

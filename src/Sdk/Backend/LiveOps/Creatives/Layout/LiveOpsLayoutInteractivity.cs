@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Follows the links of a campaign's creative, and tells the service what the player did with it.</summary>
+/// <summary>Opens the links of a campaign's creative, and reports the player's interactions to the service.</summary>
 public sealed class LiveOpsLayoutInteractivity(
     CreativeModel model, ITriggersFacade triggers, ILiveOpsLogger logger, Action<string> invokeAppLink) : ILayoutInteractivity
 {

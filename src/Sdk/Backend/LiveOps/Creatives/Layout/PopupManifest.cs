@@ -4,8 +4,8 @@ using Newtonsoft.Json.Converters;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Describes an element of a popup to the live-ops service.</summary>
-/// <param name="Components">What lies in a container; null for all others.</param>
+/// <summary>Describes a popup element to the live-ops service.</summary>
+/// <param name="Components">The elements in a container; null for all other elements.</param>
 public sealed record ElementManifest(
     [property: JsonProperty("internal_name")] string InternalName,
     [property: JsonProperty("description")] string Description,
@@ -23,7 +23,7 @@ public sealed record PopupManifest
     [JsonProperty("min_supported_version")] public string MinSupportedVersion { get; init; } = "";
 }
 
-/// <summary>The files that hold a popup.</summary>
+/// <summary>The files that contain a popup.</summary>
 public sealed record BundlesModel
 {
     [JsonProperty("type"), JsonConverter(typeof(StringEnumConverter))] public BundleType BundleType { get; init; }

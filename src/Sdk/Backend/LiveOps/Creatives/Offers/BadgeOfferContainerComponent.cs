@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Tells how much more there is for the money.</summary>
+/// <summary>Shows how much more the player gets for the same price, in percent.</summary>
 public sealed class BadgeOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel? PercentText;

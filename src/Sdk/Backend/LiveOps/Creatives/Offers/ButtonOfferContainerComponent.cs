@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The button that buys. What is paid with a video waits until one is there.</summary>
+/// <summary>The buy button. If the item is paid for by watching an ad, the button is disabled until one is loaded.</summary>
 public sealed class ButtonOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     ILiveOpsProcessDelegate? videos;

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows a price of the store.</summary>
+/// <summary>Shows a price from the store.</summary>
 public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel? PriceText;
@@ -18,7 +18,7 @@ public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContai
     }
 }
 
-/// <summary>What the player pays now.</summary>
+/// <summary>Shows the current price.</summary>
 public sealed class PriceOfferContainerComponent : BasePriceOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -27,7 +27,7 @@ public sealed class PriceOfferContainerComponent : BasePriceOfferContainerCompon
     }
 }
 
-/// <summary>What it cost before the price was cut.</summary>
+/// <summary>Shows the price before the discount.</summary>
 public sealed class PreviousPriceOfferContainerComponent : BasePriceOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows how much of each thing the item brings. Labels beyond the things keep the words of their template.</summary>
+/// <summary>Shows the quantity of each reward in the item. Labels without a reward keep their template's text.</summary>
 public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel[] RewardTexts = [];
@@ -14,14 +14,14 @@ public abstract class BaseRewardOfferContainerComponent : ElementPart<OfferConta
     protected virtual long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) => quantity;
 }
 
-/// <summary>What the player gets now.</summary>
+/// <summary>Shows the current quantities, including the extra rewards of a sale.</summary>
 public sealed class RewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
     protected override long HandleRewardQuantity(long quantity, OfferContainerLayoutValue value) =>
         value is { SaleType: SaleType.MoreValue, Sale: { } sale } ? (long)MathF.Round(quantity * sale.Percents / 100f) : quantity;
 }
 
-/// <summary>What the same money brought before there was more for it.</summary>
+/// <summary>Shows the regular quantities, without the extra rewards of a sale.</summary>
 public sealed class PreviousRewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)

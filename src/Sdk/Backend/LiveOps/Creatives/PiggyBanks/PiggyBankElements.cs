@@ -5,14 +5,14 @@ public sealed class PiggyBankContainerComponent : BaseLiveOpsPopupElementCompone
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyBankContainer;
 
-    /// <summary>The player agrees to fill the bank.</summary>
+    /// <summary>Called when the player opts in to fill the bank.</summary>
     public void OnOptInPiggyBankUI() => Interact();
 
     protected override void PopulateInternal(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
         ElementPart<OptInPiggyBankContainerLayoutValue>.PopulateAll(Object, value, processDelegate);
 }
 
-/// <summary>Sells what is in the piggy bank.</summary>
+/// <summary>Sells the content of the piggy bank.</summary>
 public sealed class PiggyOfferContainerComponent : PurchaseElementComponent<PiggyOfferContainerLayoutValue>
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyOfferContainer;

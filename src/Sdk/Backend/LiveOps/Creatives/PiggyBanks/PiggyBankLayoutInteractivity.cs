@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Tells the service when the player agrees to fill a piggy bank, and when it was broken.</summary>
+/// <summary>Reports to the service when the player opts in to a piggy bank, and when the bank has been broken.</summary>
 public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersFacade triggers, ILiveOpsLogger logger)
     : ILayoutInteractivity
 {

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Makes both creatives of a piggy bank know the bank that they belong to.</summary>
+/// <summary>Copies the data of a piggy bank into both of its creatives.</summary>
 public static class PiggyBankModelCompiler
 {
     public static void CompilePiggyBankModel(PiggyBankModel bank)

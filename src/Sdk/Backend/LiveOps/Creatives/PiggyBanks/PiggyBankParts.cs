@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>One of the amounts of a piggy bank.</summary>
+/// <summary>Shows one of the amounts of a piggy bank.</summary>
 public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     public enum Amount { Accumulated, Max, MinBreak }
@@ -19,7 +19,7 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
     }
 }
 
-/// <summary>Breaks the bank once there is enough in it.</summary>
+/// <summary>The button that breaks the bank. Disabled until the bank holds enough, hidden until the player has opted in.</summary>
 public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -29,7 +29,7 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
     }
 }
 
-/// <summary>Agrees to fill the bank; gone once the player has.</summary>
+/// <summary>The button to opt in to fill the bank. Shown only while the player still has to do so.</summary>
 public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
@@ -39,7 +39,7 @@ public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContai
 /// <summary>Shows how full the bank is.</summary>
 public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
-    /// <summary>What is shown for an empty and for a full bank.</summary>
+    /// <summary>The values shown for an empty and for a full bank.</summary>
     public Vector2 Interpolation = new(0, 1);
 
     /// <param name="progress">From 0 to 1.</param>
@@ -59,7 +59,7 @@ public sealed class SliderProgressPiggyComponent : BaseProgressPiggyComponent
     protected override void Show(float progress) => Get<Slider>()!.SetSilently(progress);
 }
 
-/// <summary>Fills a picture as far as the bank is full.</summary>
+/// <summary>Fills an image in proportion to how full the bank is.</summary>
 public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 {
     public Image? Image;
@@ -68,7 +68,7 @@ public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 }
 
 /// <summary>
-/// Is there while so many percent of the bank are full: from the first number on, and below the second if that is greater.
+/// Shown only while the bank's fill level in percent is at least X and less than Y. If Y is not greater than X, there is no upper limit.
 /// </summary>
 public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
@@ -83,7 +83,7 @@ public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContai
     }
 }
 
-/// <summary>What the player gets for breaking the bank, or what that costs.</summary>
+/// <summary>Shows the price of breaking the bank, or the amount that the player receives for it.</summary>
 public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutValue>
 {
     public bool WithExtraAmount;
