@@ -22,8 +22,8 @@ sealed unsafe class BitmapSurface : IWindowSurface
     }
 
     public SKCanvas Canvas => surface!.Canvas;
-    public bool IsPacedByDisplay => false;
-    public bool KeepsPicture => true;
+    public bool UsesVSync => false;
+    public bool PreservesContent => true;
 
     public void Resize(int width, int height)
     {

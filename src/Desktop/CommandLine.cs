@@ -5,7 +5,7 @@ namespace Zorvane.Desktop;
 /// <summary>The parsed command-line arguments.</summary>
 sealed record CommandLine
 {
-    static readonly string usualDataFolder =
+    static readonly string defaultDataFolder =
         Path.Combine(GetFolderPath(SpecialFolder.LocalApplicationData, SpecialFolderOption.DoNotVerify), "Zorvane");
 
     public static string HelpText => $$"""
@@ -16,7 +16,7 @@ sealed record CommandLine
           LINK            an address that leads into the game, such as zorvane://open?action=daily;
                           the action can also be classic, event_journey_map or another that the game knows
           --data FOLDER   keep everything in this folder instead of
-                          {{usualDataFolder}}
+                          {{defaultDataFolder}}
           --server URL    play against this game server
           --editor        open the level editor
           --editor-files  open it on a level that lies in the data folder instead of on the server
@@ -27,7 +27,7 @@ sealed record CommandLine
           --version       show the version
         """;
 
-    public string DataFolder { get; private init; } = usualDataFolder;
+    public string DataFolder { get; private init; } = defaultDataFolder;
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
     /// <summary>Whether the level editor works on files in the data folder instead of levels on the server.</summary>

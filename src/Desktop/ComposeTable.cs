@@ -9,16 +9,16 @@ namespace Zorvane.Desktop;
 static class ComposeTable
 {
     /// <summary>Must be called while no other thread can be reading environment variables. The folder need not exist yet.</summary>
-    public static void KeepBelow(string dataFolder)
+    public static void SetCacheFolder(string dataFolder)
     {
-        if (OperatingSystem.IsLinux()) SystemVariables.Set("XCOMPOSECACHE", FolderBelow(Path.GetFullPath(dataFolder)));
+        if (OperatingSystem.IsLinux()) SystemVariables.Set("XCOMPOSECACHE", GetCacheFolder(Path.GetFullPath(dataFolder)));
     }
 
     /// <summary>Creates the cache folder, because X11 does not.</summary>
-    public static void MakeFolder()
+    public static void CreateCacheFolder()
     {
-        if (OperatingSystem.IsLinux()) Log.Guard(static () => Directory.CreateDirectory(FolderBelow(Folders.Root)));
+        if (OperatingSystem.IsLinux()) Log.Guard(static () => Directory.CreateDirectory(GetCacheFolder(Folders.Root)));
     }
 
-    static string FolderBelow(string dataFolder) => Path.Combine(dataFolder, "Cache", "Compose");
+    static string GetCacheFolder(string dataFolder) => Path.Combine(dataFolder, "Cache", "Compose");
 }

@@ -11,25 +11,25 @@ namespace Zorvane.Desktop;
 sealed unsafe class GameWindow : IDisposable
 {
     const float DpiAtScaleOne = 160;
-    const float SameRate = 0.02f;
+    const float RateTolerance = 0.02f;
     /// <summary>How long to wait for X11 to enlarge a maximised window, in milliseconds.</summary>
-    const int LongestFilling = 100;
+    const int MaximizeTimeoutMilliseconds = 100;
 
     readonly IWindowSurface surface;
-    readonly bool keepsPlace;
-    WindowPlace place, savedPlace;
-    long placedAt;
+    readonly bool remembersPlacement;
+    WindowPlacement place, savedPlace;
+    long lastMovedAt;
     float displayRate;
     (int Width, int Height) drawnSize;
 
-    /// <remarks>Call <see cref="Fit"/> before drawing anything.</remarks>
-    public GameWindow(string title, bool keepsPlace)
+    /// <remarks>Call <see cref="UpdateSize"/> before drawing anything.</remarks>
+    public GameWindow(string title, bool remembersPlacement)
     {
-        this.keepsPlace = keepsPlace;
-        place = WindowPlace.Choose(
-            keepsPlace ? WindowPlace.Read() : null, ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        this.remembersPlacement = remembersPlacement;
+        place = WindowPlacement.Choose(
+            remembersPlacement ? WindowPlacement.Read() : null, ReadDisplays(), SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         savedPlace = place;
-        if (OpenGlSurface.IsWorthwhile)
+        if (OpenGlSurface.IsPreferred)
         {
             OpenGlSurface.PrepareWindow();
             Handle = Create(title, Flags.SDL_WINDOW_OPENGL);
@@ -52,19 +52,19 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>Whether the window is visible, which it becomes with the first frame.</summary>
     public bool IsShown { get; private set; }
     /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
-    public bool KeepsPicture => surface.KeepsPicture;
+    public bool PreservesContent => surface.PreservesContent;
     /// <summary>Whether the window has the keyboard focus. Also true as long as the window has not been shown yet.</summary>
-    public bool HasFocus => !IsShown || Is(Flags.SDL_WINDOW_INPUT_FOCUS);
-    public bool IsAway => IsShown && Is(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
+    public bool HasFocus => !IsShown || HasAnyFlag(Flags.SDL_WINDOW_INPUT_FOCUS);
+    public bool IsMinimizedOrHidden => IsShown && HasAnyFlag(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
     /// <summary>The seconds between two frames. Follows the display's refresh rate if that nearly equals the wanted one.</summary>
-    public double FrameSeconds(int wantedRate) => 1.0 / (IsPacedByDisplay(wantedRate) ? displayRate : wantedRate);
+    public double FrameSeconds(int wantedRate) => 1.0 / (UsesVSyncAt(wantedRate) ? displayRate : wantedRate);
 
     /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
-    public bool IsPacedByDisplay(int wantedRate) => surface.IsPacedByDisplay && Math.Abs(displayRate / wantedRate - 1) < SameRate;
+    public bool UsesVSyncAt(int wantedRate) => surface.UsesVSync && Math.Abs(displayRate / wantedRate - 1) < RateTolerance;
 
     /// <summary>Adapts the surface and the game's screen to the current window size. Everything has to be redrawn afterwards.</summary>
-    public void Fit()
+    public void UpdateSize()
     {
         var (width, height) = ReadSize(Handle);
         if (width <= 0 || height <= 0) return;
@@ -80,7 +80,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         var isFirst = !IsShown;
         var isFit = !isFirst || Show();
-        var isPresented = surface.Present(Drawing.Drawn);
+        var isPresented = surface.Present(Drawing.ChangedAreas);
         if (isFirst && IsOnWayland)
         {
             // Some desktops report the actual window size only at this point.
@@ -89,7 +89,7 @@ sealed unsafe class GameWindow : IDisposable
             isFit = ReadSize(Handle) == drawnSize;
         }
         if (isPresented && isFit) return true;
-        Fit();
+        UpdateSize();
         return false;
     }
 
@@ -119,22 +119,22 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowSize(Handle, (int)wide, (int)high);
     }
 
-    public void ToggleFullScreen() => SDL_SetWindowFullscreen(Handle, !Is(Flags.SDL_WINDOW_FULLSCREEN));
+    public void ToggleFullScreen() => SDL_SetWindowFullscreen(Handle, !HasAnyFlag(Flags.SDL_WINDOW_FULLSCREEN));
 
     public void BringToFront()
     {
-        if (Is(Flags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(Handle);
+        if (HasAnyFlag(Flags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(Handle);
         SDL_RaiseWindow(Handle);
     }
 
     public void ReleaseUnused() => surface.ReleaseUnused();
 
     /// <summary>Records the window's state, and its position and size unless it is maximised, full screen or minimised.</summary>
-    public void NotePlace()
+    public void CapturePlacement()
     {
-        placedAt = Stopwatch.GetTimestamp();
-        place = place with { Maximized = Is(Flags.SDL_WINDOW_MAXIMIZED), FullScreen = Is(Flags.SDL_WINDOW_FULLSCREEN) };
-        if (!IsShown || Is(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
+        lastMovedAt = Stopwatch.GetTimestamp();
+        place = place with { Maximized = HasAnyFlag(Flags.SDL_WINDOW_MAXIMIZED), FullScreen = HasAnyFlag(Flags.SDL_WINDOW_FULLSCREEN) };
+        if (!IsShown || HasAnyFlag(Flags.SDL_WINDOW_MAXIMIZED | Flags.SDL_WINDOW_FULLSCREEN | Flags.SDL_WINDOW_MINIMIZED)) return;
         int x, y, width, height;
         SDL_GetWindowPosition(Handle, &x, &y);
         SDL_GetWindowSize(Handle, &width, &height);
@@ -144,15 +144,15 @@ sealed unsafe class GameWindow : IDisposable
     /// <summary>
     /// Saves the placement once the window has stopped moving, because the system may kill the program at logout before it can save.
     /// </summary>
-    public void SavePlaceAtRest()
+    public void SavePlacementWhenSettled()
     {
-        if (place != savedPlace && Stopwatch.GetElapsedTime(placedAt).TotalSeconds > 1) SavePlace();
+        if (place != savedPlace && Stopwatch.GetElapsedTime(lastMovedAt).TotalSeconds > 1) SavePlacement();
     }
 
-    public void SavePlace()
+    public void SavePlacement()
     {
         savedPlace = place;
-        if (keepsPlace) DiskQueue.Add(place.Save);
+        if (remembersPlacement) DiskQueue.Add(place.Save);
     }
 
     public void Dispose()
@@ -173,11 +173,11 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>Shows the window and waits until X11 has enlarged it, which happens a moment after it appears at its normal size.</summary>
-    static void ShowFilled(SDL_Window* window)
+    static void ShowMaximized(SDL_Window* window)
     {
         var ordinary = ReadSize(window);
         SDL_ShowWindow(window);
-        for (var waited = 0; waited < LongestFilling && ReadSize(window) == ordinary; waited++)
+        for (var waited = 0; waited < MaximizeTimeoutMilliseconds && ReadSize(window) == ordinary; waited++)
         {
             SDL_Delay(1);
             SDL_PumpEvents();
@@ -198,7 +198,7 @@ sealed unsafe class GameWindow : IDisposable
             title, place.Width, place.Height,
             kind | Flags.SDL_WINDOW_RESIZABLE | Flags.SDL_WINDOW_HIGH_PIXEL_DENSITY | Flags.SDL_WINDOW_HIDDEN);
         if (window is null) return null;
-        SDL_SetWindowMinimumSize(window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
+        SDL_SetWindowMinimumSize(window, WindowPlacement.MinWidth, WindowPlacement.MinHeight);
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
@@ -209,11 +209,11 @@ sealed unsafe class GameWindow : IDisposable
             SDL_ShowWindow(window);
             SDL_SyncWindow(window);
         }
-        else if ((place.Maximized || place.FullScreen) && SDL_GetCurrentVideoDriver() == "x11") ShowFilled(window);
+        else if ((place.Maximized || place.FullScreen) && SDL_GetCurrentVideoDriver() == "x11") ShowMaximized(window);
         return window;
     }
 
-    bool Is(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
+    bool HasAnyFlag(Flags any) => (SDL_GetWindowFlags(Handle) & any) != 0;
 
     static List<(int X, int Y, int Width, int Height)> ReadDisplays()
     {

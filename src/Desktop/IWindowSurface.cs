@@ -8,10 +8,10 @@ interface IWindowSurface : IDisposable
     SKCanvas Canvas { get; }
 
     /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
-    bool IsPacedByDisplay { get; }
+    bool UsesVSync { get; }
 
     /// <summary>Whether the canvas keeps its content after <see cref="Present"/>, so that only changes have to be drawn.</summary>
-    bool KeepsPicture { get; }
+    bool PreservesContent { get; }
 
     void Resize(int width, int height);
 

@@ -11,11 +11,11 @@ namespace Zorvane.Desktop;
 sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
-    const int LongestMessage = 8192;
+    const int MaxMessageLength = 8192;
     /// <summary>One pipe is still answering while the next one opens.</summary>
-    const int MostPipes = 2;
+    const int MaxPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
-    static readonly TimeSpan reachPatience = TimeSpan.FromSeconds(1), answerPatience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1), responseTimeout = TimeSpan.FromSeconds(10);
 
     readonly string name = CreateName();
     readonly ConcurrentQueue<string> links = new(), notifications = new();
@@ -26,13 +26,13 @@ sealed class LinkPipe : IDisposable
     {
         var opened = Open();
         // On Unix a pipe is a file, which a killed process leaves behind. This process has locked the folder, so the file is not in use.
-        if (File.Exists(NameFile(dataFolder))) DeleteFile(File.ReadAllText(NameFile(dataFolder)));
-        File.WriteAllText(NameFile(dataFolder), name);
+        if (File.Exists(GetNameFilePath(dataFolder))) DeleteFile(File.ReadAllText(GetNameFilePath(dataFolder)));
+        File.WriteAllText(GetNameFilePath(dataFolder), name);
         _ = Serve(opened);
     });
 
     /// <summary>Raised on a thread-pool thread when a link has arrived.</summary>
-    public event Action? Came;
+    public event Action? LinkReceived;
 
     public bool IsEmpty => links.IsEmpty;
 
@@ -48,10 +48,10 @@ sealed class LinkPipe : IDisposable
         try
         {
             // The name is read from a file and not derived from the folder's path, because a path can be spelled in many ways.
-            using var pipe = new NamedPipeClientStream(".", File.ReadAllText(NameFile(dataFolder)), PipeDirection.InOut, options);
-            pipe.Connect(reachPatience);
-            if (OperatingSystem.IsWindows()) WindowsRights.LetComeToFront(pipe.SafePipeHandle);
-            using var timeout = new CancellationTokenSource(answerPatience);
+            using var pipe = new NamedPipeClientStream(".", File.ReadAllText(GetNameFilePath(dataFolder)), PipeDirection.InOut, options);
+            pipe.Connect(connectTimeout);
+            if (OperatingSystem.IsWindows()) ForegroundPermission.GrantToServer(pipe.SafePipeHandle);
+            using var timeout = new CancellationTokenSource(responseTimeout);
             return Send(pipe, $"{link}\n{notification}", timeout.Token).GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
@@ -79,7 +79,7 @@ sealed class LinkPipe : IDisposable
         if (!OperatingSystem.IsWindows() && Path.GetFileName(name).StartsWith(Prefix, StringComparison.Ordinal)) File.Delete(name);
     }
 
-    static string NameFile(string dataFolder) => Path.Combine(dataFolder, "pipe");
+    static string GetNameFilePath(string dataFolder) => Path.Combine(dataFolder, "pipe");
 
     static async Task<bool> Send(NamedPipeClientStream pipe, string message, CancellationToken cancel)
     {
@@ -112,21 +112,21 @@ sealed class LinkPipe : IDisposable
     }
 
     NamedPipeServerStream Open() =>
-        new(name, PipeDirection.InOut, MostPipes, PipeTransmissionMode.Byte, options);
+        new(name, PipeDirection.InOut, MaxPipes, PipeTransmissionMode.Byte, options);
 
     async Task Answer(NamedPipeServerStream pipe)
     {
         using var timeout = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        timeout.CancelAfter(answerPatience);
+        timeout.CancelAfter(responseTimeout);
         var length = new byte[sizeof(int)];
         await pipe.ReadExactlyAsync(length, timeout.Token).ConfigureAwait(false);
-        if (BitConverter.ToInt32(length) is < 0 or > LongestMessage) return;
+        if (BitConverter.ToInt32(length) is < 0 or > MaxMessageLength) return;
         var message = new byte[BitConverter.ToInt32(length)];
         await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
         var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
         if (parts is [_, not ""]) notifications.Enqueue(parts[1]);
         links.Enqueue(parts[0]);   // last, because the game delivers both as soon as there is a link
-        Came?.Invoke();
+        LinkReceived?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }
 }

@@ -10,7 +10,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
 {
     const uint Rgba8 = 0x8058, Renderer = 0x1F01;
     const int StencilBits = 8;
-    const long LargestCache = 64 << 20;
+    const long MaxCacheBytes = 64 << 20;
 
     /// <summary>
     /// Looks up OpenGL and EGL functions separately, because on X11 the OpenGL lookup returns EGL functions that do not work.
@@ -31,21 +31,21 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         this.gl = gl;
         this.api = api;
         this.context = context;
-        context.SetResourceCacheLimit(LargestCache);
-        IsPacedByDisplay = SDL_GL_SetSwapInterval(1);
+        context.SetResourceCacheLimit(MaxCacheBytes);
+        UsesVSync = SDL_GL_SetSwapInterval(1);
     }
 
     public SKCanvas Canvas => surface!.Canvas;
-    public bool IsPacedByDisplay { get; }
-    public bool KeepsPicture => false;
+    public bool UsesVSync { get; }
+    public bool PreservesContent => false;
 
     /// <summary>
     /// Whether to use OpenGL: if there is a GPU, or if SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a GPU, OpenGL is emulated on the
     /// CPU, which takes twice the memory and several times the work of rendering there directly.
     /// </summary>
-    public static bool IsWorthwhile => Wish ?? HasGraphicsCard;
+    public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
-    static bool? Wish => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
+    static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
     /// <summary>
     /// Looks for a device file, because querying OpenGL would load all of it. Only Linux machines are expected to lack a GPU.
@@ -62,7 +62,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
         // The default lookup does not support Wayland.
-        var api = Wish is null && IsPlayedByProcessor() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
+        var api = AccelerationHint is null && IsSoftwareRendered() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context is not null) return new(window, gl, api!, context);
         api?.Dispose();
@@ -71,7 +71,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     }
 
     /// <summary>Whether OpenGL is emulated on the CPU. Some virtual machines have a device file but no GPU.</summary>
-    static bool IsPlayedByProcessor()
+    static bool IsSoftwareRendered()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         return getString is not null

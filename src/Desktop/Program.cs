@@ -8,13 +8,13 @@ using Zorvane.Server;
 using static SDL.SDL3;
 
 var line = CommandLine.Parse(args);
-if (line.Error is not null) return Answer.Fail(line.Error, 2);
-if (line.Help) return Answer.Say(CommandLine.HelpText);
-if (line.Version) return Answer.Say(App.Version);
+if (line.Error is not null) return StartupMessage.ReportError(line.Error, 2);
+if (line.Help) return StartupMessage.Print(CommandLine.HelpText);
+if (line.Version) return StartupMessage.Print(App.Version);
 
-DrawingMemory.ShareBetweenThreads();
-ComposeTable.KeepBelow(line.DataFolder);
-SessionBus.StartNone();
+NativeHeap.LimitArenas();
+ComposeTable.SetCacheFolder(line.DataFolder);
+SessionBus.PreventAutolaunch();
 try
 {
     // Another process may be starting, exiting or busy. Retry until it answers or releases the folder.
@@ -22,15 +22,15 @@ try
     while (!Folders.TryOpen(line.DataFolder))
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
-            return line.Editor ? Answer.Say($"Zorvane is open with the folder {line.DataFolder}. Close it to open the level editor.") : 0;
+            return line.Editor ? StartupMessage.Print($"Zorvane is open with the folder {line.DataFolder}. Close it to open the level editor.") : 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
-            return Answer.Fail($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+            return StartupMessage.ReportError($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
         Thread.Sleep(50);
     }
 }
-catch (Exception e) when (SafeFile.IsOutOfReach(e))
+catch (Exception e) when (SafeFile.IsAccessError(e))
 {
-    return Answer.Fail($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
+    return StartupMessage.ReportError($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
 }
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
@@ -39,13 +39,13 @@ AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
     foreach (var (key, value) in Log.CrashFacts) Console.Error.WriteLine($"{key}: {value}");
 };
 
-ComposeTable.MakeFolder();
+ComposeTable.CreateCacheFolder();
 SDL_SetAppMetadata("Zorvane", App.Version, App.Identifier);
 SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front also counts as input
 try
 {
     using var host = new WindowHost(
-        line.Link, line.Notification, keepsPlace: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
+        line.Link, line.Notification, remembersPlacement: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
     using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal was closed, or the player logged out
@@ -53,7 +53,7 @@ try
 }
 catch (NoWindowException e)
 {
-    return Answer.Fail(e.Message, 1);
+    return StartupMessage.ReportError(e.Message, 1);
 }
 SDL_Quit();
 return 0;
@@ -61,18 +61,18 @@ return 0;
 void Play(WindowHost host)
 {
     // Run these in parallel, and only now that the title is visible, because they would delay it.
-    GameResources.RegisterAhead();
-    Prefs.ReadAhead();
-    DocumentForms.ReadAhead();
+    GameResources.RegisterInBackground();
+    Prefs.Preload();
+    JsonContractWarmUp.Start();
     var pipe = Task.Run(static () => new LinkPipe(Folders.Root));   // later launches retry until the pipe exists
-    var box = line.Server is not null
+    var localServer = line.Server is not null
         ? null
         : Task.Run(static () => new LocalServer(Path.Combine(Folders.Root, "Server"), static () => Time.Utc, WebRequest.Handler));
     _ = Task.Run(static () => Font.Default);
     _ = Task.Run(static () => SHA256.HashData([]));
     try
     {
-        Load(box);
+        Load(localServer);
         host.Run(pipe.Result);
     }
     finally
@@ -81,24 +81,24 @@ void Play(WindowHost host)
     }
 }
 
-void Load(Task<LocalServer>? box)
+void Load(Task<LocalServer>? localServer)
 {
     if (line.Server is { IsLoopback: false }) NetworkWatch.Start();
-    if (box is not null) WebRequest.Handler = box.Result;
-    var server = line.Server ?? LocalServer.BoxAddress;
+    if (localServer is not null) WebRequest.Handler = localServer.Result;
+    var server = line.Server ?? LocalServer.InProcessAddress;
     if (line.Editor)
     {
         DataLayerInstaller.UseRemoteEnvironment = !line.EditsFiles;
-        LevelEditorScene.Load(server, box?.Result.DesignerToken.Text);
+        LevelEditorScene.Load(server, localServer?.Result.DesignerToken.Text);
     }
     else
     {
         StartScene.Load(server);
-        _ = TellFirstScreen();
+        _ = LogFirstScreenTime();
     }
 }
 
-static async Task TellFirstScreen()
+static async Task LogFirstScreenTime()
 {
     await ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task;
     await Time.NextFrame();

@@ -9,12 +9,12 @@ static class SessionBus
     const string Address = "DBUS_SESSION_BUS_ADDRESS";
 
     /// <summary>Prevents the start of a new bus. Must be called while no other thread can be reading environment variables.</summary>
-    public static void StartNone()
+    public static void PreventAutolaunch()
     {
-        if (OperatingSystem.IsLinux() && !IsThere) SystemVariables.Set(Address, "disabled:");
+        if (OperatingSystem.IsLinux() && !IsAvailable) SystemVariables.Set(Address, "disabled:");
     }
 
-    static bool IsThere =>
+    static bool IsAvailable =>
         Environment.GetEnvironmentVariable(Address) is { Length: > 0 } ||
         Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && File.Exists(Path.Combine(folder, "bus"));
 }

@@ -14,7 +14,7 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (!TryOpen()) Log.Info($"No sound device can be used, so the game is silent: {SDL_GetError()}");
-        Sound.DeviceChanged += TakeFirst;
+        Sound.DeviceChanged += OpenIfMissing;
     }
 
     public ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch)
@@ -27,7 +27,7 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
 
     public void Dispose()
     {
-        Sound.DeviceChanged -= TakeFirst;
+        Sound.DeviceChanged -= OpenIfMissing;
         Close();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -39,7 +39,7 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     }
 
     /// <summary>Opens the device if there was none so far. An open one follows changes of the default device by itself.</summary>
-    void TakeFirst()
+    void OpenIfMissing()
     {
         if (device == 0 && TryOpen()) Sound.Output = this;
     }

@@ -9,7 +9,7 @@ namespace Zorvane.Desktop;
 sealed unsafe class SoundVoice : ISoundVoice
 {
     /// <summary>How many seconds are queued ahead of playback: most sounds as a whole, music piece by piece.</summary>
-    const double Ahead = 4;
+    const double QueuedSeconds = 4;
     const double Fade = 0.005;
     /// <summary>The largest volume change per frame, because a sudden jump would click.</summary>
     const float VolumeStep = 0.2f;
@@ -18,7 +18,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     readonly bool loop;
     SDL_AudioStream* stream;
     int next;
-    float heard;
+    float currentVolume;
 
     SoundVoice(SoundClip clip, SDL_AudioStream* stream, int from, bool loop, float volume)
     {
@@ -26,7 +26,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         this.stream = stream;
         this.loop = loop;
         next = from;
-        heard = volume;
+        currentVolume = volume;
     }
 
     int FadeFrames => (int)(Fade * clip.Rate);
@@ -55,10 +55,10 @@ sealed unsafe class SoundVoice : ISoundVoice
 
     void Play(float volume, float pitch)
     {
-        heard = Math.Clamp(volume, heard - VolumeStep, heard + VolumeStep);
-        SDL_SetAudioStreamGain(stream, heard);
+        currentVolume = Math.Clamp(volume, currentVolume - VolumeStep, currentVolume + VolumeStep);
+        SDL_SetAudioStreamGain(stream, currentVolume);
         SDL_SetAudioStreamFrequencyRatio(stream, pitch);
-        while (next < clip.Frames && SDL_GetAudioStreamQueued(stream) < Ahead * clip.Rate * FrameBytes) PutNext();
+        while (next < clip.Frames && SDL_GetAudioStreamQueued(stream) < QueuedSeconds * clip.Rate * FrameBytes) PutNext();
     }
 
     /// <summary>Replaces the queued samples with a short fade-out from the current position.</summary>
@@ -90,15 +90,15 @@ sealed unsafe class SoundVoice : ISoundVoice
 
     void PutNext()
     {
-        var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(Ahead * clip.Rate));
+        var count = Math.Min(clip.Frames - next, (int)Math.Ceiling(QueuedSeconds * clip.Rate));
         Put(clip.Samples.Slice(next * clip.Channels, count * clip.Channels));
-        GoOn(count);
+        Advance(count);
     }
 
     /// <summary>Fades in, because a clip that starts in the middle would click.</summary>
-    void PutFadeIn() => GoOn(PutFade(next, FadeFrames, 0, 1));
+    void PutFadeIn() => Advance(PutFade(next, FadeFrames, 0, 1));
 
-    void GoOn(int count)
+    void Advance(int count)
     {
         next += count;
         if (next < clip.Frames) return;

@@ -15,11 +15,11 @@ enum WindowChange { None, Size = 1, Picture = 2, State = 4, Place = 8 }
 sealed unsafe class WindowEvents(GameWindow window)
 {
     /// <summary>A second press within this time is ignored, because some window managers make the system report a tap twice.</summary>
-    const ulong EchoNanoseconds = 5_000_000;
+    const ulong DuplicatePressNanoseconds = 5_000_000;
 
     ulong lastPress;
 
-    public WindowChange Take(in SDL_Event e)
+    public WindowChange Handle(in SDL_Event e)
     {
         switch ((SDL_EventType)e.type)
         {
@@ -28,9 +28,9 @@ sealed unsafe class WindowEvents(GameWindow window)
                 break;
             case SDL_EVENT_MOUSE_MOTION: InputFeed.Move(ToPicture(e.motion.x, e.motion.y)); break;
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: InputFeed.Leave(); break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(e.button); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: HandleButton(e.button); break;
             case SDL_EVENT_MOUSE_WHEEL: InputFeed.Wheel(new(e.wheel.x, e.wheel.y)); break;
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: TakeKey(e.key); break;
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: HandleKey(e.key); break;
             case SDL_EVENT_TEXT_INPUT: InputFeed.Type(Marshal.PtrToStringUTF8((nint)e.text.text) ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: InputFeed.Compose(Marshal.PtrToStringUTF8((nint)e.edit.text) ?? ""); break;
             case SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
@@ -56,7 +56,7 @@ sealed unsafe class WindowEvents(GameWindow window)
             return;
         }
         var density = SDL_GetWindowPixelDensity(window.Handle);
-        var picture = Screen.InWindow;
+        var picture = Screen.AreaInWindow;
         var area = new SDL_Rect
         {
             x = (int)((picture.X + at.X) / density),
@@ -68,13 +68,13 @@ sealed unsafe class WindowEvents(GameWindow window)
         if (!SDL_TextInputActive(window.Handle)) SDL_StartTextInput(window.Handle);
     }
 
-    void TakeButton(in SDL_MouseButtonEvent e)
+    void HandleButton(in SDL_MouseButtonEvent e)
     {
         PointerButton? button = e.button switch { 1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null };
         if (button is not { } known) return;
         if (e.down)
         {
-            var isEcho = e.timestamp - lastPress < EchoNanoseconds;
+            var isEcho = e.timestamp - lastPress < DuplicatePressNanoseconds;
             lastPress = e.timestamp;
             if (isEcho) return;
         }
@@ -84,7 +84,7 @@ sealed unsafe class WindowEvents(GameWindow window)
         else InputFeed.Release(known);
     }
 
-    void TakeKey(in SDL_KeyboardEvent e)
+    void HandleKey(in SDL_KeyboardEvent e)
     {
         var alt = (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         if (e.key == SDL_Keycode.SDLK_F11 || (alt && e.key == SDL_Keycode.SDLK_RETURN))
@@ -98,7 +98,7 @@ sealed unsafe class WindowEvents(GameWindow window)
     Vector2 ToPicture(float x, float y)
     {
         var density = SDL_GetWindowPixelDensity(window.Handle);
-        var picture = Screen.InWindow;
+        var picture = Screen.AreaInWindow;
         return new(x * density - picture.X, picture.Y + picture.Height - y * density);
     }
 }

@@ -7,7 +7,7 @@ namespace Zorvane.Server;
 sealed class Account
 {
     /// <summary>A reward granted to the player. It is listed until the game confirms that it has arrived.</summary>
-    public sealed class Given
+    public sealed class GrantedReward
     {
         [JsonProperty("id")] public long Id;
         [JsonProperty("reward")] public JObject Reward = [];
@@ -23,7 +23,7 @@ sealed class Account
     [JsonProperty("public_id")] public string PublicId = "";
     /// <summary>Only hashes are stored; the tokens themselves are known only to the client.</summary>
     [JsonProperty("token_hashes")] public List<string> TokenHashes = [];
-    [JsonProperty("grants")] public List<Given> Grants = [];
+    [JsonProperty("grants")] public List<GrantedReward> Grants = [];
     /// <summary>Ids of the products that the player has started to buy.</summary>
     [JsonProperty("intents")] public List<long> Intents = [];
     /// <summary>The latest value of each live-ops attribute.</summary>
@@ -35,9 +35,9 @@ sealed class Account
     /// Grants a reward under an id that this player has never seen. The game remembers the ids of all rewards it has received, including
     /// those from lost accounts and from other servers.
     /// </summary>
-    public Given Grant(JObject reward, string source, int? product = null, string? transaction = null)
+    public GrantedReward Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {
-        var given = new Given
+        var given = new GrantedReward
         {
             Id = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), Grants.Count == 0 ? 1 : Grants[^1].Id + 1),
             Reward = reward,

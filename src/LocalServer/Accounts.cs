@@ -7,7 +7,7 @@ namespace Zorvane.Server;
 /// <summary>Stores each account in its own file, which is replaced atomically.</summary>
 sealed class Accounts
 {
-    const int GoodTokens = 4;
+    const int MaxValidTokens = 4;
 
     static readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
 
@@ -25,7 +25,7 @@ sealed class Accounts
     public IReadOnlyList<Account> All => all;
 
     /// <summary>Returns the account of this install, and creates it if necessary.</summary>
-    public Account Of(string installId)
+    public Account GetOrCreate(string installId)
     {
         if (installId == "") throw new ArgumentException("The request names no install_id");
         if (all.Find(account => account.InstallId == installId) is { } known) return known;
@@ -35,7 +35,7 @@ sealed class Accounts
         return made;
     }
 
-    public Account? WithToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
+    public Account? FindByToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
 
     /// <summary>
     /// Issues a new token. The most recent ones stay valid, since a client that retried after a slow response may keep either.
@@ -44,7 +44,7 @@ sealed class Accounts
     {
         var token = RandomNumberGenerator.GetHexString(48, lowercase: true);
         account.TokenHashes.Add(Hash(token));
-        if (account.TokenHashes.Count > GoodTokens) account.TokenHashes.RemoveAt(0);
+        if (account.TokenHashes.Count > MaxValidTokens) account.TokenHashes.RemoveAt(0);
         Save(account);
         return token;
     }

@@ -5,33 +5,33 @@ namespace Zorvane.Server;
 /// <summary>Simulates common failures between a game and its server.</summary>
 public static class Faults
 {
-    public static Interception Silent { get; } = static async (_, cancel) =>
+    public static RequestInterceptor NoResponse { get; } = static async (_, cancel) =>
     {
         await Task.Delay(Timeout.Infinite, cancel);
         return null;
     };
 
-    public static Interception Unreachable { get; } = static (_, _) => throw new HttpRequestException("The server cannot be reached");
+    public static RequestInterceptor Unreachable { get; } = static (_, _) => throw new HttpRequestException("The server cannot be reached");
 
-    public static Interception Nonsense { get; } = Answer("<html>Welcome!</html>");
+    public static RequestInterceptor Malformed { get; } = RespondWith("<html>Welcome!</html>");
 
     /// <summary>Responds with this text instead.</summary>
-    public static Interception Answer(string body) => (_, _) => Answer(HttpStatusCode.OK, body);
+    public static RequestInterceptor RespondWith(string body) => (_, _) => Answer(HttpStatusCode.OK, body);
 
     /// <summary>Rejects the request with this error code.</summary>
-    public static Interception Refuse(int code) => (_, _) =>
+    public static RequestInterceptor Refuse(int code) => (_, _) =>
         Answer(HttpStatusCode.UnprocessableEntity, $$"""{"code":{{code}},"message":"Refused on purpose"}""");
 
-    public static Interception Status(int status) => (_, _) => Answer((HttpStatusCode)status, "");
+    public static RequestInterceptor Status(int status) => (_, _) => Answer((HttpStatusCode)status, "");
 
-    public static Interception Slow(TimeSpan by) => async (_, cancel) =>
+    public static RequestInterceptor Delay(TimeSpan by) => async (_, cancel) =>
     {
         await Task.Delay(by, cancel);
         return null;
     };
 
     /// <summary>Applies the fault only to requests whose path ends with this text.</summary>
-    public static Interception Only(string path, Interception fault) => (request, cancel) =>
+    public static RequestInterceptor ForPath(string path, RequestInterceptor fault) => (request, cancel) =>
         request.RequestUri!.AbsolutePath.EndsWith(path, StringComparison.Ordinal)
             ? fault(request, cancel)
             : Task.FromResult<HttpResponseMessage?>(null);

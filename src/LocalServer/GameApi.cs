@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The game server's API. The first call of a new install returns a token, which all other calls require.</summary>
-sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool marksTesters, bool asksForConsent)
+sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now, bool treatsAllAsTesters, bool asksForConsent)
 {
     const int TokenMissing = 2000, TokenUnknown = 2020, IntentRepeated = 4103, ReceiptRejected = 4100, ProductUnknown = 4104,
         SaveOutdated = 4201;
@@ -14,29 +14,29 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     {
         if (path == "/install_init")
         {
-            var installed = accounts.Of(request.Text("install_id"));
+            var installed = accounts.GetOrCreate(request.Text("install_id"));
             installed.InstalledOn = now.Date;
-            return Reply.Json(StartUp(installed, accounts.IssueToken(installed)));
+            return Reply.Json(CreateInitResponse(installed, accounts.IssueToken(installed)));
         }
         if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "There is no token");
-        if (accounts.WithToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Nobody has this token");
+        if (accounts.FindByToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Nobody has this token");
         return path switch
         {
-            "/init" => Reply.Json(StartUp(account)),
+            "/init" => Reply.Json(CreateInitResponse(account)),
             "/events/log" => Log(account, request),
             "/rewards/unconsumed" => Reply.Json(new() { ["items"] = List(account.Grants.Where(static given => !given.IsConsumed)) }),
             "/rewards/consume" => Consume(account, request),
             "/save" => Save(account, request),
             "/load" => Load(account),
             "/payments/catalog" => Reply.Json(new() { ["name"] = "main", ["products"] = new JArray(catalogue.Products) }),
-            "/payments/intent" or "/payments/signed_intent" => Intend(account, request),
+            "/payments/intent" or "/payments/signed_intent" => CreateIntent(account, request),
             "/payments/revoke" => Revoke(account, request),
             "/payments/verify" => Verify(account, request),
             _ => Reply.Unknown,
         };
     }
 
-    JObject StartUp(Account account, string? token = null)
+    JObject CreateInitResponse(Account account, string? token = null)
     {
         // The game has just been launched, so no purchase is in progress. One that was already paid for only needs its receipt.
         if (account.Intents.Count > 0)
@@ -49,7 +49,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             ["account"] = new JObject { ["public_id"] = account.PublicId },
             ["settings"] = catalogue.Settings(now, isReturning: now.Date > account.InstalledOn),
             ["data_regulations"] = new JObject { ["gdpr"] = asksForConsent },
-            ["debug"] = new JObject { ["enabled"] = marksTesters },
+            ["debug"] = new JObject { ["enabled"] = treatsAllAsTesters },
             ["configs"] = catalogue.ConfigUrls(now),
             ["asset_bundle_config"] = catalogue.BundleUrls(now),
         };
@@ -100,7 +100,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Json(new() { ["save"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(save)), ["signature"] = "" });
     }
 
-    Reply Intend(Account account, JObject request)
+    Reply CreateIntent(Account account, JObject request)
     {
         var product = (long?)request["product_id"] ?? 0;
         if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"There is no product {product}");
@@ -148,7 +148,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject? FindProduct(long id) => catalogue.Products.FirstOrDefault(product => (long)product["id"]! == id);
 
-    static JArray List(IEnumerable<Account.Given> grants) => new(grants.Select(static given => new JObject
+    static JArray List(IEnumerable<Account.GrantedReward> grants) => new(grants.Select(static given => new JObject
     {
         ["user_reward_id"] = given.Id,
         ["status"] = 0,

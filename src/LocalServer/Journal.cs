@@ -9,7 +9,7 @@ namespace Zorvane.Server;
 /// </summary>
 sealed class Journal(string path)
 {
-    const int LargestHalf = 1 << 20;
+    const int MaxFileBytes = 1 << 20;
 
     readonly string olderPath = path + ".old";
 
@@ -24,9 +24,9 @@ sealed class Journal(string path)
         if (lines.Length == 0) return;
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        if (File.Exists(path) && new FileInfo(path).Length + lines.Length > LargestHalf) File.Move(path, olderPath, overwrite: true);
+        if (File.Exists(path) && new FileInfo(path).Length + lines.Length > MaxFileBytes) File.Move(path, olderPath, overwrite: true);
         using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
-        if (IsTorn(file)) lines.Insert(0, '\n');
+        if (IsLastLineIncomplete(file)) lines.Insert(0, '\n');
         file.Seek(0, SeekOrigin.End);
         file.Write(Encoding.UTF8.GetBytes(lines.ToString()));
     }
@@ -35,7 +35,7 @@ sealed class Journal(string path)
         [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
 
     /// <summary>Whether the last line is incomplete because the program was terminated while writing it.</summary>
-    static bool IsTorn(FileStream file)
+    static bool IsLastLineIncomplete(FileStream file)
     {
         if (file.Length == 0) return false;
         file.Seek(-1, SeekOrigin.End);

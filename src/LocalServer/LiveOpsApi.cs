@@ -8,8 +8,8 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
     public Reply Answer(string path, JObject request)
     {
         if (!path.StartsWith("/api/v1/", StringComparison.Ordinal)) return Reply.Unknown;
-        var account = accounts.Of(request.Text("install_id"));
-        Learn(account, request);
+        var account = accounts.GetOrCreate(request.Text("install_id"));
+        UpdateAttributes(account, request);
         var triggers = request["triggers"] as JArray ?? [];
         journal.Add(now, account, "trigger", triggers);
         return path["/api/v1".Length..] switch
@@ -26,7 +26,7 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
     }
 
     /// <summary>Clients repeat attributes until a call succeeds, so only actual changes are stored and logged.</summary>
-    void Learn(Account account, JObject request)
+    void UpdateAttributes(Account account, JObject request)
     {
         var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()
             .Where(attribute => !JToken.DeepEquals(account.Attributes[attribute.Text("key")], attribute["arguments"]?["value"]))

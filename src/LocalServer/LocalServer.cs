@@ -13,7 +13,7 @@ public sealed class LocalServer : DelegatingHandler
     const string GameApiPath = "/api/v4/";
 
     /// <summary>The address at which the game reaches the server within its own process. The name does not exist on any network.</summary>
-    public static Uri BoxAddress { get; } = new("http://server.zorvane.invalid/");
+    public static Uri InProcessAddress { get; } = new("http://server.zorvane.invalid/");
 
     readonly Lock gate = new();
     readonly Uri address;
@@ -32,7 +32,7 @@ public sealed class LocalServer : DelegatingHandler
     public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler others, Uri? address = null) : base(others)
     {
         this.now = now;
-        this.address = address ?? BoxAddress;
+        this.address = address ?? InProcessAddress;
         this.folder = folder;
         journal = new(Path.Combine(folder, "journal.jsonl"));
         catalogue = new(this.address);
@@ -54,7 +54,7 @@ public sealed class LocalServer : DelegatingHandler
     public DesignerToken DesignerToken => editor.Token;
 
     /// <summary>Whether every install is treated as a tester's: the game then enables its debug tools at the next init call.</summary>
-    public bool MarksTesters { get; set; }
+    public bool TreatsAllAsTesters { get; set; }
 
     /// <summary>
     /// Whether privacy rules apply to every player, so that the game asks for consent. Not needed while all data stays on the player's
@@ -66,8 +66,8 @@ public sealed class LocalServer : DelegatingHandler
     public void Set(string key, JToken? value)
     {
         lock (gate)
-            if (value is null) catalogue.Wanted.Remove(key);
-            else catalogue.Wanted[key] = value;
+            if (value is null) catalogue.SettingOverrides.Remove(key);
+            else catalogue.SettingOverrides[key] = value;
     }
 
     /// <summary>Returns everything that clients have reported, oldest first: events, triggers and changed attributes.</summary>
@@ -111,7 +111,7 @@ public sealed class LocalServer : DelegatingHandler
             var request = Documents.Parse(body);
             lock (gate)
                 return path.StartsWith(GameApiPath, StringComparison.Ordinal)
-                    ? new GameApi(Accounts, journal, catalogue, now(), MarksTesters, AsksForConsent)
+                    ? new GameApi(Accounts, journal, catalogue, now(), TreatsAllAsTesters, AsksForConsent)
                         .Answer(path[(GameApiPath.Length - 1)..], request)
                     : new LiveOpsApi(Accounts, journal, catalogue, now()).Answer(path, request);
         }

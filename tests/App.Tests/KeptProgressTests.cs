@@ -190,7 +190,7 @@ public sealed class KeptProgressTests : GameTest
         foreach (var isDeleted in (bool[])[false, true])
         {
             Restart();
-            var documents = KeptTwice.Names.SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
+            var documents = BackedUpDocuments.Names.SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
             foreach (var path in documents.Intersect(Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json")))
                 if (isDeleted) File.Delete(path);
                 else File.WriteAllBytes(path, new byte[200]);
@@ -205,7 +205,7 @@ public sealed class KeptProgressTests : GameTest
     public void A_warning_is_shown_while_the_disk_rejects_writes()
     {
         Program.Start();
-        var note = Scene.Find<UnsavedNote>()!.note!;
+        var note = Scene.Find<SaveFailureWarning>()!.warning!;
         var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
         SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
         DiskQueue.Finish();
@@ -223,7 +223,7 @@ public sealed class KeptProgressTests : GameTest
     [Fact]
     public void Failed_saves_are_retried_while_the_game_is_idle()
     {
-        SafeFile.Patience = TimeSpan.Zero;
+        SafeFile.LockTimeout = TimeSpan.Zero;
         Program.Start();
         var preferences = Path.Combine(Folders.Root, "preferences.json");
         string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
@@ -233,7 +233,7 @@ public sealed class KeptProgressTests : GameTest
         Host.Run(60);
         foreach (var obstacle in obstacles) Directory.Delete(obstacle);
         Host.Run(6);
-        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.IsRefusing && !Prefs.AreRefused, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed, TimeSpan.FromSeconds(10)));
         Assert.Equal(4446, (int)JObject.Parse(File.ReadAllText(PathOf("user_UserData")))["value"]!["MaxScore"]!);
         Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
     }

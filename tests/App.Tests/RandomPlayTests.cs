@@ -32,7 +32,7 @@ public sealed class RandomPlayTests() : GameTest(static at => new ComparingHost(
         Host.Run(8);
         for (var i = 0; i < MaxScreens && !IsExitPopupShown; i++)
         {
-            if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
+            if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             PressEscape(wait: 1.5);
         }
         Assert.True(IsExitPopupShown, $"Escape does not lead out after {LastActions()}");

@@ -11,7 +11,7 @@ public sealed class RunningGameTests : GameTest
     [Fact]
     public void A_custom_server_keeps_handling_requests_after_a_restart()
     {
-        Program.Server = new Server();
+        Program.WebHandlerOverride = new Server();
         for (var run = 0; run < 2; run++)
         {
             Program.Start();

@@ -16,7 +16,7 @@ public class MapBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        program = new(static at => new OffscreenHost(1080, 1920, at, pictures: false));
+        program = new(static at => new OffscreenHost(1080, 1920, at, paintsPixels: false));
         program.Start();
         var opening = PreparedJourney.Open(won: 20, seen: 20);
         while (!opening.IsCompleted) program.Host.Frame();

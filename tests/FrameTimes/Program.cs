@@ -7,7 +7,7 @@ using Zorvane.FrameTimes;
 if (args is ["once", var width, var height, .. var button])
 {
     // The game does the same while its window opens.
-    DocumentForms.ReadAhead();
+    JsonContractWarmUp.Start();
     using var tour = new Tour(Number(width), Number(height));
     if (button is [var name]) tour.Begin(name);
     else tour.Take();

@@ -14,13 +14,13 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     /// <summary>For this many frames after a screen opened, frames take real time, because other threads still prepare images.</summary>
     const int FramesOfPage = 3;
 
-    readonly MemoryAtRest memory = new();
+    readonly IdleMemoryCleanup memory = new();
     SafeFileHandle? schedule;
     long pictures;
     int stillFrames, realFrames;
 
     /// <summary>Raised after each frame while something moves.</summary>
-    public event Action<FrameCost>? Took;
+    public event Action<FrameCost>? FrameMeasured;
 
     public override void Step(double seconds)
     {
@@ -29,11 +29,11 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
         base.Step(seconds);
         var took = Now() - before;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        stillFrames = pictures == Drawing.Pictures ? stillFrames + 1 : 0;
+        stillFrames = pictures == Drawing.FrameCount ? stillFrames + 1 : 0;
         if (stillFrames < StillFrames)
-            Took?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
-        pictures = Drawing.Pictures;
-        if (stillFrames >= MemoryAtRest.StillFrames) memory.Collect();
+            FrameMeasured?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
+        pictures = Drawing.FrameCount;
+        if (stillFrames >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         realFrames = allocated > PageBytes ? FramesOfPage : realFrames - 1;
         if (realFrames > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
     }

@@ -67,7 +67,7 @@ sealed class Tour : IDisposable
     public Tour(int width, int height) => game = new(at =>
     {
         var host = new TimedHost(width, height, at);
-        host.Took += Note;
+        host.FrameMeasured += Note;
         return host;
     });
 

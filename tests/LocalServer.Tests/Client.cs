@@ -28,7 +28,7 @@ public sealed class Client : IDisposable
     {
         http?.Dispose();
         Server = new(Folder, () => Now, new OtherHosts());
-        http = new(Server) { BaseAddress = LocalServer.BoxAddress };
+        http = new(Server) { BaseAddress = LocalServer.InProcessAddress };
     }
 
     /// <summary>Sends the first start-up request of an install and keeps the token from the response.</summary>

@@ -30,7 +30,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("files/2024-01-01/x/unknown")]
     [InlineData("")]
     public void Unknown_files_are_not_found(string path) =>
-        Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.BoxAddress + path).Status);
+        Assert.Equal(HttpStatusCode.NotFound, client.Get(LocalServer.InProcessAddress + path).Status);
 
     [Fact]
     public void A_full_journal_drops_its_oldest_half_and_skips_truncated_lines()

@@ -10,13 +10,13 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     const int Rounding = 24;
 
     /// <summary>The colour difference and number of pixels tolerated where a curve is redrawn in parts and smoothed differently.</summary>
-    const int Smoothing = 48, Few = 32;
+    const int Smoothing = 48, MaxSmoothedPixels = 32;
 
     /// <summary>The number of stale pixels tolerated at rest: a letter may stop a fraction of a pixel beside its exact position.</summary>
-    const int Letter = 100;
+    const int MaxLetterPixels = 100;
 
     /// <summary>The number of pictures in which sprites may be blurred: if many stop at once, they are rasterised in turn.</summary>
-    const int SoftPictures = 8;
+    const int MaxSoftPictures = 8;
 
     /// <summary>The number of the last picture compared, and of the last one that was correct or has been reported.</summary>
     long compared, settled;
@@ -24,13 +24,13 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     protected override void Draw()
     {
         base.Draw();
-        var isAtRest = compared == Drawing.Pictures;
+        var isAtRest = compared == Drawing.FrameCount;
         if (isAtRest && settled == compared) return;
-        compared = Drawing.Pictures;
-        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > Few))
+        compared = Drawing.FrameCount;
+        if (FindOldPixels(Rounding) is { } old && (old.Most > Smoothing || old.Count > MaxSmoothedPixels))
         {
-            if (!isAtRest && compared - settled <= SoftPictures) return;
-            if (!isAtRest || old.Count > Letter)
+            if (!isAtRest && compared - settled <= MaxSoftPictures) return;
+            if (!isAtRest || old.Count > MaxLetterPixels)
                 Log.Error($"Picture {compared} has {old.Count} old pixels: {old.Area}, up to {old.Most} levels away");
         }
         settled = compared;

@@ -6,5 +6,5 @@ namespace Zorvane.Playing;
 public static class Pixel
 {
     public static Vector2 Of(Vector3 place) => Camera.Main!.ToScreen(place).AsVector2();
-    public static Vector2 Of(Rectangle thing) => Of(thing.WorldMiddle);
+    public static Vector2 Of(Rectangle thing) => Of(thing.WorldCenter);
 }

@@ -7,10 +7,10 @@ public sealed class Player(OffscreenHost host)
     static FieldController Board => Game.FieldController;
 
     /// <summary>Places the first figure that fits at its first possible position. Returns false if no move is possible.</summary>
-    public bool Move() => Make(Moves().FirstOrDefault());
+    public bool Move() => TryMove(Moves().FirstOrDefault());
 
     /// <summary>Clears regions if possible, otherwise keeps the board tidy. Returns false if no move is possible.</summary>
-    public bool MoveWell() => Make(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
+    public bool MoveWell() => TryMove(Moves().OrderByDescending(static move => Value(move.Slot.FigureItem!, move.To)).FirstOrDefault());
 
     /// <summary>Returns all possible moves; during a tutorial only those that it allows.</summary>
     static IEnumerable<(FigureController Slot, Coord To)> Moves() =>
@@ -23,7 +23,7 @@ public sealed class Player(OffscreenHost host)
         select (slot, new Coord(x, y));
 
     /// <summary>Returns false if there is no move, or if the figure returned to the bank because a tutorial rejected the move.</summary>
-    bool Make((FigureController? Slot, Coord To) move)
+    bool TryMove((FigureController? Slot, Coord To) move)
     {
         if (move.Slot?.FigureItem is not { } figure) return false;
         Drag(move.Slot, move.To);

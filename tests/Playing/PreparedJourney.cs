@@ -20,7 +20,7 @@ public static class PreparedJourney
     {
         await Journey.FetchingTask;
         Journey.TrySetNewActiveEvent();
-        while (Journey.ActiveProgressionEventData!.EventData.IsEventActivation()) Finish();
+        while (Journey.ActiveProgressionEventData!.EventData.IsEventActivation()) FinishActivationEvent();
         foreach (var bundle in Journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
         var id = Journey.ActiveProgressionEventData!.EventData.Id;
         Win(won);
@@ -38,7 +38,7 @@ public static class PreparedJourney
     }
 
     /// <summary>Completes the short journey that new players get before the one of the season.</summary>
-    static void Finish()
+    static void FinishActivationEvent()
     {
         Win(int.MaxValue);
         var id = Journey.ActiveProgressionEventData!.EventData.Id;

@@ -10,7 +10,7 @@ namespace Zorvane.Playing;
 public sealed class RunningGame : IDisposable
 {
     /// <summary>How many seconds to wait for a screen; longer than any title screen lasts.</summary>
-    const double Patience = 10;
+    const double StartTimeoutSeconds = 10;
 
     readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly Func<DateTimeOffset?, OffscreenHost> createHost;
@@ -18,8 +18,8 @@ public sealed class RunningGame : IDisposable
     /// <param name="createHost">Creates the host of each run, which begins at the given time. The default one draws nothing.</param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
-        SafeFile.Patience = TimeSpan.FromMilliseconds(40);   // here, files are only locked on purpose
-        this.createHost = createHost ?? (static at => new(start: at, pictures: false));
+        SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // here, files are only locked on purpose
+        this.createHost = createHost ?? (static at => new(start: at, paintsPixels: false));
         (Host, Player) = Run(at: null);
         Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
         Gate = new(Box);
@@ -33,13 +33,13 @@ public sealed class RunningGame : IDisposable
     public LocalServer Box { get; }
 
     /// <summary>Sits between the game and the web, including <see cref="Box"/>: sees all requests and can make them fail.</summary>
-    public ServerGate Gate { get; }
+    public ServerProxy Gate { get; }
 
     /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Gate"/>.</summary>
-    public HttpMessageHandler? Server { get; set; }
+    public HttpMessageHandler? WebHandlerOverride { get; set; }
 
     /// <summary>All analytics events since the first run began.</summary>
-    public List<ToldEvent> Events { get; } = [];
+    public List<RecordedEvent> Events { get; } = [];
 
     /// <summary>All log messages since the first run began.</summary>
     public List<(string Text, LogType Type)> Logged { get; } = [];
@@ -48,25 +48,25 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>The open screens, topmost last.</summary>
     public static IReadOnlyList<UIScreenWithoutIntent> Screens => ZorvaneNavigation.Instance!.Stack;
-    public static UIScreenWithoutIntent Shown => Screens[^1];
+    public static UIScreenWithoutIntent CurrentScreen => Screens[^1];
 
     /// <summary>Starts the game and waits for its first screen.</summary>
-    /// <param name="more">Adds or replaces service bindings for this start.</param>
-    public void Start(Action<Container>? more = null)
+    /// <param name="configure">Adds or replaces service bindings for this start.</param>
+    public void Start(Action<Container>? configure = null)
     {
-        Load(more);
+        Load(configure);
         RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
         DiskQueue.Finish();   // otherwise the data saved during the start would reach the disk only some frames later
     }
 
     /// <summary>Starts the game without running any frames.</summary>
-    public void Load(Action<Container>? more = null)
+    public void Load(Action<Container>? configure = null)
     {
-        WebRequest.Handler = Server ?? Gate;
-        StartScene.Load(LocalServer.BoxAddress, container =>
+        WebRequest.Handler = WebHandlerOverride ?? Gate;
+        StartScene.Load(LocalServer.InProcessAddress, container =>
         {
-            SDK.Analytics = new OverheardAnalytics(Events);
-            more?.Invoke(container);
+            SDK.Analytics = new RecordingAnalytics(Events);
+            configure?.Invoke(container);
         });
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey);
         ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
@@ -84,8 +84,8 @@ public sealed class RunningGame : IDisposable
     /// <summary>Starts the level editor instead of the game, without running any frames.</summary>
     public void LoadEditor()
     {
-        WebRequest.Handler = Server ?? Gate;
-        LevelEditorScene.Load(LocalServer.BoxAddress, Box.DesignerToken.Text);
+        WebRequest.Handler = WebHandlerOverride ?? Gate;
+        LevelEditorScene.Load(LocalServer.InProcessAddress, Box.DesignerToken.Text);
     }
 
     /// <summary>Kills the program, so that only data already on disk survives, and launches it again.</summary>
@@ -140,12 +140,12 @@ public sealed class RunningGame : IDisposable
         ZorvaneNavigation.Instance!.PushNewGameWithoutAD(level);
     }
 
-    void RunUntil(Func<bool> isDone, string complaint)
+    void RunUntil(Func<bool> isDone, string errorMessage)
     {
-        var end = Host.Clock.GetUtcNow().AddSeconds(Patience);
+        var end = Host.Clock.GetUtcNow().AddSeconds(StartTimeoutSeconds);
         do
         {
-            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"{complaint}. Failures: {string.Join("; ", Failures)}");
+            if (Host.Clock.GetUtcNow() > end) throw new TimeoutException($"{errorMessage}. Failures: {string.Join("; ", Failures)}");
             Host.Frame();
         }
         while (!isDone());

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 /// <summary>Base class for tests that run the program. The game itself starts with <see cref="RunningGame.Start"/>.</summary>
 public abstract class GameTest : IDisposable
 {
-    readonly CultureInfo culture = CultureInfo.CurrentCulture, speech = CultureInfo.CurrentUICulture;
+    readonly CultureInfo culture = CultureInfo.CurrentCulture, uiCulture = CultureInfo.CurrentUICulture;
     protected readonly RunningGame Program;
 
     /// <inheritdoc cref="RunningGame(Func{DateTimeOffset?, OffscreenHost}?)"/>
@@ -19,7 +19,7 @@ public abstract class GameTest : IDisposable
     protected OffscreenHost Host => Program.Host;
     protected Player Player => Program.Player;
     protected List<(string Text, LogType Type)> Logged => Program.Logged;
-    protected List<ToldEvent> Events => Program.Events;
+    protected List<RecordedEvent> Events => Program.Events;
 
     protected void Restart(DateTimeOffset? at = null) => Program.Restart(at);
     protected void PressEscape(double wait = 1) => Player.PressEscape(wait);
@@ -49,7 +49,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Program.Dispose();
-        (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, speech);
+        (CultureInfo.CurrentCulture, CultureInfo.CurrentUICulture) = (culture, uiCulture);
         GC.SuppressFinalize(this);
     }
 }

@@ -6,12 +6,12 @@ class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness
     /// <summary>Calibrated so that the median score in classic games matches that of the game's percentiles.</summary>
     const int Carelessness = 57;
 
-    public override Move? Choose(in Garden garden, List<Piece> bank)
+    public override Move? Choose(in BoardState board, List<Piece> bank)
     {
         var (best, least) = (default(Move?), int.MaxValue);
         foreach (var piece in bank)
             foreach (ref readonly var place in piece.Places.AsSpan())
-                if (garden.Takes(place) && Judge(garden, piece, place) is var cost && cost < least)
+                if (board.CanPlace(place) && GetCost(board, piece, place) is var cost && cost < least)
                     (best, least) = (new(piece, place), cost);
         return best;
     }

@@ -6,7 +6,7 @@ namespace Zorvane.Balance;
 static class ClassicReport
 {
     /// <summary>The maximum number of figures, because some games would never end.</summary>
-    const int Longest = 5000;
+    const int MaxFigures = 5000;
 
     public static void Print(int games, int threads)
     {
@@ -26,7 +26,7 @@ static class ClassicReport
     static void Print(string who, int games, int threads, Func<int, Player> player)
     {
         var played = ParallelEnumerable.Range(1, games).WithDegreeOfParallelism(threads)
-            .Select(seed => new Round(Rules.Classic, seed).Play(player(seed), Longest)).ToArray();
+            .Select(seed => new Round(Rules.Classic, seed).Play(player(seed), MaxFigures)).ToArray();
         Console.WriteLine($"{who}, {games} games");
         Print("figures placed", [.. played.Select(static game => game.Placed)]);
         Print("score", [.. played.Select(static game => game.Score)]);

@@ -6,7 +6,7 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
     const int Slots = 3;
 
     /// <summary>Replaces the game's own processor, which chooses the slot with an unseeded random generator.</summary>
-    sealed class OneThatFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
+    sealed class EnsureOneFigureFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
     {
         public override void PostProcessFigures(FigureItem[] items, Random random)
         {
@@ -14,12 +14,12 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
         }
     }
 
-    static readonly IAllShapesPlaceableRuleConfig mercy = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
+    static readonly IAllShapesPlaceableRuleConfig placeableConfig = new AllShapesPlaceableRuleConfig(new Scripts.Installers.RemoteConfig());
 
     readonly Rules rules;
     readonly GameStateVexo state;
     readonly FigureItemProvider figures;
-    Garden garden;
+    BoardState currentBoard;
     int banks;
 
     public Dealer(Rules rules, int seed)
@@ -27,14 +27,14 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
         this.rules = rules;
         state = new(seed);
         var random = new SerializableRandom(seed);
-        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, rules.Mode, mercy));
+        var handlers = new FigureGenerationHandlerProvider(new(state, this, random, rules.Mode, placeableConfig));
         figures = new(new(
             Slots, random, state, rules.FigureSet, handlers, rules.CreateFigureRules(),
-            [new EnsureShapeIsPlaceableIfForced(this), new OneThatFits(this)]));
+            [new EnsureShapeIsPlaceableIfForced(this), new EnsureOneFigureFits(this)]));
     }
 
     /// <summary>Fills the game's lazy caches before several threads use them.</summary>
-    public static void Warm()
+    public static void WarmUp()
     {
         var sets = LostLevels.FigureSets.Append(ZorvaneConfig.ClassicFigureSet).SelectMany(static sets => sets);
         foreach (var figure in sets.SelectMany(static set => set.Set!.Figures))
@@ -46,25 +46,25 @@ sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
         new Dealer(Rules.Classic, seed: 0).Deal(new());
     }
 
-    public List<Piece> Deal(in Garden board) => [.. DealFigures(board).Select(figure => new Piece(figure, rules.GoalOf))];
+    public List<Piece> Deal(in BoardState board) => [.. DealFigures(board).Select(figure => new Piece(figure, rules.GetGoalNumber))];
 
-    public IReadOnlyList<FigureItem> DealFigures(in Garden board)
+    public IReadOnlyList<FigureItem> DealFigures(in BoardState board)
     {
-        garden = board;
+        currentBoard = board;
         foreach (var (i, (tile, amount)) in rules.Goals.Index())
-            state.TilesCollect[tile] = amount - garden.LeftOf(i + 1);
+            state.TilesCollect[tile] = amount - currentBoard.GetRemaining(i + 1);
         var dealt = figures.GetFigureItems(banks);
-        if (banks++ == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, rules.Lost);
+        if (banks++ == 0) figures.FigureGenerationHandlerProvider.OnGameStarted(sessionCount: 0, rules.PreviousLosses);
         return dealt;
     }
 
-    public bool CanPlaceFigure(FigureItem figure) => new Piece(figure, rules.GoalOf).Fits(garden);
+    public bool CanPlaceFigure(FigureItem figure) => new Piece(figure, rules.GetGoalNumber).Fits(currentBoard);
 
     public FieldData GetFieldData()
     {
         var field = new FieldData(new(Grid.Side, Grid.Side));
         for (var cell = 0; cell < Grid.Side * Grid.Side; cell++)
-            if ((garden.Filled >> cell & 1) != 0) field.SetPlacementLock(new(cell % Grid.Side, cell / Grid.Side), true);
+            if ((currentBoard.FilledCells >> cell & 1) != 0) field.SetPlacementLock(new(cell % Grid.Side, cell / Grid.Side), true);
         return field;
     }
 }

@@ -26,7 +26,7 @@ static class Grid
     }
 
     /// <summary>Returns the cells in all eight rotations and reflections of the board.</summary>
-    public static IEnumerable<UInt128> Turns(UInt128 cells)
+    public static IEnumerable<UInt128> GetSymmetries(UInt128 cells)
     {
         for (var way = 0; way < 8; way++)
         {
@@ -48,7 +48,7 @@ static class Grid
     }
 
     /// <summary>Returns the regions that contain any of the cells, as bits.</summary>
-    public static uint RegionsOf(UInt128 cells)
+    public static uint GetRegions(UInt128 cells)
     {
         var touched = 0u;
         for (var i = 0; i < Regions.Length; i++)

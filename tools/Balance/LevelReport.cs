@@ -12,27 +12,27 @@ namespace Zorvane.Balance;
 sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
 {
     /// <summary>The limits for every level, in percent: the fewest first tries won and the most tries lost early.</summary>
-    public const int LeastWon = 35, MostEarly = 10;
+    public const int MinWon = 35, MaxEarly = 10;
 
     /// <summary>In figures: tries lost within the first number count as lost early, levels below the second number as short.</summary>
     public const int Opening = 6, Short = 20;
 
     /// <summary>Levels close to a limit are played up to this many times as often.</summary>
-    const int MostRepeats = 8;
+    const int MaxRepeats = 8;
 
-    public bool IsTooHard => Average < LeastWon;
-    public bool IsTooEarly => Early > MostEarly;
+    public bool IsTooHard => Average < MinWon;
+    public bool IsTooEarly => Early > MaxEarly;
     public bool IsShort => Placed < Short;
 
     /// <param name="games">The number of games for the average player. The others play half as many.</param>
     public static LevelReport Measure(JToken level, GameLogic.GameMode mode, int games)
     {
         const int otherPart = 2;
-        Rules[] rules = [.. Enumerable.Range(0, LostLevels.Patience).Select(lost => Rules.Of(level, mode, lost))];
+        Rules[] rules = [.. Enumerable.Range(0, LostLevels.MaxAttempts).Select(lost => Rules.Create(level, mode, lost))];
         List<Round[]> average = [];
         do average.AddRange(from seed in Enumerable.Range(average.Count, games) select TryUntilWon(rules, seed));
-        while (average.Count < MostRepeats * games
-            && (IsClose(ShareOfWon(average), LeastWon, average.Count) || IsClose(ShareOfEarly(average), MostEarly, average.Count)));
+        while (average.Count < MaxRepeats * games
+            && (IsClose(ShareOfWon(average), MinWon, average.Count) || IsClose(ShareOfEarly(average), MaxEarly, average.Count)));
         return new(
             ShareWonBy(static random => new CasualPlayer(random)), ShareOfWon(average), ShareWonBy(static random => new GoodPlayer(random)),
             average.Average(static tries => tries.Length), average.Max(static tries => tries.Length),

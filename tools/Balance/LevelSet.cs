@@ -7,17 +7,17 @@ namespace Zorvane.Balance;
 sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
 {
     /// <summary>The cells that are filled at the start of each level.</summary>
-    public IReadOnlyList<UInt128> Boards { get; } = [.. Levels.Select(level => Rules.Of(level, Mode, lost: 0).Garden.Filled)];
+    public IReadOnlyList<UInt128> Boards { get; } = [.. Levels.Select(level => Rules.Create(level, Mode, lost: 0).StartBoard.FilledCells)];
 
     /// <summary>Returns the levels of a file or of all files in a folder, or those that the server has under this name.</summary>
     /// <param name="mode">The mode of levels from files; null derives it from the file name.</param>
     public static IEnumerable<LevelSet> Find(string what, string? mode)
     {
         if (Directory.Exists(what)) return Directory.GetFiles(what, "*.txt").Order(StringComparer.Ordinal).Select(file => Read(file, mode));
-        return [File.Exists(what) ? Read(what, mode) : OfServer(what)];
+        return [File.Exists(what) ? Read(what, mode) : FromServer(what)];
     }
 
-    static LevelSet OfServer(string name) => name switch
+    static LevelSet FromServer(string name) => name switch
     {
         _ when int.TryParse(name, out var number) => new($"journey {number}", GameLogic.GameMode.Journey, LevelBank.Journey(number)),
         "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.Invitation),
@@ -31,10 +31,10 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
         var name = Path.GetFileNameWithoutExtension(file);
         using var designs = File.OpenText(file);
         var levels = LevelBank.Read(designs);
-        return levels.Count > 0 ? new(name, ModeOf(mode ?? name), levels) : throw new InvalidDataException($"\"{file}\" holds no level");
+        return levels.Count > 0 ? new(name, GetMode(mode ?? name), levels) : throw new InvalidDataException($"\"{file}\" holds no level");
     }
 
-    static GameLogic.GameMode ModeOf(string name) =>
+    static GameLogic.GameMode GetMode(string name) =>
         name.StartsWith("bonus", StringComparison.Ordinal) ? GameLogic.GameMode.BonusLevel
         : name.StartsWith("month", StringComparison.Ordinal) || name == "daily" ? GameLogic.GameMode.DailyChallenge
         : GameLogic.GameMode.Journey;

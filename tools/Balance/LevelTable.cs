@@ -9,7 +9,7 @@ static class LevelTable
     /// The limits for a set, in percent: how much two boards may have in common, and how many levels may be short. Boards of a month may be
     /// more alike, because players see only one of them a day.
     /// </summary>
-    const double MostAlike = 50, MostShort = 20;
+    const double MaxAlike = 50, MaxShort = 20;
 
     public static void Print(LevelSet set, Shapes shapes, int games, int threads)
     {
@@ -18,22 +18,22 @@ static class LevelTable
                     won at first try       tries           ends    most like
                  casual average   good   mean  most  figures  early   another     name and goals
             """);
-        var mostAlike = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MostAlike;
-        var likest = set.Boards.Select((board, i) =>
-            set.Boards.Select((other, j) => (Share: i == j ? 0 : ShareOf(board, other), Number: j + 1)).Max()).ToArray();
+        var maxAlike = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MaxAlike;
+        var mostSimilar = set.Boards.Select((board, i) =>
+            set.Boards.Select((other, j) => (Share: i == j ? 0 : GetSimilarity(board, other), Number: j + 1)).Max()).ToArray();
         List<LevelReport> reports = [];
         List<string> twins = [];
         foreach (var report in set.Levels.AsParallel().AsOrdered().WithDegreeOfParallelism(threads)
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => LevelReport.Measure(level, set.Mode, games)))
         {
-            var (level, like) = (set.Levels[reports.Count], likest[reports.Count]);
+            var (level, like) = (set.Levels[reports.Count], mostSimilar[reports.Count]);
             var goals = level["config"]!["win_conditions"]!.ToString(Formatting.None).Replace("\"", "");
             Console.WriteLine(
                 $"{level["number"],3}  {report.Casual,4:0} %  {report.Average,4:0} %{Mark(report.IsTooHard)} {report.Good,4:0} %"
                 + $"  {report.Tries,5:0.0} {report.MostTries,5}  {report.Placed,7}  {report.Early,3:0} %{Mark(report.IsTooEarly)}"
-                + $"  {like.Share,3:0} %{Mark(like.Share > mostAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
+                + $"  {like.Share,3:0} %{Mark(like.Share > maxAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
-            if (string.Join(", ", shapes.TwinsOf(set, reports.Count)) is { Length: > 0 } same)
+            if (string.Join(", ", shapes.FindSameShapes(set, reports.Count)) is { Length: > 0 } same)
                 twins.Add($"{reports.Count} has the shape of {same}");
         }
         var quarters = reports.Chunk((reports.Count + 3) / 4).Select(static quarter => quarter.Average(static report => report.Average));
@@ -41,10 +41,10 @@ static class LevelTable
         var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
         var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.Good);
         Console.WriteLine($"""
-            {hard} levels are won at first try by less than {LevelReport.LeastWon} %
-            {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MostEarly} % of all tries
-            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MostShort ? $", more than {MostShort} %!" : "")}
-            {likest.Count(static like => like.Share > MostAlike)} boards share more than {MostAlike} % of their filled cells with another
+            {hard} levels are won at first try by less than {LevelReport.MinWon} %
+            {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MaxEarly} % of all tries
+            {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MaxShort ? $", more than {MaxShort} %!" : "")}
+            {mostSimilar.Count(static like => like.Share > MaxAlike)} boards share more than {MaxAlike} % of their filled cells with another
             {lost:0.0} % of first tries on the second half are lost by the good player
             won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
@@ -54,6 +54,6 @@ static class LevelTable
     static char Mark(bool isBroken) => isBroken ? '!' : ' ';
 
     /// <summary>Returns the percentage of filled cells that two boards have in common.</summary>
-    static double ShareOf(UInt128 one, UInt128 other) =>
+    static double GetSimilarity(UInt128 one, UInt128 other) =>
         200.0 * (int)UInt128.PopCount(one & other) / Math.Max(1, (int)(UInt128.PopCount(one) + UInt128.PopCount(other)));
 }

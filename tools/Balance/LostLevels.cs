@@ -7,7 +7,7 @@ namespace Zorvane.Balance;
 static class LostLevels
 {
     /// <summary>The maximum number of tries per level.</summary>
-    public const int Patience = 12;
+    public const int MaxAttempts = 12;
 
     /// <summary>The figure sets of the server, in the order of their numbers.</summary>
     public static readonly ZorvaneConfig.FiguresSetByLevel[][] FigureSets =
@@ -18,12 +18,12 @@ static class LostLevels
         .ToDictionary(static row => row.Name, static row => row.Value["figure_sets"]!.ToObject<string[]>()!);
 
     /// <summary>Returns a level ID that has been lost this many times, because the rules look up the losses by ID.</summary>
-    public static string NameOf(int lost) => $"lost_{lost}";
+    public static string GetLevelId(int lost) => $"lost_{lost}";
 
     /// <summary>Records the losses in the game's statistics.</summary>
-    public static void Lose()
+    public static void RecordLosses()
     {
-        for (var lost = 0; lost < Patience; lost++)
-            for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished(NameOf(lost));
+        for (var lost = 0; lost < MaxAttempts; lost++)
+            for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished(GetLevelId(lost));
     }
 }

@@ -14,27 +14,27 @@ sealed class Piece
 {
     static readonly ConcurrentDictionary<(UInt128, UInt128), Place[]> places = [];
 
-    /// <param name="goalOf">Maps a tile ID to the number of its goal, starting from 1, or 0 for none.</param>
-    public Piece(FigureItem figure, Func<int, int> goalOf)
+    /// <param name="getGoalNumber">Maps a tile ID to the number of its goal, starting from 1, or 0 for none.</param>
+    public Piece(FigureItem figure, Func<int, int> getGoalNumber)
     {
         using var _ = Borrow.List<SocketData>(out var tiles);
         figure.LoadSocketsDataOrderedByRotation(tiles);
         var (cells, overlays) = (UInt128.Zero, UInt128.Zero);
-        List<(BaseTileData, int, int)> treasures = [];
+        List<(BaseTileData, int, int)> specialTiles = [];
         foreach (var (i, coord) in figure.AsCoordsWithRotation()!.Index())
         {
             var cell = Grid.IndexOf(coord);
             if (tiles[i].TileData is { } below)
             {
                 cells |= UInt128.One << cell;
-                if (below.Type != TileType.Simple) treasures.Add((below, cell, goalOf(below.Id)));
+                if (below.Type != TileType.Simple) specialTiles.Add((below, cell, getGoalNumber(below.Id)));
             }
             if (tiles[i].OverlayTileData is not { } above) continue;
             overlays |= UInt128.One << cell;
-            treasures.Add((above, cell, goalOf(above.Id)));
+            specialTiles.Add((above, cell, getGoalNumber(above.Id)));
         }
         Size = tiles.Count;
-        Treasures = [.. treasures];
+        SpecialTiles = [.. specialTiles];
         Places = places.GetOrAdd((cells, overlays), static shape => [.. FindPlaces(shape.Item1, shape.Item2)]);
     }
 
@@ -42,12 +42,12 @@ sealed class Piece
     public Place[] Places { get; }
 
     /// <summary>The figure's special tiles, with their cells at the first place and their goals.</summary>
-    public (BaseTileData Tile, int Cell, int Goal)[] Treasures { get; }
+    public (BaseTileData Tile, int Cell, int Goal)[] SpecialTiles { get; }
 
-    public bool Fits(in Garden garden)
+    public bool Fits(in BoardState board)
     {
         foreach (ref readonly var place in Places.AsSpan())
-            if (garden.Takes(place)) return true;
+            if (board.CanPlace(place)) return true;
         return false;
     }
 
@@ -61,7 +61,7 @@ sealed class Piece
             for (var x = 0; x <= Grid.Side - width; x++)
             {
                 var corner = y * Grid.Side + x;
-                yield return new(cells << corner, overlays << corner, Grid.RegionsOf(cells << corner), corner);
+                yield return new(cells << corner, overlays << corner, Grid.GetRegions(cells << corner), corner);
             }
     }
 }

@@ -31,8 +31,8 @@ try
     Resources.AddFrom(typeof(GameResources).Assembly);
     if (options.TryGetValue("--settings", out var settings)) SDK.RemoteConfig.SetLocalOverrides(File.ReadAllText(settings));
     TilesConfig.Initialize();
-    LostLevels.Lose();
-    Dealer.Warm();
+    LostLevels.RecordLosses();
+    Dealer.WarmUp();
 
     var threads = Number("--threads", 2);
     if (options.ContainsKey("--banks")) ClassicReport.PrintBanks(seed: Number("--banks", 0), count: 20);

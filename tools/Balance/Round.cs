@@ -6,16 +6,16 @@ sealed class Round
     readonly Rules rules;
     readonly Dealer dealer;
     readonly List<Piece> bank;
-    Garden garden;
+    BoardState board;
     int streak;
 
     public Round(Rules rules, int seed)
     {
-        (this.rules, garden, dealer) = (rules, rules.Garden, new(rules, seed));
-        bank = dealer.Deal(garden);
+        (this.rules, board, dealer) = (rules, rules.StartBoard, new(rules, seed));
+        bank = dealer.Deal(board);
     }
 
-    public ref readonly Garden Garden => ref garden;
+    public ref readonly BoardState Board => ref board;
     /// <summary>The remaining figures of the current bank.</summary>
     public List<Piece> Bank => bank;
     public int Score { get; private set; }
@@ -25,18 +25,18 @@ sealed class Round
     /// <summary>Plays until the level is won, no figure fits, or the maximum number of figures has been placed.</summary>
     public Round Play(Player player, int longest = int.MaxValue)
     {
-        while (!IsWon && Placed < longest && player.Choose(garden, bank) is { } move) Make(move);
+        while (!IsWon && Placed < longest && player.Choose(board, bank) is { } move) Make(move);
         return this;
     }
 
     public void Make(Move move)
     {
-        var cleared = garden.Put(move.Piece, move.Place);
-        Score += rules.PointsFor(move.Piece.Size, cleared, streak);
+        var cleared = board.Put(move.Piece, move.Place);
+        Score += rules.GetPoints(move.Piece.Size, cleared, streak);
         streak = cleared > 0 ? streak + 1 : 0;
         Placed++;
-        IsWon = rules.AreMetBy(garden, Score);
+        IsWon = rules.IsWon(board, Score);
         bank.Remove(move.Piece);
-        if (bank.Count == 0) bank.AddRange(dealer.Deal(garden));
+        if (bank.Count == 0) bank.AddRange(dealer.Deal(board));
     }
 }

@@ -14,41 +14,41 @@ sealed class Rules
     Rules(JToken level, GameLogic.GameMode mode, int lost)
     {
         var rules = this.level = level["config"]!.ToObject<NewGameLogicProvider>()!;
-        (Mode, Lost) = (mode, lost);
-        rules.Initialize(LostLevels.NameOf(lost), mode, levelConfigId: 0);
-        if (rules.DynamicLevelConfig is { } kindness)
+        (Mode, PreviousLosses) = (mode, lost);
+        rules.Initialize(LostLevels.GetLevelId(lost), mode, levelConfigId: 0);
+        if (rules.DynamicLevelConfig is { } dynamicConfig)
         {
-            var row = LostLevels.Rows[kindness.Id!];
-            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(row[rules.GetDynamicFigureSetIndex(lost, kindness, row)])]);
+            var row = LostLevels.Rows[dynamicConfig.Id!];
+            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(row[rules.GetDynamicFigureSetIndex(lost, dynamicConfig, row)])]);
         }
         FigureSet = rules.GetFigureSet();
         Multiplier = rules.GetScoreMultiplier();
         ScoreToWin = rules.WinConditions.ScoreToWin;
         Goals = [.. (rules.WinConditions.Collect ?? []).Select(static goal => (goal.Key, goal.Value))];
-        var garden = new Garden();
-        foreach (var (i, (_, amount)) in Goals.Index()) garden.Ask(i + 1, amount);
+        var board = new BoardState();
+        foreach (var (i, (_, amount)) in Goals.Index()) board.AddGoal(i + 1, amount);
         foreach (var (i, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
             foreach (var tile in tiles.Values)
-                garden.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GoalOf(tile.Id));
-        Garden = garden;
+                board.Plant(tile, Grid.IndexOf(new(i % Grid.Side, Grid.Side - 1 - i / Grid.Side)), GetGoalNumber(tile.Id));
+        StartBoard = board;
     }
 
     public static Rules Classic { get; } = new();
-    public static Rules Of(JToken level, GameLogic.GameMode mode, int lost) => new(level, mode, lost);
+    public static Rules Create(JToken level, GameLogic.GameMode mode, int lost) => new(level, mode, lost);
 
     public GameLogic.GameMode Mode { get; }
     /// <summary>The number of tries lost before this one.</summary>
-    public int Lost { get; }
+    public int PreviousLosses { get; }
     public IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> FigureSet { get; } = ZorvaneConfig.ClassicFigureSet;
     public float Multiplier { get; } = 1;
     public int ScoreToWin { get; }
     public (int Tile, int Amount)[] Goals { get; } = [];
-    public Garden Garden { get; }
+    public BoardState StartBoard { get; }
 
     /// <summary>Whether the level is won. Classic games cannot be won.</summary>
-    public bool AreMetBy(in Garden garden, int score) => level is not null && score >= ScoreToWin && garden.Needed == 0;
+    public bool IsWon(in BoardState board, int score) => level is not null && score >= ScoreToWin && board.TotalRemaining == 0;
 
-    public int PointsFor(int cells, int cleared, int streak)
+    public int GetPoints(int cells, int cleared, int streak)
     {
         var points = new ScoreChanging(Multiplier, config) { Placing = cells, Regions = cleared };   // all kinds of regions score the same
         if (points.IsMatching) (points.Combos, points.Streak) = (cleared - 1, streak);
@@ -57,5 +57,5 @@ sealed class Rules
 
     public List<AbstractFiguresProcessor> CreateFigureRules() => level?.CreateFigureRules() ?? [];
 
-    public int GoalOf(int tile) => Array.FindIndex(Goals, goal => goal.Tile == tile) + 1;
+    public int GetGoalNumber(int tile) => Array.FindIndex(Goals, goal => goal.Tile == tile) + 1;
 }

@@ -7,13 +7,13 @@ sealed class Shapes
 
     public Shapes(IEnumerable<LevelSet> sets) => levels = sets
         .SelectMany(static set => set.Boards.Select((board, i) => (Board: board, At: (set, i + 1)))).Where(static level => level.Board != 0)
-        .ToLookup(static level => ShapeOf(level.Board), static level => level.At);
+        .ToLookup(static level => GetNormalizedShape(level.Board), static level => level.At);
 
     /// <summary>Returns the other levels with the same shape as this one, such as "journey 3 level 14".</summary>
-    public IEnumerable<string> TwinsOf(LevelSet set, int number) =>
-        from twin in levels[ShapeOf(set.Boards[number - 1])]
+    public IEnumerable<string> FindSameShapes(LevelSet set, int number) =>
+        from twin in levels[GetNormalizedShape(set.Boards[number - 1])]
         where twin != (set, number)
         select $"{twin.Set.Name} level {twin.Number}";
 
-    static UInt128 ShapeOf(UInt128 board) => Grid.Turns(board).Min();
+    static UInt128 GetNormalizedShape(UInt128 board) => Grid.GetSymmetries(board).Min();
 }

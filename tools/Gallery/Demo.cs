@@ -24,7 +24,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
            orderby entry.Name
            select method.ReturnType == typeof(SceneObject)
                ? new(entry.Name, entry.Script, _ => Stage.Show(method.CreateDelegate<Func<SceneObject>>()))
-               : FromLobby(entry.Name, entry.Script, OpenerOf(method)),
+               : FromLobby(entry.Name, entry.Script, CreateOpener(method)),
         .. Scenes.LevelScenes.Samples,
         .. Scenes.DailyScenes.All,
         .. Scenes.SeasonScenes.All,
@@ -57,7 +57,7 @@ sealed record Demo(string Name, string Script, Action<RunningGame> Load)
         open();
     });
 
-    static Action OpenerOf(MethodInfo method) => method.ReturnType == typeof(Task)
+    static Action CreateOpener(MethodInfo method) => method.ReturnType == typeof(Task)
         ? () => TaskExtensions.RunTask(method.CreateDelegate<Func<Task>>())
         : method.CreateDelegate<Action>();
 

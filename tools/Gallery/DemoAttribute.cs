@@ -12,10 +12,10 @@ namespace Zorvane.Gallery;
 sealed class DemoAttribute(string name) : Attribute
 {
     /// <summary>Takes one picture after half a second.</summary>
-    public const string Glance = "wait 0.5; picture";
+    public const string DefaultScript = "wait 0.5; picture";
 
     public string Name => name;
 
     /// <summary>The script to run if the command line contains none. <c>--help</c> explains the commands.</summary>
-    public string Script { get; init; } = Glance;
+    public string Script { get; init; } = DefaultScript;
 }

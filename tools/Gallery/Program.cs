@@ -2,8 +2,8 @@ using Zorvane.Gallery;
 
 return Options.Parse(args) switch
 {
-    { Help: true } => Say(Options.HelpText),
-    { List: true } options => Say(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
+    { Help: true } => Print(Options.HelpText),
+    { List: true } options => Print(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
     { Error: { } error } => Fail(error),
     { Chosen: [] } => Fail("Nothing has such a name; --list tells the names."),
     { } options => Draw(options),
@@ -18,7 +18,7 @@ static int Draw(Options options)
     return 0;
 }
 
-static int Say(string text)
+static int Print(string text)
 {
     Console.WriteLine(text);
     return 0;

@@ -11,12 +11,12 @@ sealed class Show : IDisposable
 
     readonly RunningGame game;
     readonly OffscreenHost host;
-    readonly string picture;
-    int pictures;
+    readonly string pathPrefix;
+    int pictureCount;
 
     public Show(Demo demo, Options options)
     {
-        picture = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
+        pathPrefix = Path.Combine(options.Folder, demo.Name.Replace('/', '-'));
         Directory.CreateDirectory(options.Folder);
         Log.Echo = Console.Error;
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(options.Language);
@@ -45,7 +45,7 @@ sealed class Show : IDisposable
     {
         switch (words)
         {
-            case ["picture"]: Save(pictures == 0 ? "" : $"-{pictures + 1}"); return true;
+            case ["picture"]: Save(pictureCount == 0 ? "" : $"-{pictureCount + 1}"); return true;
             case ["picture", var name]: Save("-" + name); return true;
             case ["sound"]: SaveSound(); return true;
             case ["film", var s] when Number(s, out var seconds): SaveFilm(seconds); return true;
@@ -106,8 +106,8 @@ sealed class Show : IDisposable
 
     void Save(string ending)
     {
-        pictures++;
-        var path = $"{picture}{ending}.png";
+        pictureCount++;
+        var path = $"{pathPrefix}{ending}.png";
         host.SavePicture(path);
         Console.WriteLine(path);
     }
@@ -115,8 +115,8 @@ sealed class Show : IDisposable
     void SaveSound()
     {
         var recorder = (SoundRecorder)Sound.Output!;
-        foreach (var (seconds, clip) in recorder.Heard) Console.WriteLine(FormattableString.Invariant($"{seconds,8:0.00} s  {clip}"));
-        var path = $"{picture}.wav";
+        foreach (var (seconds, clip) in recorder.PlayedClips) Console.WriteLine(FormattableString.Invariant($"{seconds,8:0.00} s  {clip}"));
+        var path = $"{pathPrefix}.wav";
         File.WriteAllBytes(path, recorder.ToClip("heard").ToWav());
         Console.WriteLine(path);
     }
@@ -125,7 +125,7 @@ sealed class Show : IDisposable
     void SaveFilm(double seconds)
     {
         const int width = 360, framesPerSecond = 15;
-        var (frame, path) = ($"{picture}-frame.png", $"{picture}.webp");
+        var (frame, path) = ($"{pathPrefix}-frame.png", $"{pathPrefix}.webp");
         List<SKWebpEncoderFrame> frames = [];
         for (var i = 0; i < seconds * framesPerSecond; i++)
         {
@@ -176,7 +176,7 @@ sealed class Show : IDisposable
         if (place.Split(',') is [var left, var top] && Number(left, out var x) && Number(top, out var y))
         {
             // The game is centred in wide pictures.
-            var game = Screen.InWindow;
+            var game = Screen.AreaInWindow;
             var scale = (game.Width + 2 * game.X) / PictureWidth;
             pixel = new(x * scale - game.X, game.Height + game.Y - y * scale);
             return true;

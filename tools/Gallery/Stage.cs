@@ -10,7 +10,7 @@ static class Stage
     {
         GameResources.Register();
         var shown = build();
-        Scene.Load(shown.GetInChildren<Camera>(inactive: true) is not null ? shown : PutOnStage(shown), new Services());
+        Scene.Load(shown.GetInChildren<Camera>(withInactive: true) is not null ? shown : PutOnStage(shown), new Services());
     }
 
     /// <summary>The services that widgets need when they are shown without the game.</summary>

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The text commands that control the server.</summary>
-sealed class Commands(LocalServer server, ServerGate gate)
+sealed class Commands(LocalServer server, ServerProxy gate)
 {
     /// <summary>Runs a command. Returns false if it is invalid.</summary>
     public bool TryRun(string line)
@@ -19,7 +19,7 @@ sealed class Commands(LocalServer server, ServerGate gate)
         }
         if (words is ["debug", "on" or "off"])
         {
-            server.MarksTesters = words[1] == "on";
+            server.TreatsAllAsTesters = words[1] == "on";
             return true;
         }
         if (words is ["consent", "on" or "off"])
@@ -35,22 +35,22 @@ sealed class Commands(LocalServer server, ServerGate gate)
         }
         if (words is ["well"])
         {
-            gate.Instead = null;
+            gate.Interceptor = null;
             return true;
         }
         var (what, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
         if (FindFault(what) is not { } fault) return false;
-        gate.Instead = path == "" ? fault : Faults.Only(path, fault);
+        gate.Interceptor = path == "" ? fault : Faults.ForPath(path, fault);
         return true;
     }
 
-    static Interception? FindFault(string[] words) => words switch
+    static RequestInterceptor? FindFault(string[] words) => words switch
     {
         ["refuse", var code] when TryNumber(code, out var number) => Faults.Refuse(number),
         ["status", var code] when TryNumber(code, out var number) && number is >= 100 and <= 999 => Faults.Status(number),
-        ["slow", var seconds] when TryNumber(seconds, out var number) => Faults.Slow(TimeSpan.FromSeconds(number)),
-        ["nonsense"] => Faults.Nonsense,
-        ["silent"] => Faults.Silent,
+        ["slow", var seconds] when TryNumber(seconds, out var number) => Faults.Delay(TimeSpan.FromSeconds(number)),
+        ["nonsense"] => Faults.Malformed,
+        ["silent"] => Faults.NoResponse,
         _ => null,
     };
 

@@ -40,19 +40,19 @@ if (rest is ["--help", ..])
 if (rest is ["--pack", var source, var target]) return Packer.Pack(source, target) is { } complaint ? Fail(complaint) : 0;
 if (rest is ["--invitation", var file])
 {
-    File.WriteAllText(file, Invitation.Shipped + "\n");
+    File.WriteAllText(file, Invitation.EmbeddedJson + "\n");
     return 0;
 }
 
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
-var gate = new ServerGate(server);
+var gate = new ServerProxy(server);
 var commands = new Commands(server, gate);
 var first = string.Join(' ', rest!);
 if (first != "" && !commands.TryRun(first)) return Fail($"'{first}' is no command; --help tells them.");
 
 string designerToken;
-HttpDoor door;
+HttpFrontend door;
 try
 {
     designerToken = server.DesignerToken.Path;

@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 /// <summary>Prints each request and its response on one line, with secrets masked.</summary>
 static class Report
 {
-    const int LongestAnswer = 400;
+    const int MaxAnswerLength = 400;
 
     static readonly HashSet<string> secrets = ["token", "access_token", "receipt", "intent_jwt", "signature", "save"];
 
@@ -16,7 +16,7 @@ static class Report
     public static void Answer(int number, int status, string body)
     {
         var answer = Mask(body);
-        if (answer.Length > LongestAnswer) answer = answer[..LongestAnswer] + "…";
+        if (answer.Length > MaxAnswerLength) answer = answer[..MaxAnswerLength] + "…";
         Console.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {number,4} > {status} {answer}");
     }
 

@@ -7,7 +7,7 @@ namespace Zorvane.Engine;
 /// <summary>The running application: its focus and pause, links, window and shutdown.</summary>
 public static class App
 {
-    const int UsualRate = 60;
+    const int DefaultFrameRate = 60;
 
     static AppHost? host;
 
@@ -51,7 +51,7 @@ public static class App
     public static event Action<string>? NotificationOpened;
 
     /// <summary>The wanted frames per second. Setting 0 or less restores the default.</summary>
-    public static int FrameRate { get; set => field = value > 0 ? value : UsualRate; } = UsualRate;
+    public static int FrameRate { get; set => field = value > 0 ? value : DefaultFrameRate; } = DefaultFrameRate;
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
     /// <summary>The build number as decimal text.</summary>
@@ -92,20 +92,20 @@ public static class App
     public static void ReleaseUnused()
     {
         host?.ReleaseUnused();
-        Drawing.ReleaseUnseen();
+        Drawing.ReleaseInvisible();
         SKGraphics.PurgeAllCaches();
     }
 
     /// <summary>Ends the wait for the next frame. Thread-safe.</summary>
     internal static void WakeUp() => host?.WakeUp();
 
-    internal static void Enter(AppHost newHost, string launchLink)
+    internal static void AttachHost(AppHost newHost, string launchLink)
     {
         host = newHost;
         LastLink = launchLink;
         HasFocus = true;
         IsPaused = IsQuitting = IsQuitRequested = false;
-        FrameRate = UsualRate;
+        FrameRate = DefaultFrameRate;
     }
 
     internal static void SetFocus(bool on)
@@ -114,7 +114,7 @@ public static class App
         HasFocus = on;
         if (on) TimeZoneInfo.ClearCachedData();   // the player may have changed time zones
         if (!on) InputFeed.FocusLost();
-        FrameHooks.TellFocus(on);
+        FrameHooks.NotifyFocus(on);
         Log.GuardEach(FocusChanged, on);
         if (!on) Prefs.SaveSoon();
     }
@@ -123,7 +123,7 @@ public static class App
     {
         if (IsPaused == on) return;
         IsPaused = on;
-        FrameHooks.TellPause(on);
+        FrameHooks.NotifyPause(on);
         Log.GuardEach(PauseChanged, on);
         if (on) Prefs.Save();
     }

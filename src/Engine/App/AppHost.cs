@@ -6,9 +6,9 @@ public abstract class AppHost
     /// <summary>Makes the calling thread the main thread.</summary>
     protected AppHost(TimeProvider time, string launchLink = "")
     {
-        MainThread.Claim();
+        MainThread.AttachCurrentThread();
         Time.Use(time);
-        App.Enter(this, launchLink);
+        App.AttachHost(this, launchLink);
     }
 
     /// <summary>Whether <see cref="App.Quit"/> was called. The host then finishes its frame and closes.</summary>
@@ -50,12 +50,12 @@ public abstract class AppHost
     /// <summary>Opens the window while another thread loads the first scene.</summary>
     protected static T OpenWhileLoading<T>(Func<T> open, Action load)
     {
-        var loading = MainThread.Lend(load);
+        var loading = MainThread.RunOnTemporaryMainThread(load);
         try { return open(); }
         finally
         {
             loading.GetAwaiter().GetResult();
-            MainThread.Claim();
+            MainThread.AttachCurrentThread();
         }
     }
 
@@ -91,15 +91,15 @@ public abstract class AppHost
     /// conditions may check anything in each frame, so the wait is too short for the player to notice; whatever is due in the meantime is
     /// late by that much. Only tweens start on time, because a late one would jump.
     /// </summary>
-    protected static double Rest => MainThread.HasPosted || Animators.HaveWritten ? 0 : Math.Clamp(Tweens.UntilStep, 0, 0.3);
+    protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
 
     /// <summary>Runs all steps of a frame in order.</summary>
     void RunFrame(double seconds)
     {
-        MainThread.TakePosted();
+        MainThread.CollectPosted();
         Time.Advance(seconds);
         Log.Guard(InputFeed.Dispatch);
-        MainThread.RunTaken();
+        MainThread.RunCollected();
         Time.FireTimers();
         Container.InitializePending();
         FrameHooks.RunFirstFrames();
@@ -107,16 +107,16 @@ public abstract class AppHost
         FrameHooks.RunFrames();
         Log.Guard(Tweens.Step);
         Routines.Step();
-        Removal.DoomScheduled();
+        DestructionQueue.EnqueueScheduled();
         Log.Guard(Animators.Step);
-        Log.Guard(ParticleSteps.Step);
+        Log.Guard(ParticleUpdater.Step);
         FrameHooks.RunLateFrames();
         Log.Guard(Animators.StepWoken);
         Log.Guard(Layout.UpdateCanvases);
         try { Draw(); }
         catch (Exception e) { Log.Exception(e); }
         Routines.StepEndOfFrame();
-        Removal.FinishAll();
+        DestructionQueue.FinishAll();
         try { Present(); }
         catch (Exception e) { Log.Exception(e); }
     }

@@ -18,13 +18,13 @@ public class OffscreenHost : AppHost, IDisposable
     bool isClosed;
 
     /// <summary>
-    /// Resets all static state and starts with an empty scene. Without <paramref name="pictures"/>, everything is drawn as usual but no
+    /// Resets all static state and starts with an empty scene. Without <paramref name="paintsPixels"/>, everything is drawn as usual but no
     /// pixels are painted.
     /// </summary>
-    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool pictures = true)
+    public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool paintsPixels = true)
         : base(StartClock(start, out var clock))
     {
-        if (!pictures) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
+        if (!paintsPixels) unseen = new SKNoDrawCanvas(UnseenSide, UnseenSide);
         Clock = clock;
         surface = CreateSurface(width, height);
         Screen.Resize(width, height, Dpi);
@@ -38,7 +38,7 @@ public class OffscreenHost : AppHost, IDisposable
     {
         Clock.Advance(seconds);
         if (isClosed) return;
-        WebRequest.AwaitAnswers();   // servers run in real time, unlike this clock
+        WebRequest.WaitForResponses();   // servers run in real time, unlike this clock
         DiskQueue.AwaitSettled();
         Step(seconds);
         if (!IsQuitRequested) return;
@@ -79,7 +79,7 @@ public class OffscreenHost : AppHost, IDisposable
     public (SKRectI Area, int Count, int Most)? FindOldPixels(int rounding = 0)
     {
         using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
-        Drawing.Repeat(anew.Canvas);
+        Drawing.Redraw(anew.Canvas);
         using var expected = anew.PeekPixels();
         using var seen = surface.PeekPixels();
         var wanted = expected.GetPixelSpan();

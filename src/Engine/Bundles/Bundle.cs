@@ -10,7 +10,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class Bundle
 {
-    sealed class Listed(string name, JObject data, Builder builder)
+    sealed class AssetEntry(string name, JObject data, Builder builder)
     {
         public string Name => name;
         public JObject Data => data;
@@ -31,7 +31,7 @@ public sealed class Bundle
     });
 
     readonly BundleFile file;
-    readonly List<Listed> assets = [];
+    readonly List<AssetEntry> assets = [];
     readonly Dictionary<string, Sprite?> sprites = [];
     readonly Dictionary<string, SoundClip?> sounds = [];
 
@@ -125,7 +125,7 @@ public sealed class Bundle
     static Builder? FindBuilder(string type) =>
         builders.GetValueOrDefault(type) ?? (type == nameof(BundleManifest) ? new(typeof(BundleManifest), BundleManifest.Build) : null);
 
-    T? Build<T>(Listed listed) where T : class
+    T? Build<T>(AssetEntry listed) where T : class
     {
         var isTemplate = listed.Builder.Type == typeof(SceneObject) && typeof(T).IsAssignableTo(typeof(Component));
         if (listed.IsBroken || !(isTemplate || listed.Builder.Type.IsAssignableTo(typeof(T)))) return null;

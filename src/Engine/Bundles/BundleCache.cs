@@ -8,14 +8,14 @@ namespace Zorvane.Engine;
 public static partial class BundleCache
 {
     const string DataFile = "__data";
-    const long UsualLimit = 256 << 20;
+    const long DefaultLimit = 256 << 20;
 
     static readonly Lock deleting = new();
 
-    static BundleCache() => Statics.OnReset(static () => Limit = UsualLimit);
+    static BundleCache() => Statics.OnReset(static () => Limit = DefaultLimit);
 
     /// <summary>The maximum size of the cache in bytes.</summary>
-    public static long Limit { get; set; } = UsualLimit;
+    public static long Limit { get; set; } = DefaultLimit;
 
     public static string Folder => Path.Combine(Folders.Cache, "Bundles");
 
@@ -46,7 +46,7 @@ public static partial class BundleCache
     public static void Clear() => Delete(Folder);
 
     /// <summary>Deletes the least recently used bundles until the cache is within its limit, but never the newest one.</summary>
-    internal static void KeepLimit(string newest)
+    internal static void EnforceLimit(string newest)
     {
         lock (deleting)
         {

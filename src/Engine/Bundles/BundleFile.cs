@@ -12,8 +12,8 @@ sealed class BundleFile
 {
     public const string ListEntry = "bundle.json";
     /// <summary>The size limit in bytes, for the file itself and for each unpacked entry.</summary>
-    public const int Largest = 64 << 20;
-    const int LargestWhole = 256 << 20;
+    public const int MaxSize = 64 << 20;
+    const int MaxUnpackedSize = 256 << 20;
 
     readonly ZipArchive zip;
 
@@ -23,12 +23,12 @@ sealed class BundleFile
         if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
             throw new InvalidDataException($"Its checksum is {found} and should be {crc}");
         zip = new(new MemoryStream(bytes));
-        if (zip.Entries.Sum(static e => (decimal)e.Length) > LargestWhole)
-            throw new InvalidDataException($"It would unpack to more than {LargestWhole >> 20} MiB");
+        if (zip.Entries.Sum(static e => (decimal)e.Length) > MaxUnpackedSize)
+            throw new InvalidDataException($"It would unpack to more than {MaxUnpackedSize >> 20} MiB");
         var list = Read(ListEntry) ?? throw new InvalidDataException($"It has no \"{ListEntry}\"");
         try
         {
-            var json = new JsonTextReader(new StreamReader(new MemoryStream(list), Encoding.UTF8)).LoadPlain<JObject>();
+            var json = new JsonTextReader(new StreamReader(new MemoryStream(list), Encoding.UTF8)).LoadWithoutDates<JObject>();
             Name = json["name"] is JValue { Value: string name } ? name : throw new InvalidDataException("It has no name");
             Assets = json["assets"] as JArray ?? [];
         }
@@ -45,7 +45,7 @@ sealed class BundleFile
     public byte[]? Read(string name)
     {
         if (zip.GetEntry(name) is not { } entry) return null;
-        if (entry.Length > Largest) throw new InvalidDataException($"\"{name}\" would unpack to more than {Largest >> 20} MiB");
+        if (entry.Length > MaxSize) throw new InvalidDataException($"\"{name}\" would unpack to more than {MaxSize >> 20} MiB");
         using var stream = entry.Open();
         var bytes = new byte[entry.Length];   // never more than the declared size
         stream.ReadExactly(bytes);

@@ -20,7 +20,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         return new(taken);
     }
 
-    private protected override async Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel)
+    private protected override async Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
         try
@@ -29,8 +29,8 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
                 ? null
                 : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
             if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, (long)HttpStatusCode.OK, cached);
-            await using var arrived = CreateArriving(path ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}"));
-            var answer = await exchange.Run(by, BundleFile.Largest, cancel, arrived).ConfigureAwait(false);
+            await using var arrived = CreateDownloadFile(path ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}"));
+            var answer = await exchange.Run(transport, BundleFile.MaxSize, cancel, arrived).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
             var bytes = new byte[arrived.Length];
@@ -40,7 +40,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             if (path is not null)
             {
                 SafeFile.Write(path, stream => stream.Write(bytes));
-                Log.Guard(() => BundleCache.KeepLimit(path));
+                Log.Guard(() => BundleCache.EnforceLimit(path));
             }
             return answer with { Bytes = bytes };
         }

@@ -54,12 +54,12 @@ public sealed class Binding<T>
         Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>
-    /// Shares one instance between all requests. While it is null, each request tries again, unless <paramref name="keepNothing"/> is set.
+    /// Shares one instance between all requests. While it is null, each request tries again, unless <paramref name="cacheNull"/> is set.
     /// </summary>
-    public Binding<T> AsSingle(bool keepNothing = false)
+    public Binding<T> AsSingle(bool cacheNull = false)
     {
         registration.IsSingle = true;
-        registration.KeepsNothing = keepNothing;
+        registration.CachesNull = cacheNull;
         return this;
     }
 

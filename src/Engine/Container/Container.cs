@@ -33,11 +33,11 @@ public sealed class Container : IDisposable
     /// Analyses the constructors of the classes that <paramref name="bind"/> binds, on another thread. This takes most of the time when
     /// they are first created.
     /// </summary>
-    public static Task LearnAhead(Action<Container> bind)
+    public static Task WarmUp(Action<Container> bind)
     {
         var container = new Container();
         bind(container);
-        Type[] classes = [.. from all in container.byContract.Values from r in all where r.MakesClass select r.Class];
+        Type[] classes = [.. from all in container.byContract.Values from r in all where r.CreatesClass select r.Class];
         return Task.Run(() =>
         {
             foreach (var type in classes) _ = InjectionPlan.Of(type).ConstructorParameters;
@@ -62,7 +62,7 @@ public sealed class Container : IDisposable
     /// <summary>Binds a contract and removes this container's previous bindings for it.</summary>
     public Binding<T> Replace<T>()
     {
-        Withdraw(typeof(T));
+        RemoveBindings(typeof(T));
         return Bind<T>();
     }
 
@@ -88,7 +88,7 @@ public sealed class Container : IDisposable
     public void Install(IInstaller installer)
     {
         Inject(installer);
-        Fill(installer);
+        RunInstaller(installer);
     }
 
     /// <summary>Returns the service that is bound to the contract; null if the binding yields null.</summary>
@@ -164,18 +164,18 @@ public sealed class Container : IDisposable
         return array;
     }
 
-    void Install(Type installer, object[] arguments) => Fill((IInstaller)Create(installer, new(arguments), null));
+    void Install(Type installer, object[] arguments) => RunInstaller((IInstaller)Create(installer, new(arguments), null));
 
-    internal object Create(Type type, GivenValues arguments, Request? request)
+    internal object Create(Type type, ExplicitArguments arguments, Request? request)
     {
         if (typeof(Component).IsAssignableFrom(type)) return CreateObject(type, arguments, request);
         var plan = InjectionPlan.Of(type);
-        var instance = plan.Create(Supply(plan.ConstructorParameters, type, arguments, request));
+        var instance = plan.Create(ResolveParameters(plan.ConstructorParameters, type, arguments, request));
         Inject(instance, arguments, request);
         return instance;
     }
 
-    Component CreateObject(Type type, GivenValues arguments, Request? request)
+    Component CreateObject(Type type, ExplicitArguments arguments, Request? request)
     {
         var o = new SceneObject(type.Name);
         var component = o.Add(type);
@@ -203,7 +203,7 @@ public sealed class Container : IDisposable
     internal void InjectOwn(SceneObject o)
     {
         for (var i = 0; i < o.Components.Count; i++)
-            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], GivenValues.None, null);
+            if (!o.Components[i].IsDestroyed) Inject(o.Components[i], ExplicitArguments.None, null);
         for (var i = 0; i < o.Children.Count; i++)
             if (!o.Children[i].IsDestroyed) Inject(o.Children[i]);
     }
@@ -215,8 +215,8 @@ public sealed class Container : IDisposable
     internal Component InjectFound(Component component)
     {
         if (component.Injected) return component;
-        try { (component.GetInParents<ContainerScope>()?.Container ?? this).Inject(component, GivenValues.None, null); }
-        catch (ServiceCircleException) { component.Injected = false; }
+        try { (component.GetInParents<ContainerScope>()?.Container ?? this).Inject(component, ExplicitArguments.None, null); }
+        catch (CircularDependencyException) { component.Injected = false; }
         return component;
     }
 
@@ -226,7 +226,7 @@ public sealed class Container : IDisposable
     {
         var sub = new Container(this, root, Lifetime);
         sub.Install(installer, arguments);
-        Lifetime.CatchUp();
+        Lifetime.ProcessNewRegistrations();
         if (!sub.byContract.ContainsKey(request.Contract))
             throw new InvalidOperationException($"The sub-container for {request} does not bind it");
         return sub.Resolve(request with { Container = sub });
@@ -243,10 +243,10 @@ public sealed class Container : IDisposable
         }
     }
 
-    void Withdraw(Type contract)
+    void RemoveBindings(Type contract)
     {
         if (!byContract.Remove(contract, out var all)) return;
-        foreach (var registration in all) registration.Withdraw(contract);
+        foreach (var registration in all) registration.RemoveContract(contract);
     }
 
     Registration Add(Type type, Type[] contracts)
@@ -257,13 +257,13 @@ public sealed class Container : IDisposable
         return registration;
     }
 
-    void Fill(IInstaller installer)
+    void RunInstaller(IInstaller installer)
     {
         installer.Container = this;
         installer.InstallBindings();
     }
 
-    void Inject(object target, GivenValues arguments, Request? request)
+    void Inject(object target, ExplicitArguments arguments, Request? request)
     {
         if (target is Component component)
         {
@@ -272,12 +272,12 @@ public sealed class Container : IDisposable
         }
         var type = target.GetType();
         var methods = InjectionPlan.Of(type).Methods;
-        var services = Array.ConvertAll(methods, method => Supply(method.Parameters, type, arguments, request));
+        var services = Array.ConvertAll(methods, method => ResolveParameters(method.Parameters, type, arguments, request));
         arguments.RequireAllTaken(type);
         for (var i = 0; i < methods.Length; i++) methods[i].Invoker.Invoke(target, services[i].AsSpan());
     }
 
-    object?[] Supply(InjectionPlan.Parameter[] parameters, Type into, GivenValues arguments, Request? outer)
+    object?[] ResolveParameters(InjectionPlan.Parameter[] parameters, Type into, ExplicitArguments arguments, Request? outer)
     {
         if (parameters.Length == 0) return [];
         var values = new object?[parameters.Length];
@@ -297,7 +297,7 @@ public sealed class Container : IDisposable
         var type = request.Contract;
         if (type == typeof(Container)) service = this;
         else if (type == typeof(SignalBus)) service = Signals;
-        else if (RequestForms.Of(type) is { } answer) service = answer(this, request);
+        else if (WrapperResolvers.Of(type) is { } answer) service = answer(this, request);
         else if (Find(ref request) is { } registration) service = registration.Resolve(request);
         else
         {
@@ -345,7 +345,7 @@ public sealed class Container : IDisposable
             if (registration.Condition?.Invoke(request) is false) continue;
             // A list is still useful without a service that cannot be created.
             try { registration.CollectInto(all, request); }
-            catch (Exception e) when (e is not ServiceCircleException) { Log.Exception(e); }
+            catch (Exception e) when (e is not CircularDependencyException) { Log.Exception(e); }
         }
     }
 }

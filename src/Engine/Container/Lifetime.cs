@@ -14,7 +14,7 @@ sealed class Lifetime(bool isOfScene)
     readonly List<(object Product, Roles Roles)> toDispose = [];
     ITickable[] tickables = [];
     int made, served;
-    bool isStarted, isInitialized, isMaking, isServing, isOver;
+    bool isStarted, isInitialized, isMaking, isInitializing, isOver;
 
     static Lifetime() => Statics.OnReset(static () =>
     {
@@ -30,7 +30,7 @@ sealed class Lifetime(bool isOfScene)
         {
             if (next.isOver) continue;
             next.isInitialized = true;
-            next.Serve();
+            next.InitializeServices();
         }
     }
 
@@ -51,16 +51,16 @@ sealed class Lifetime(bool isOfScene)
     {
         if (isStarted) return;
         isStarted = true;
-        MakeSingles();
+        MakeStartupInstances();
         running = [.. running, this];
         waiting.Enqueue(this);
     }
 
     /// <summary>Creates and initialises the services of a sub-container that was filled after this container had started.</summary>
-    public void CatchUp()
+    public void ProcessNewRegistrations()
     {
-        if (isStarted) MakeSingles();
-        if (isInitialized) Serve();
+        if (isStarted) MakeStartupInstances();
+        if (isInitialized) InitializeServices();
     }
 
     /// <summary>Remembers a service that has to be disposed with the container.</summary>
@@ -83,7 +83,7 @@ sealed class Lifetime(bool isOfScene)
                 Log.Guard(product.LateDispose);
     }
 
-    void MakeSingles()
+    void MakeStartupInstances()
     {
         if (isMaking) return;
         isMaking = true;
@@ -100,10 +100,10 @@ sealed class Lifetime(bool isOfScene)
     }
 
     /// <summary>Creates all services that need initialising or ticking, then initialises them, both in binding order.</summary>
-    void Serve()
+    void InitializeServices()
     {
-        if (isServing) return;
-        isServing = true;
+        if (isInitializing) return;
+        isInitializing = true;
         while (served < registrations.Count)
         {
             List<(object Product, Roles Roles)> products = [];
@@ -113,7 +113,7 @@ sealed class Lifetime(bool isOfScene)
                 if ((registration.Roles & (Roles.Initialize | Roles.Tick)) == 0 || !registration.IsSingle) continue;
                 Log.Guard(() =>
                 {
-                    if (registration.Produce(registration.OwnRequest) is { } product) products.Add((product, registration.Roles));
+                    if (registration.GetInstance(registration.OwnRequest) is { } product) products.Add((product, registration.Roles));
                 });
             }
             foreach (var (product, roles) in products)
@@ -124,6 +124,6 @@ sealed class Lifetime(bool isOfScene)
                     tickables = [.. tickables, ticking];
             }
         }
-        isServing = false;
+        isInitializing = false;
     }
 }

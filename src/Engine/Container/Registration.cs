@@ -18,11 +18,11 @@ sealed class Registration(Container owner, Type product)
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;
     public Action<Request, object>? Created;
-    public bool IsSingle, KeepsNothing, IsAtStart;
+    public bool IsSingle, CachesNull, IsAtStart;
 
     public Roles Roles { get; private set; }
     /// <summary>Whether the container itself creates an instance of <see cref="Class"/>.</summary>
-    public bool MakesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
+    public bool CreatesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
     public void AddContract(Type contract)
     {
@@ -35,7 +35,7 @@ sealed class Registration(Container owner, Type product)
     /// <summary>
     /// Removes a contract that another binding now serves. If only roles are left, they are removed too, and no instance is created.
     /// </summary>
-    public void Withdraw(Type contract)
+    public void RemoveContract(Type contract)
     {
         contracts.Remove(contract);
         if (!contracts.TrueForAll(static left => RoleOf(left) != Roles.None)) return;
@@ -64,35 +64,35 @@ sealed class Registration(Container owner, Type product)
     public object? Resolve(Request request)
     {
         if (TakesAllFound) throw new InvalidOperationException($"{request} is bound to all of its kind in the scene: ask for a list");
-        return Decorate(Produce(request), request);
+        return Decorate(GetInstance(request), request);
     }
 
     public void CollectInto(List<object> all, Request request)
     {
-        if (TakesAllFound) all.AddRange(Found(request));
+        if (TakesAllFound) all.AddRange(FindInjected(request));
         else if (Resolve(request) is { } product) all.Add(product);
     }
 
     /// <summary>Returns the instance without decorators.</summary>
-    public object? Produce(Request request)
+    public object? GetInstance(Request request)
     {
         if (isKept) return kept;
         var product = FindComponents is null
-            ? MakeOnce(request)
-            : Found(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
+            ? MakeWithCycleCheck(request)
+            : FindInjected(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
         if (isKept) return kept;
-        if (IsSingle && (product is not null || KeepsNothing)) (kept, isKept) = (product, true);
+        if (IsSingle && (product is not null || CachesNull)) (kept, isKept) = (product, true);
         if (product is null) return null;
         if (IsSingle) owner.Lifetime.Keep(product, Roles);
         Created?.Invoke(request, product);
         return product;
     }
 
-    IEnumerable<Component> Found(Request request) => FindComponents!(request).Select(owner.InjectFound);
+    IEnumerable<Component> FindInjected(Request request) => FindComponents!(request).Select(owner.InjectFound);
 
-    object? MakeOnce(Request request)
+    object? MakeWithCycleCheck(Request request)
     {
-        if (isMaking) throw new ServiceCircleException(request);
+        if (isMaking) throw new CircularDependencyException(request);
         isMaking = true;
         try { return Make is null ? owner.Create(Class, new(Arguments), request) : Make(request); }
         finally { isMaking = false; }

@@ -6,17 +6,17 @@ namespace Zorvane.Engine;
 public class Dropdown : Selectable, IPointerClick
 {
     /// <summary>The sorting order of the open list among all canvases.</summary>
-    public const int ListOrder = 30000;
+    public const int ListSortingOrder = 30000;
 
     readonly List<string> options = [];
     readonly List<DropdownItem> items = [];
     int value;
     SceneObject? list, blocker;
 
-    static Dropdown() => Statics.OnReset(static () => Shown = null);
+    static Dropdown() => Statics.OnReset(static () => OpenDropdown = null);
 
     /// <summary>The dropdown whose list is open, or null.</summary>
-    internal static Dropdown? Shown { get; private set; }
+    internal static Dropdown? OpenDropdown { get; private set; }
 
     public readonly WiredEvent<int> Changed = new();
 
@@ -75,14 +75,14 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (IsOpen || options.Count == 0 || !IsActiveAndEnabled || !IsInteractable()) return;
         if (!ListTemplate.Alive() || !ItemTemplate.Alive() || Canvas.Of(this) is not { } canvas) return;
-        Shown?.Close();
-        Shown = this;
+        OpenDropdown?.Close();
+        OpenDropdown = this;
         list = CreateList(ListTemplate);
         for (var i = 0; i < options.Count; i++) AddItem(i);
         blocker = CreateBlocker(canvas.Root);
         DropdownPlacement.Place(list, canvas.Root);
         Focus.Set(items[value].Toggle);
-        list.GetInChildren<ScrollView>()?.Reveal(items[value].Rectangle);
+        list.GetInChildren<ScrollView>()?.ScrollIntoView(items[value].Rectangle);
     }
 
     public void Close()
@@ -90,7 +90,7 @@ public class Dropdown : Selectable, IPointerClick
         if (list is not { } was) return;
         var hadFocus = Focus.Current is { } focused && focused.Object.IsIn(was);
         list = null;
-        if (Shown == this) Shown = null;
+        if (OpenDropdown == this) OpenDropdown = null;
         items.Clear();
         DestroyList(was);
         blocker.Destroy();
@@ -101,7 +101,7 @@ public class Dropdown : Selectable, IPointerClick
     protected virtual SceneObject CreateList(SceneObject template)
     {
         var made = template.Instantiate(Object);
-        Raise(made, ListOrder);
+        Raise(made, ListSortingOrder);
         made.SetActive(true);
         return made;
     }
@@ -121,9 +121,9 @@ public class Dropdown : Selectable, IPointerClick
     {
         var made = SceneObject.Create("Blocker", root.Object);
         (made.Rectangle.AnchorMin, made.Rectangle.AnchorMax, made.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        Raise(made, ListOrder - 1);
+        Raise(made, ListSortingOrder - 1);
         var image = made.Add<Image>();
-        (image.Color, image.GoesOnBeside) = (default, true);
+        (image.Color, image.RepeatsInMargins) = (default, true);
         made.Add<Button>().Clicked.Add(Close);
         return made;
     }
@@ -151,16 +151,16 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>Handles a key while the list is open. Returns true if nothing else may respond to it.</summary>
-    internal bool TakeKey(Key key)
+    internal bool HandleKey(Key key)
     {
         switch (key)
         {
             case Key.Escape: Close(); return true;
             case Key.Return when items.FindIndex(static i => i.Toggle == Focus.Current) is var chosen and >= 0: Choose(chosen); break;
-            case Key.Up: Follow(static links => links.Up); break;
-            case Key.Down: Follow(static links => links.Down); break;
-            case Key.Left: Follow(static links => links.Left); break;
-            case Key.Right: Follow(static links => links.Right); break;
+            case Key.Up: MoveFocus(static links => links.Up); break;
+            case Key.Down: MoveFocus(static links => links.Down); break;
+            case Key.Left: MoveFocus(static links => links.Left); break;
+            case Key.Right: MoveFocus(static links => links.Right); break;
         }
         return false;
     }
@@ -184,11 +184,11 @@ public class Dropdown : Selectable, IPointerClick
         Close();
     }
 
-    void Follow(Func<Links, Selectable?> way)
+    void MoveFocus(Func<Links, Selectable?> way)
     {
         if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !way(from.Links).Alive()) return;
         Focus.Set(way(from.Links));
-        if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.Reveal(reached.Rectangle);
+        if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.ScrollIntoView(reached.Rectangle);
     }
 
     void ShowCaption()

@@ -97,7 +97,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         active.Remove(this);
         Clear();
-        Focus.Leave(this);
+        Focus.ClearIfCurrent(this);
     }
 
     protected internal override void CopyFrom(Component source)
@@ -121,7 +121,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     }
 
     /// <summary>Updates all controls after a change of the hierarchy, because they may be below other canvas groups now.</summary>
-    internal static void RefreshMoved()
+    internal static void RefreshAfterHierarchyChange()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
         seenHierarchy = Scene.HierarchyVersion;
@@ -136,7 +136,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         var state = State;
         if (state == shown) return;
         Show(state, instant: false);
-        if (state is ControlState.Disabled) Focus.Leave(this);
+        if (state is ControlState.Disabled) Focus.ClearIfCurrent(this);
     }
 
     void Show(ControlState state, bool instant)

@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 public class Slider : Selectable, IDrag
 {
     float min, max = 1, value;
-    float grip;
+    float grabOffset;
 
     public readonly WiredEvent<float> Changed = new();
 
@@ -38,24 +38,24 @@ public class Slider : Selectable, IDrag
 
     public void SetSilently(float value)
     {
-        this.value = Allowed(value);
+        this.value = Constrain(value);
         ShowValue();
     }
 
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        grip = 0;
+        grabOffset = 0;
         if (!Accepts(e)) return;
         if (Handle is not null && Handle.ScreenToLocal(e.Position, e.PressCamera, out var onHandle) && Handle.Local.Contains(onHandle))
-            grip = PartAt(e) - Normalized;
+            grabOffset = GetFractionAt(e) - Normalized;
         else
-            Normalized = PartAt(e);
+            Normalized = GetFractionAt(e);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (Accepts(e)) Normalized = PartAt(e) - grip;
+        if (Accepts(e)) Normalized = GetFractionAt(e) - grabOffset;
     }
 
     protected internal override void OnEnabled()
@@ -71,7 +71,7 @@ public class Slider : Selectable, IDrag
         (min, max, value, WholeNumbers) = (from.min, from.max, from.value, from.WholeNumbers);
     }
 
-    float Allowed(float wanted)
+    float Constrain(float wanted)
     {
         if (float.IsNaN(wanted)) return min;
         var inside = Maths.Clamp(wanted, min, max);
@@ -85,7 +85,7 @@ public class Slider : Selectable, IDrag
     }
 
     /// <summary>Returns the pointer's position along the bar, from 0 to 1 inside it.</summary>
-    float PartAt(PointerEvent e)
+    float GetFractionAt(PointerEvent e)
     {
         var bar = (Handle ?? Fill)?.Parent ?? Rectangle;
         if (!bar.ScreenToLocal(e.Position, e.PressCamera, out var at) || bar.Local.Width <= 0) return Normalized;

@@ -12,7 +12,7 @@ public class TextField : Selectable, IDrag
 
     readonly EditedText edited = new();
     string composed = "";
-    TextMarks? marks;
+    CaretAndSelection? marks;
     bool isWholeSelected;
 
     /// <summary>Raised whenever the text has changed.</summary>
@@ -97,7 +97,7 @@ public class TextField : Selectable, IDrag
     }
 
     /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
-    internal bool TakeKey(Key key)
+    internal bool HandleKey(Key key)
     {
         var selecting = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
         var command = Device.IsMac

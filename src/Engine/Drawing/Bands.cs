@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 sealed class Bands
 {
     /// <summary>Areas with fewer pixels than this are drawn before another thread has even woken up.</summary>
-    const long FewPixels = 200_000;
+    const long MinPixels = 200_000;
     const int Height = 64;
 
     /// <summary>Changes no pixel, but still counts as a drawing operation.</summary>
@@ -29,7 +29,7 @@ sealed class Bands
     public Bands() => drawBand = DrawBand;
 
     /// <summary>Returns whether it is faster to draw these parts together on all processors.</summary>
-    public bool Suit(SKCanvas target, ReadOnlySpan<SKRectI> parts)
+    public bool IsWorthSplitting(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.parts.Clear();
         if (!SharedWork.HasHelpers || target is not { Context: null, Surface: not null }) return false;
@@ -41,19 +41,19 @@ sealed class Bands
             this.parts.Add(seen);
             pixels += (long)seen.Width * seen.Height;
         }
-        return pixels >= FewPixels;
+        return pixels >= MinPixels;
     }
 
     /// <summary>Returns the canvas on which to draw the parts: a recorder, or the target itself if that is faster.</summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.target = null;   // a frame that failed leaves its target behind, which may be disposed by now
-        if (!Suit(target, parts)) return target;
+        if (!IsWorthSplitting(target, parts)) return target;
         this.target = target;
-        return recorder.BeginRecording(Around(parts), useRTree: true);
+        return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
     }
 
-    public static SKRectI Around(ReadOnlySpan<SKRectI> parts)
+    public static SKRectI BoundsOf(ReadOnlySpan<SKRectI> parts)
     {
         var all = parts[0];
         foreach (var part in parts[1..]) all.Union(part);
@@ -69,7 +69,7 @@ sealed class Bands
         using (commands = recorder.EndRecording())
         {
             bands.Clear();
-            foreach (var part in parts) Cut(part);
+            foreach (var part in parts) SplitIntoBands(part);
             work.Do(bands.Count, drawBand);
         }
         commands = null;
@@ -83,7 +83,7 @@ sealed class Bands
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    void Cut(SKRectI part)
+    void SplitIntoBands(SKRectI part)
     {
         while (part.Height > 0)
         {
@@ -96,14 +96,14 @@ sealed class Bands
 
     void DrawBand(int number)
     {
-        var canvas = OwnCanvas();
+        var canvas = GetThreadCanvas();
         canvas.Save();
         canvas.ClipRect(bands[number]);
         canvas.DrawPicture(commands);
         canvas.Restore();
     }
 
-    SKCanvas OwnCanvas()
+    SKCanvas GetThreadCanvas()
     {
         if (own.Surface is null || (own.Info, own.Pixels, own.RowBytes) != bitmap)
         {

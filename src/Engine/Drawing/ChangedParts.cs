@@ -6,11 +6,11 @@ namespace Zorvane.Engine;
 /// <summary>Collects the areas that have to be redrawn as a few rectangles that do not overlap.</summary>
 sealed class ChangedParts
 {
-    const int Most = 6;
+    const int MaxParts = 6;
     /// <summary>
     /// Each rectangle is drawn separately; redrawing up to this many unchanged pixels is cheaper than an extra rectangle.
     /// </summary>
-    const long CheapPixels = 4096;
+    const long MaxWastedPixels = 4096;
 
     readonly List<SKRectI> parts = [];
 
@@ -25,12 +25,12 @@ sealed class ChangedParts
         for (var i = 0; i < parts.Count; i++)
         {
             if (parts[i].Contains(part)) return;
-            if (Waste(parts[i], part) > CheapPixels && !parts[i].IntersectsWith(part)) continue;
+            if (Waste(parts[i], part) > MaxWastedPixels && !parts[i].IntersectsWith(part)) continue;
             part = Take(i, part);
             i = -1;   // the merged rectangle may reach others that were already checked
         }
         parts.Add(part);
-        if (parts.Count > Most) JoinNearest();
+        if (parts.Count > MaxParts) JoinNearest();
     }
 
     void JoinNearest()

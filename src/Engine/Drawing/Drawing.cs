@@ -6,12 +6,12 @@ namespace Zorvane.Engine;
 public static partial class Drawing
 {
     static readonly Painter painter = new();
-    static readonly Ground ground = new();
+    static readonly LowerGraphicsCache lowerGraphics = new();
     static readonly Bands bands = new();
 
     static Drawing() => Statics.OnReset(static () =>
     {
-        Forget();
+        Reset();
         Background = Color.Black;
     });
 
@@ -32,42 +32,42 @@ public static partial class Drawing
     {
         get
         {
-            TakeScene();
-            return shown.Exists(static graphic => graphic.IsSeen);
+            CollectChanges();
+            return shown.Exists(static graphic => graphic.IsVisible);
         }
     }
 
     /// <summary>The number of frames rendered so far.</summary>
-    public static long Pictures { get; private set; }
+    public static long FrameCount { get; private set; }
 
     /// <summary>
     /// The number of the last frame that was redrawn completely. Sprites that were not drawn since then are not visible now.
     /// </summary>
-    internal static long LastWhole { get; private set; }
+    internal static long LastFullRedraw { get; private set; }
 
     /// <summary>The areas that the last rendered frame changed, in window pixels from the upper left corner.</summary>
-    public static ReadOnlySpan<SKRectI> Drawn => drawn.All;
+    public static ReadOnlySpan<SKRectI> ChangedAreas => drawn.All;
 
     /// <summary>Draws the changes onto a canvas of the window's size that still holds the last rendered frame.</summary>
     /// <param name="always">Redraws everything even if nothing changed, because the canvas has lost its content.</param>
-    /// <param name="keepsPicture">Whether the canvas keeps its content between frames. If not, every change redraws everything.</param>
+    /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, every change redraws everything.</param>
     /// <returns>False if nothing has changed; the canvas is untouched then.</returns>
-    public static bool Draw(SKCanvas target, bool always = false, bool keepsPicture = true)
+    public static bool Draw(SKCanvas target, bool always = false, bool keepsContent = true)
     {
-        TakeScene();
-        ground.GiveBack();
+        CollectChanges();
+        lowerGraphics.ReleaseIfUnused();
         if (always) Request();
-        if (unchanged < ground.Count || (!isRequested && changed.IsEmpty)) ground.Drop();
-        if (!isRequested && changed.IsEmpty)
+        if (unchanged < lowerGraphics.Count || (!isFullRedrawRequested && changed.IsEmpty)) lowerGraphics.Drop();
+        if (!isFullRedrawRequested && changed.IsEmpty)
         {
             PrepareHidden();
             return false;
         }
         target.RestoreToCount(1);   // a frame that failed may have left clips behind
-        var isWhole = isRequested || !keepsPicture;
-        Pictures++;
-        if (isWhole && ground.Count == 0) LastWhole = Pictures;
-        var window = Screen.InWindow;
+        var isWhole = isFullRedrawRequested || !keepsContent;
+        FrameCount++;
+        if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
+        var window = Screen.AreaInWindow;
         drawn.Clear();
         if (isWhole) drawn.Add(target.DeviceClipBounds);
         else
@@ -78,15 +78,15 @@ public static partial class Drawing
                 drawn.Add(inWindow);
             }
         // Areas that are large in total are drawn in one pass on all processors, others one by one.
-        if (bands.Suit(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, ground);
+        if (bands.IsWorthSplitting(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, lowerGraphics);
         else
-            foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, ground);
+            foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, lowerGraphics);
         changed.Clear();
-        (isRequested, unchanged) = (false, int.MaxValue);
+        (isFullRedrawRequested, unchanged) = (false, int.MaxValue);
         SpriteRaster.Atlas.Pack();
-        if (isWhole && mustRelease) SpriteRaster.ReleaseUnseen();
+        if (isWhole && mustRelease) SpriteRaster.ReleaseInvisible();
         mustRelease &= !isWhole;
-        SpriteRaster.KeepBudget();
+        SpriteRaster.EnforceBudget();
         PrepareHidden();
         return true;
     }
@@ -104,7 +104,7 @@ public static partial class Drawing
         width = Math.Max(Math.Min(x + width, Screen.Width) - left, 0);
         height = Math.Max(Math.Min(Screen.Height - y, Screen.Height) - top, 0);
         if (width == 0 || height == 0) return new(image: null, width, height);
-        TakeScene();
+        CollectChanges();
         using var recorder = new SKPictureRecorder();
         var area = new SKRectI(0, 0, width, height);
         Paint(recorder.BeginRecording(area), [area], -left, -top);
@@ -112,32 +112,32 @@ public static partial class Drawing
     }
 
     /// <summary>Draws the whole last frame again, regardless of what the canvas holds.</summary>
-    internal static void Repeat(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.InWindow.X, Screen.InWindow.Y);
+    internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
 
     /// <summary>Frees the pixels of all sprites that are not in the next frame. They are rasterised again when needed.</summary>
-    internal static void ReleaseUnseen()
+    internal static void ReleaseInvisible()
     {
         mustRelease = true;
         Request();
     }
 
     /// <summary>Draws some areas of the window, with the upper left corner of the viewport at the given position.</summary>
-    /// <param name="below">
+    /// <param name="cache">
     /// A cache of the lowest graphics, which is drawn in their place and extended by unchanged graphics above them.
     /// </param>
-    static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, Ground? below = null)
+    static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
     {
-        painter.MayBeSoft = below is not null;   // a capture is never redrawn, so it has to be sharp at once
-        var first = below?.Count ?? 0;
-        var keptUpTo = below is not null && parts[0] == target.DeviceClipBounds && Ground.CanCopy(target) ? FindGround() : 0;
+        painter.AllowsBlur = cache is not null;   // a capture is never redrawn, so it has to be sharp at once
+        var first = cache?.Count ?? 0;
+        var keptUpTo = cache is not null && parts[0] == target.DeviceClipBounds && LowerGraphicsCache.CanCopy(target) ? CountToCache() : 0;
         var canvas = bands.Begin(target, parts);
-        var saved = Open(canvas, Bands.Around(parts));
-        if (first > 0) below!.Draw(canvas);
-        else canvas.Clear(Background.ToBytes());
+        var saved = Open(canvas, Bands.BoundsOf(parts));
+        if (first > 0) cache!.Draw(canvas);
+        else canvas.Clear(Background.ToSkia());
         var unitScale = UnitScale();
         Begin(canvas, parts, left, top, unitScale);
         for (var i = first; i < shown.Count; i++)
-            if (shown[i] is Image { IsSeen: true } image && painter.Reaches(image)) ImagePainter.Prepare(image, painter);
+            if (shown[i] is Image { IsVisible: true } image && painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
         for (var i = first; i < shown.Count; i++)
         {
@@ -146,14 +146,14 @@ public static partial class Drawing
                 End(canvas);
                 canvas.RestoreToCount(saved);
                 bands.End();
-                below!.Keep(target, i);
+                cache!.Keep(target, i);
                 canvas = bands.Begin(target, parts);
-                saved = Open(canvas, Bands.Around(parts));
+                saved = Open(canvas, Bands.BoundsOf(parts));
                 Begin(canvas, parts, left, top, unitScale);
             }
-            if (shown[i] is not { IsSeen: true } graphic) continue;
+            if (shown[i] is not { IsVisible: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
-            if (graphic.GoesOnBeside) painter.PaintBeside(graphic);
+            if (graphic.RepeatsInMargins) painter.PaintMargins(graphic);
         }
         End(canvas);
         canvas.RestoreToCount(saved);
@@ -171,7 +171,7 @@ public static partial class Drawing
 
     static void Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
-        var seen = Seen;
+        var seen = VisibleArea;
         seen.Offset(left, top);
         target.Save();
         target.ClipRect(seen);

@@ -7,10 +7,10 @@ namespace Zorvane.Engine;
 sealed class DrawnMesh : IDisposable
 {
     /// <summary>The buffers may be larger than needed, so that a mesh whose size changes in every frame causes no garbage.</summary>
-    SKPoint[] positions = [], textured = [];
+    SKPoint[] positions = [], textureCoordinates = [];
     SKColor[] colors = [];
-    ushort[] corners = [];
-    int vertexCount, cornerCount;
+    ushort[] indices = [];
+    int vertexCount, indexCount;
     bool isPlain;
     SKVertices? vertices;
     (float From, float To) drawnPart;
@@ -18,7 +18,7 @@ sealed class DrawnMesh : IDisposable
     SKMatrix? toRectangle;
     SKShader? placed, placedFrom;
 
-    public bool IsEmpty => cornerCount == 0;
+    public bool IsEmpty => indexCount == 0;
 
     /// <summary>The bounding box of all vertices, in their units.</summary>
     public SKRect Bounds { get; private set; }
@@ -39,20 +39,20 @@ sealed class DrawnMesh : IDisposable
     public bool Take(MeshBuilder mesh)
     {
         var from = mesh.Vertices;
-        var triangles = mesh.Corners;
-        var changed = from.Length != vertexCount || !triangles.SequenceEqual(corners.AsSpan(0, cornerCount));
-        (vertexCount, cornerCount) = (from.Length, triangles.Length);
-        MakeRoom(ref positions, vertexCount);
-        MakeRoom(ref textured, vertexCount);
-        MakeRoom(ref colors, vertexCount);
-        MakeRoom(ref corners, cornerCount);
-        triangles.CopyTo(corners);
+        var triangles = mesh.Indices;
+        var changed = from.Length != vertexCount || !triangles.SequenceEqual(indices.AsSpan(0, indexCount));
+        (vertexCount, indexCount) = (from.Length, triangles.Length);
+        EnsureCapacity(ref positions, vertexCount);
+        EnsureCapacity(ref textureCoordinates, vertexCount);
+        EnsureCapacity(ref colors, vertexCount);
+        EnsureCapacity(ref indices, indexCount);
+        triangles.CopyTo(indices);
         for (var i = 0; i < from.Length; i++)
         {
             ref readonly var v = ref from[i];
             SKPoint position = new(v.Position.X, v.Position.Y), uv = new(v.Uv.X, v.Uv.Y);
-            if (positions[i] == position && textured[i] == uv && colors[i] == v.Bytes) continue;
-            (positions[i], textured[i], colors[i]) = (position, uv, v.Bytes);
+            if (positions[i] == position && textureCoordinates[i] == uv && colors[i] == v.PackedColor) continue;
+            (positions[i], textureCoordinates[i], colors[i]) = (position, uv, v.PackedColor);
             changed = true;
         }
         var second = FindSecondUv(from);
@@ -61,7 +61,7 @@ sealed class DrawnMesh : IDisposable
         if (!changed) return false;
         // The unused rest of the buffers forms triangles without an area, which draw nothing.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
-        corners.AsSpan(cornerCount).Clear();
+        indices.AsSpan(indexCount).Clear();
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
         var tints = colors.AsSpan(0, vertexCount);
         isPlain = vertexCount > 0 && !tints.ContainsAnyExcept(tints[0]);
@@ -89,8 +89,8 @@ sealed class DrawnMesh : IDisposable
         {
             vertices?.Dispose();
             drawnPart = (from, to);
-            var drawn = drawnPart == (0, 1) ? corners : CornersBetween(from, to);
-            vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textured, isPlain ? null : colors, drawn);
+            var drawn = drawnPart == (0, 1) ? indices : IndicesBetween(from, to);
+            vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, positions, textureCoordinates, isPlain ? null : colors, drawn);
         }
         canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
     }
@@ -122,27 +122,27 @@ sealed class DrawnMesh : IDisposable
     SKMatrix? FindRectangle()
     {
         ReadOnlySpan<ushort> quad = [0, 1, 3, 1, 2, 3];
-        if (vertexCount != 4 || !corners.AsSpan(0, cornerCount).SequenceEqual(quad)) return null;
+        if (vertexCount != 4 || !indices.AsSpan(0, indexCount).SequenceEqual(quad)) return null;
         SKPoint a = positions[0], b = positions[1], c = positions[2], d = positions[3];
-        SKPoint p = textured[0], q = textured[1], r = textured[2], s = textured[3];
+        SKPoint p = textureCoordinates[0], q = textureCoordinates[1], r = textureCoordinates[2], s = textureCoordinates[3];
         var isUpright = a.Y == b.Y && b.X == c.X && c.Y == d.Y && d.X == a.X && p.Y == q.Y && q.X == r.X && r.Y == s.Y && s.X == p.X;
         if (!isUpright || p.X == q.X || p.Y == s.Y) return null;
         var (scaleX, scaleY) = ((b.X - a.X) / (q.X - p.X), (d.Y - a.Y) / (s.Y - p.Y));
         return new(scaleX, 0, a.X - scaleX * p.X, 0, scaleY, a.Y - scaleY * p.Y, 0, 0, 1);
     }
 
-    ushort[] CornersBetween(float from, float to)
+    ushort[] IndicesBetween(float from, float to)
     {
         List<ushort> found = [];
-        for (var i = 0; i < cornerCount; i += 3)
+        for (var i = 0; i < indexCount; i += 3)
         {
-            var (a, b, c) = (textured[corners[i]].X, textured[corners[i + 1]].X, textured[corners[i + 2]].X);
-            if (Math.Max(a, Math.Max(b, c)) > from && Math.Min(a, Math.Min(b, c)) < to) found.AddRange(corners.AsSpan(i, 3));
+            var (a, b, c) = (textureCoordinates[indices[i]].X, textureCoordinates[indices[i + 1]].X, textureCoordinates[indices[i + 2]].X);
+            if (Math.Max(a, Math.Max(b, c)) > from && Math.Min(a, Math.Min(b, c)) < to) found.AddRange(indices.AsSpan(i, 3));
         }
         return [.. found];
     }
 
-    static void MakeRoom<T>(ref T[] items, int count)
+    static void EnsureCapacity<T>(ref T[] items, int count)
     {
         if (count > items.Length) Array.Resize(ref items, items.Length == 0 ? count : count * 3 / 2);
     }

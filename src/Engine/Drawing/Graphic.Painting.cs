@@ -6,37 +6,37 @@ namespace Zorvane.Engine;
 /// <content>The drawing of the graphic, and the state that is kept between two frames.</content>
 public abstract partial class Graphic
 {
-    static readonly MeshBuilder spare = new();
+    static readonly MeshBuilder modifiedBuilder = new();
 
     MeshBuilder? builder;
     DrawnMesh? mesh;
     SKShader? shader;
     (Material, int Version, SKShader Image, Vector4 SecondUv, Vector2 Pixel) shaderMadeOf;
-    bool meshIsOld = true, mustCompare, isReshaped;
+    bool isMeshOutdated = true, mustCompare, isReshaped;
     (Material?, int Version) drawnWith;
 
     /// <summary>The position in the last rendered frame.</summary>
-    internal PixelPlace Place;
+    internal PixelTransform Place;
     /// <summary>The viewport pixels that the graphic covers, from the upper left corner.</summary>
     internal SKRectI Covered;
     /// <summary>Whether it is unknown which pixels the graphic covers.</summary>
-    internal bool MayCoverAll;
+    internal bool IsCoveredAreaUnknown;
     /// <summary>
     /// Whether a visible property has changed, or the last frame showed the graphic slightly blurred because it was moving.
     /// </summary>
-    internal bool HasNewLook;
+    internal bool NeedsRedraw;
     /// <summary>The position in the previous drawing order, starting at 1. Only used while a new order is applied.</summary>
-    internal int PlaceBefore;
+    internal int PreviousOrder;
     /// <summary>The combined alpha of all canvas groups above.</summary>
     internal float GroupAlpha = 1;
     /// <summary>The nearest enclosing mask.</summary>
     internal Mask? OuterMask;
 
     /// <summary>Whether the graphic contributes to the frame, if only as the shape of a mask.</summary>
-    internal bool IsShown => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
+    internal bool IsDrawn => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
 
     /// <summary>Whether the graphic itself is visible.</summary>
-    internal bool IsSeen => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
+    internal bool IsVisible => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
 
     bool IsShape => Get<ShapeMask>() is { Enabled: true };
 
@@ -45,22 +45,22 @@ public abstract partial class Graphic
     /// <summary>
     /// Whether graphics that can draw without a mesh have to use it, because the effect needs it or a modifier has reshaped it.
     /// </summary>
-    internal bool NeedsMesh => isReshaped || MaterialShader.Needs(UsedMaterial.Effect);
+    internal bool NeedsMesh => isReshaped || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
     /// <returns>Whether the graphic looks different from the last rendered frame.</returns>
-    internal bool TakeLook()
+    internal bool DetectChange()
     {
         var before = Place.Local;
-        var isNew = Place.Update(Rectangle) | HasNewLook;
-        meshIsOld |= Place.HasNewPicture || Place.Local != before;
-        HasNewLook = false;
+        var isNew = Place.Update(Rectangle) | NeedsRedraw;
+        isMeshOutdated |= Place.HasViewportResized || Place.Local != before;
+        NeedsRedraw = false;
         var material = UsedMaterial;
         isNew |= drawnWith != (material, material.Version);
         drawnWith = (material, material.Version);
-        return isNew | (mustCompare && IsShown && IsMeshNew());
+        return isNew | (mustCompare && IsDrawn && HasMeshChanged());
     }
 
-    bool IsMeshNew()
+    bool HasMeshChanged()
     {
         mustCompare = false;
         try { return RefreshMesh(); }
@@ -74,13 +74,13 @@ public abstract partial class Graphic
     /// <summary>Determines the pixels that the graphic covers now.</summary>
     internal void Measure()
     {
-        CoverNothing();
-        if (!IsSeen && (Place.IsFlat || !IsShown || !IsShape)) return;
-        var picture = GoesOnBeside ? new(0, 0, Screen.Width, Screen.Height) : Drawing.Seen;
+        ClearCoveredArea();
+        if (!IsVisible && (Place.IsFlat || !IsDrawn || !IsShape)) return;
+        var picture = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
         SKRect? reach = null;
-        try { reach = FindReach(); }
+        try { reach = GetDrawingBounds(); }
         catch (Exception e) { Log.Exception(e); }
-        MayCoverAll = reach is null;
+        IsCoveredAreaUnknown = reach is null;
         // Edges are snapped to whole pixels, and smoothing reads the neighbouring ones.
         const int around = 2;
         var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : picture;
@@ -88,14 +88,14 @@ public abstract partial class Graphic
     }
 
     /// <summary>Resets the covered area to nothing.</summary>
-    internal void CoverNothing() => (Covered, MayCoverAll) = (default, false);
+    internal void ClearCoveredArea() => (Covered, IsCoveredAreaUnknown) = (default, false);
 
     /// <summary>
     /// Returns everything that the graphic may draw on, in canvas units from the rectangle's upper left corner; null if unknown.
     /// </summary>
-    private protected virtual SKRect? FindReach() => Hooks.Draws ? Reach : MeshReach();
+    private protected virtual SKRect? GetDrawingBounds() => Hooks.HasCustomDraw ? DrawingBounds : GetMeshBounds();
 
-    private protected SKRect MeshReach()
+    private protected SKRect GetMeshBounds()
     {
         RefreshMesh();
         if (mesh is not { IsEmpty: false }) return SKRect.Empty;
@@ -107,14 +107,14 @@ public abstract partial class Graphic
     /// <returns>Whether the mesh looks different now.</returns>
     internal bool RefreshMesh()
     {
-        if (!meshIsOld) return false;
-        meshIsOld = false;
+        if (!isMeshOutdated) return false;
+        isMeshOutdated = false;
         OnPopulateMesh(builder ??= new());
         var result = builder;
         foreach (var component in Object.ComponentSpan)
         {
             if (component is not IMeshModifier modifier || !component.Enabled || component.IsDestroyed) continue;
-            if (result == builder) (result = spare).CopyFrom(builder);
+            if (result == builder) (result = modifiedBuilder).CopyFrom(builder);
             modifier.ModifyMesh(result);
         }
         isReshaped = result != builder && !result.LooksLike(builder);
@@ -156,7 +156,7 @@ public abstract partial class Graphic
     SKShader? EffectShader()
     {
         var (image, used) = (ImageShader, UsedMaterial);
-        if (image is null || !MaterialShader.Needs(used.Effect)) return image;
+        if (image is null || !MaterialShader.IsRequiredFor(used.Effect)) return image;
         var pixel = PixelInTexture;
         var madeOf = (used, used.Version, image, mesh!.SecondUv, pixel);
         if (shader is not null && shaderMadeOf == madeOf) return shader;

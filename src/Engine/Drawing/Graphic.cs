@@ -17,7 +17,7 @@ public abstract partial class Graphic : Component
         {
             if (!Replace(ref color, value)) return;
             SetVerticesDirty();
-            LookChanged();
+            MarkForRedraw();
         }
     }
 
@@ -46,14 +46,14 @@ public abstract partial class Graphic : Component
     /// Whether the graphic is repeated in the margins left and right of the viewport, where it also takes hits. For backgrounds, shades and
     /// patterns.
     /// </summary>
-    public bool GoesOnBeside
+    public bool RepeatsInMargins
     {
         get;
         set
         {
             if (field && !value) Drawing.Request();   // the change detection does not cover the margins
             field = value;
-            LookChanged();
+            MarkForRedraw();
         }
     }
 
@@ -63,22 +63,22 @@ public abstract partial class Graphic : Component
     public bool IsHit(Vector2 pixel)
     {
         var inPicture = Math.Clamp(pixel.X, 0, Screen.Width);
-        if (GoesOnBeside) pixel.X = inPicture;
+        if (RepeatsInMargins) pixel.X = inPicture;
         else if (pixel.X != inPicture) return false;
         if (!Contains(Rectangle, pixel)) return false;
         for (var mask = Mask.Over(Object); mask is not null; mask = mask.Above)
-            if (mask.CutsOff && !Contains(mask.Rectangle, pixel)) return false;
+            if (mask.ClipsContent && !Contains(mask.Rectangle, pixel)) return false;
         return true;
     }
 
     /// <summary>Rebuilds the mesh before the next frame. If it comes out the same, nothing is redrawn.</summary>
     public void SetVerticesDirty()
     {
-        meshIsOld = mustCompare = true;
-        Drawing.Notice();
+        isMeshOutdated = mustCompare = true;
+        Drawing.RequestComparison();
     }
 
-    public void SetMaterialDirty() => LookChanged();
+    public void SetMaterialDirty() => MarkForRedraw();
 
     public void SetAllDirty()
     {
@@ -98,7 +98,7 @@ public abstract partial class Graphic : Component
     /// default implementation draws the mesh.
     /// <para>
     /// Only areas that changed are redrawn. The area of a mesh is measured. An override that draws something else should return its area
-    /// from <see cref="Reach"/>; otherwise every change redraws the whole frame while the graphic is visible.
+    /// from <see cref="DrawingBounds"/>; otherwise every change redraws the whole frame while the graphic is visible.
     /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
@@ -122,30 +122,30 @@ public abstract partial class Graphic : Component
 
     /// <summary>
     /// The area that <see cref="Draw"/> may cover, in the same units; everything outside is clipped. Null if unknown. A class that
-    /// overrides it must call <see cref="LookChanged"/> whenever its drawing changes for a reason that this class does not detect.
+    /// overrides it must call <see cref="MarkForRedraw"/> whenever its drawing changes for a reason that this class does not detect.
     /// </summary>
-    protected virtual SKRect? Reach => null;
+    protected virtual SKRect? DrawingBounds => null;
 
     protected internal override void OnEnabled()
     {
         SetVerticesDirty();
-        Switched();
+        OnEnabledChanged();
     }
 
-    protected internal override void OnDisabled() => Switched();
+    protected internal override void OnDisabled() => OnEnabledChanged();
 
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
         (color, material, own) = (other.color, other.material, other.own?.Copy());
-        (TakesHits, GoesOnBeside) = (other.TakesHits, other.GoesOnBeside);
+        (TakesHits, RepeatsInMargins) = (other.TakesHits, other.RepeatsInMargins);
     }
 
     /// <summary>Marks the graphic as changed, so that it is redrawn.</summary>
-    protected void LookChanged()
+    protected void MarkForRedraw()
     {
-        HasNewLook = true;
-        Drawing.Notice();
+        NeedsRedraw = true;
+        Drawing.RequestComparison();
     }
 
     /// <summary>Adds a quad for a part of the rectangle, with its part of the texture.</summary>
@@ -160,11 +160,11 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred while it moved.</summary>
-    internal void DrawAgain() => LookChanged();
+    internal void RedrawNextFrame() => MarkForRedraw();
 
-    void Switched()
+    void OnEnabledChanged()
     {
-        LookChanged();
+        MarkForRedraw();
         if (this is ILayoutSize) Layout.Invalidate(Object);
     }
 

@@ -30,28 +30,28 @@ public class Image : Graphic, ILayoutSize
 
     /// <summary>The sprite's pixels in the last rendered frame, and the request for which they were chosen.</summary>
     internal SpriteRaster? Pixels;
-    internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsFor;
+    internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsKey;
 
     public Image() => TakesHits = true;
 
-    public Sprite? Sprite { get => sprite; set => ChangeSize(ref sprite, value); }
+    public Sprite? Sprite { get => sprite; set => SetAndInvalidateLayout(ref sprite, value); }
     /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
-    public Sprite? OverrideSprite { get => overrideSprite; set => ChangeSize(ref overrideSprite, value); }
-    public ImageKind Kind { get => kind; set => ChangeSize(ref kind, value); }
+    public Sprite? OverrideSprite { get => overrideSprite; set => SetAndInvalidateLayout(ref overrideSprite, value); }
+    public ImageKind Kind { get => kind; set => SetAndInvalidateLayout(ref kind, value); }
     public FillKind Fill { get => fill; set => Change(ref fill, value); }
     /// <summary>The visible part of a filled image, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
     /// <summary>Whether the sprite keeps its aspect ratio, at the largest size that fits.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
 
-    public override Texture MainTexture => Shown?.Texture ?? Texture.White;
+    public override Texture MainTexture => ActiveSprite?.Texture ?? Texture.White;
 
-    internal Sprite? Shown => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
+    internal Sprite? ActiveSprite => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
 
     /// <summary>Sets the rectangle's size to that of the sprite.</summary>
     public void SetNativeSize()
     {
-        if (Shown is not { } shown) return;
+        if (ActiveSprite is not { } shown) return;
         Rectangle.SetSize(Axis.Horizontal, shown.Size.X);
         Rectangle.SetSize(Axis.Vertical, shown.Size.Y);
     }
@@ -59,7 +59,7 @@ public class Image : Graphic, ILayoutSize
     public virtual float Min(Axis axis) => -1;
 
     /// <summary>Returns the sprite's size, or -1 for plain rectangles and sliced images, which fit any size.</summary>
-    public virtual float Preferred(Axis axis) => Shown is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
+    public virtual float Preferred(Axis axis) => ActiveSprite is { } shown && kind != ImageKind.Sliced ? shown.Size[(int)axis] : -1;
     public virtual float Flexible(Axis axis) => -1;
 
     protected internal override void CopyFrom(Component source)
@@ -73,13 +73,13 @@ public class Image : Graphic, ILayoutSize
     protected override void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
-        var (place, uv) = (Fitted(), new Area(0, 0, 1, 1));
+        var (place, uv) = (GetFittedArea(), new Area(0, 0, 1, 1));
         if (kind == ImageKind.Filled && fill == FillKind.Horizontal) (place.Width, uv.Width) = (place.Width * fillAmount, fillAmount);
         if (kind == ImageKind.Filled && fill == FillKind.Vertical) (place.Height, uv.Height) = (place.Height * fillAmount, fillAmount);
         AddPart(mesh, place, uv);
     }
 
-    private protected override SKRect? FindReach() => NeedsMesh ? MeshReach() : ImagePainter.ReachOf(this);
+    private protected override SKRect? GetDrawingBounds() => NeedsMesh ? GetMeshBounds() : ImagePainter.GetBounds(this);
 
     internal override void Paint(Painter painter)
     {
@@ -88,13 +88,13 @@ public class Image : Graphic, ILayoutSize
             ImagePainter.Paint(this, painter);
             return;
         }
-        if (Shown is { IsDrawing: true } drawn)
+        if (ActiveSprite is { IsDrawing: true } drawn)
             drawnShader = ImagePainter.Pick(this, drawn, Place.Width * Place.ScaleX, Place.Height * Place.ScaleY, painter).Shader;
         PaintRectangle(painter);
     }
 
     internal override SKShader? ImageShader =>
-        Shown is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
+        ActiveSprite is not { } shown ? Texture.White.Shader : shown.IsDrawing ? drawnShader : shown.PartShader;
 
     internal override void AfterDestroyed()
     {
@@ -103,10 +103,10 @@ public class Image : Graphic, ILayoutSize
     }
 
     /// <summary>Returns the rectangle, or the part of it around the pivot that the sprite fills with its aspect ratio preserved.</summary>
-    internal Area Fitted()
+    internal Area GetFittedArea()
     {
         var local = Rectangle.Local;
-        if (!preserveAspect || Shown is not { Size: { X: > 0, Y: > 0 } size } || local.Width <= 0 || local.Height <= 0) return local;
+        if (!preserveAspect || ActiveSprite is not { Size: { X: > 0, Y: > 0 } size } || local.Width <= 0 || local.Height <= 0) return local;
         var by = Math.Min(local.Width / size.X, local.Height / size.Y);
         var pivot = Rectangle.Pivot;
         return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
@@ -130,11 +130,11 @@ public class Image : Graphic, ILayoutSize
     {
         if (!Replace(ref field, value)) return false;
         SetVerticesDirty();
-        LookChanged();
+        MarkForRedraw();
         return true;
     }
 
-    void ChangeSize<T>(ref T field, T value)
+    void SetAndInvalidateLayout<T>(ref T field, T value)
     {
         if (Change(ref field, value)) Layout.Invalidate(Object);
     }

@@ -8,12 +8,12 @@ static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)
     {
-        var color = image.Color.ToBytes();
+        var color = image.Color.ToSkia();
         var isFilled = image.Kind == ImageKind.Filled;
         if (color.Alpha == 0 || (isFilled && image.FillAmount <= 0)) return;
         ref readonly var place = ref image.Place;
-        var (sprite, area) = (image.Shown, AreaOf(image));
-        var canvas = painter.Aim(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
+        var (sprite, area) = (image.ActiveSprite, AreaOf(image));
+        var canvas = painter.SnapCanvas(place, ref area, alwaysOnPixels: sprite is null, image.PreserveAspect);
         var isPartial = isFilled && image.FillAmount < 1;
         if (isPartial) ClipToFill(image, canvas, area);
         if (sprite is null) canvas.DrawRect(area, painter.Fill(color, image.GroupAlpha, image.UsedMaterial));
@@ -33,10 +33,10 @@ static class ImagePainter
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
-        if (!TakesPixels(image, out var sprite)) return;
-        var isReady = image is { Pixels.IsDropped: false, PixelsFor: { IsAtRest: true, Sprite: var known } } && known == sprite;
+        if (!NeedsRaster(image, out var sprite)) return;
+        var isReady = image is { Pixels.IsDropped: false, PixelsKey: { IsAtRest: true, Sprite: var known } } && known == sprite;
         if (!isReady) PickPixels(image, sprite, painter);
-        painter.PickTint(image);
+        painter.PickTinted(image);
     }
 
     /// <summary>
@@ -45,8 +45,8 @@ static class ImagePainter
     public static void PrepareHidden(Image image, Painter painter)
     {
         if (image is { IsActiveAndEnabled: true, Place.IsFlat: false, Pixels: null or { IsDropped: true } }
-            && Drawing.Seen.IntersectsWith(image.Place.ToPixels(AreaOf(image)))
-            && TakesPixels(image, out var sprite)) PickPixels(image, sprite, painter);
+            && Drawing.VisibleArea.IntersectsWith(image.Place.ToPixels(AreaOf(image)))
+            && NeedsRaster(image, out var sprite)) PickPixels(image, sprite, painter);
     }
 
     public static void Paint(Picture picture, Painter painter)
@@ -54,15 +54,15 @@ static class ImagePainter
         ref readonly var place = ref picture.Place;
         var area = new SKRect(0, 0, place.Width, place.Height);
         if (picture.MainTexture.Image is not { } image) return;
-        var canvas = painter.Aim(place, ref area);
-        canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToBytes(), picture.GroupAlpha, picture.UsedMaterial));
+        var canvas = painter.SnapCanvas(place, ref area);
+        canvas.DrawImage(image, area, Painter.Smooth, painter.Tint(picture.Color.ToSkia(), picture.GroupAlpha, picture.UsedMaterial));
     }
 
     /// <summary>Returns the area that the image covers, including its bleed, in canvas units from the upper left corner.</summary>
-    public static SKRect ReachOf(Image image)
+    public static SKRect GetBounds(Image image)
     {
         if (image.Color.A <= 0) return SKRect.Empty;
-        var bleed = image.Shown?.Bleed ?? 0;
+        var bleed = image.ActiveSprite?.Bleed ?? 0;
         return SKRect.Inflate(AreaOf(image), bleed, bleed);
     }
 
@@ -71,15 +71,15 @@ static class ImagePainter
     {
         var local = image.Place.Local;
         if (!image.PreserveAspect) return new(0, 0, local.Width, local.Height);
-        var fitted = image.Fitted();
+        var fitted = image.GetFittedArea();
         return SKRect.Create(fitted.X - local.X, local.Y + local.Height - fitted.Y - fitted.Height, fitted.Width, fitted.Height);
     }
 
     static bool IsSliced(Image image, Sprite sprite) => image.Kind == ImageKind.Sliced && sprite.IsSliceable;
 
-    static bool TakesPixels(Image image, [NotNullWhen(true)] out Sprite? sprite)
+    static bool NeedsRaster(Image image, [NotNullWhen(true)] out Sprite? sprite)
     {
-        sprite = image.Shown;
+        sprite = image.ActiveSprite;
         return sprite is { IsDrawing: true } && image.Color.A > 0 && !image.NeedsMesh;
     }
 
@@ -92,7 +92,7 @@ static class ImagePainter
     static SpriteRaster PickWhole(Image image, Sprite sprite, SKRect area, Painter painter)
     {
         ref readonly var place = ref image.Place;
-        return place.IsUpright
+        return place.IsAxisAligned
             ? Pick(image, sprite, area.Width, area.Height, painter)
             : Pick(image, sprite, area.Width * place.ScaleX, area.Height * place.ScaleY, painter);
     }
@@ -104,7 +104,7 @@ static class ImagePainter
     {
         ref readonly var place = ref image.Place;
         var raster = PickWhole(image, sprite, area, painter);
-        var isPixelByPixel = place.IsUpright && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
+        var isPixelByPixel = place.IsAxisAligned && place.IsStill && raster.Width == area.Width && raster.Height == area.Height;
         if (raster.IsStrip)
         {
             painter.DrawStrip(raster, area, isPixelByPixel, paint);
@@ -132,11 +132,11 @@ static class ImagePainter
         var center = new SKRectI(
             beside.X + (int)(border.Left * toX), beside.Y + (int)(border.Top * toY),
             image.Width - beside.X - (int)(border.Right * toX), image.Height - beside.Y - (int)(border.Bottom * toY));
-        var isExact = place.IsUpright
+        var isExact = place.IsAxisAligned
             && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
         {
-            var (x, y) = place.IsUpright ? (toX / place.ScaleX, toY / place.ScaleY) : (toX, toY);
+            var (x, y) = place.IsAxisAligned ? (toX / place.ScaleX, toY / place.ScaleY) : (toX, toY);
             canvas.Save();
             canvas.Translate(area.Left, area.Top);
             canvas.Scale(1 / x, 1 / y);
@@ -161,24 +161,24 @@ static class ImagePainter
     {
         ref readonly var place = ref image.Place;
         var isAtRest = place.IsStill && (place.IsSettled || MathF.Abs(place.ScaleX - painter.UnitScale) < 0.001f);
-        painter.IsUnsettled |= !isAtRest;
+        painter.NeedsSharpRedraw |= !isAtRest;
         var wanted = (sprite, width, height, isAtRest);
-        if (image.Pixels is not { IsDropped: false } || image.PixelsFor != wanted)
+        if (image.Pixels is not { IsDropped: false } || image.PixelsKey != wanted)
         {
-            if (painter.MayBeSoft && SpriteRaster.HasEnoughToMake
-                && image.Pixels is { IsDropped: false } && image.PixelsFor.Sprite == sprite)
+            if (painter.AllowsBlur && SpriteRaster.IsFrameBudgetUsedUp
+                && image.Pixels is { IsDropped: false } && image.PixelsKey.Sprite == sprite)
             {
-                painter.IsUnsettled = true;
-                image.PixelsFor = (sprite, 0, 0, IsAtRest: false);   // size 0 matches nothing, so the image asks again even while it moves
-                image.Pixels.Seen();
+                painter.NeedsSharpRedraw = true;
+                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);   // size 0 matches nothing, so the image asks again even while it moves
+                image.Pixels.MarkVisible();
                 return image.Pixels;
             }
-            image.PixelsFor = wanted;
-            image.Pixels = place.IsUpright && isAtRest
-                ? sprite.Exact((int)MathF.Round(width), (int)MathF.Round(height))
-                : sprite.AtLeast(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
+            image.PixelsKey = wanted;
+            image.Pixels = place.IsAxisAligned && isAtRest
+                ? sprite.GetRaster((int)MathF.Round(width), (int)MathF.Round(height))
+                : sprite.GetSufficientRaster(width, height, painter.UnitScale / place.ScaleX, painter.UnitScale / place.ScaleY, isAtRest);
         }
-        image.Pixels.Seen();
+        image.Pixels.MarkVisible();
         return image.Pixels;
     }
 

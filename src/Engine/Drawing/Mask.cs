@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 public abstract class Mask : Component
 {
     Mask? above;
-    int searchedAt = -1, takenIn;
+    int searchedVersion = -1, takenIn;
     bool isNew;
 
     /// <summary>Changes whenever masks may apply to other graphics than before.</summary>
@@ -16,17 +16,17 @@ public abstract class Mask : Component
     static int switches;
 
     /// <summary>The position in the last rendered frame.</summary>
-    internal PixelPlace Place;
+    internal PixelTransform Place;
     /// <summary>Whether the mask shows its content differently than in the last rendered frame.</summary>
-    internal bool HasNewLook;
+    internal bool NeedsRedraw;
 
     /// <summary>The next enclosing mask.</summary>
     internal Mask? Above
     {
         get
         {
-            if (searchedAt == VersionOfAll) return above;
-            searchedAt = VersionOfAll;
+            if (searchedVersion == VersionOfAll) return above;
+            searchedVersion = VersionOfAll;
             return above = Over(Object);
         }
     }
@@ -45,22 +45,22 @@ public abstract class Mask : Component
 
     /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same answer.</summary>
     /// <returns>Whether this mask or an enclosing one looks different from the last rendered frame.</returns>
-    internal bool TakeLook(int taking)
+    internal bool DetectChange(int taking)
     {
         if (takenIn != taking)
         {
             takenIn = taking;
-            isNew = Place.Update(Rectangle) | HasNewLook | Above?.TakeLook(taking) is true;
-            HasNewLook = false;
+            isNew = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(taking) is true;
+            NeedsRedraw = false;
         }
         return isNew;
     }
 
-    protected internal override void OnEnabled() => Switched();
-    protected internal override void OnDisabled() => Switched();
+    protected internal override void OnEnabled() => OnEnabledChanged();
+    protected internal override void OnDisabled() => OnEnabledChanged();
 
     /// <summary>Whether content outside the rectangle is invisible and cannot be hit.</summary>
-    internal virtual bool CutsOff => true;
+    internal virtual bool ClipsContent => true;
 
     /// <summary>Whether the content is drawn into a layer of its own.</summary>
     private protected virtual bool HasLayer => false;
@@ -81,9 +81,9 @@ public abstract class Mask : Component
     {
         canvas.Save();
         var area = new SKRect(0, 0, Place.Width, Place.Height);
-        painter.Aim(Place, ref area, alwaysOnPixels: true);
-        canvas.ClipRect(area, antialias: !Place.IsUpright);
+        painter.SnapCanvas(Place, ref area, alwaysOnPixels: true);
+        canvas.ClipRect(area, antialias: !Place.IsAxisAligned);
     }
 
-    static void Switched() => switches++;
+    static void OnEnabledChanged() => switches++;
 }

@@ -14,7 +14,7 @@ public sealed class Material(Effect effect) : Asset
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Texture> textures = [];
     SKColorFilter? filter;
-    int filterAt = -1;
+    int filterVersion = -1;
 
     static Material() => Statics.OnReset(static () => plain = null);
 
@@ -31,8 +31,8 @@ public sealed class Material(Effect effect) : Asset
     {
         get
         {
-            if (effect != Effect.Grey || filterAt == Version) return filter;
-            filterAt = Version;
+            if (effect != Effect.Grey || filterVersion == Version) return filter;
+            filterVersion = Version;
             var (white, black) = (GetVector("_Color"), GetVector("_Shade"));
             var range = white - black;
             return filter = SKColorFilter.CreateColorMatrix(
@@ -60,14 +60,14 @@ public sealed class Material(Effect effect) : Asset
     {
         if (GetVector(name) == v) return;
         values[name] = v;
-        Changed();
+        MarkChanged();
     }
 
     public void Set(string name, Texture v)
     {
         if (GetTexture(name) == v) return;
         textures[name] = v;
-        Changed();
+        MarkChanged();
     }
 
     public float GetFloat(string name) => GetVector(name).X;
@@ -83,9 +83,9 @@ public sealed class Material(Effect effect) : Asset
 
     internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
 
-    void Changed()
+    void MarkChanged()
     {
         Version++;
-        Drawing.Notice();
+        Drawing.RequestComparison();
     }
 }

@@ -10,7 +10,7 @@ static class MaterialShader
     static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
     /// <summary>Returns whether the effect depends on the position in the image; the others are colour filters.</summary>
-    public static bool Needs(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
+    public static bool IsRequiredFor(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>
     /// Returns a shader that samples an area of an image at texture coordinates: from 0 to 1, starting at the lower left corner.
@@ -32,8 +32,8 @@ static class MaterialShader
     /// <param name="pixel">The size of a screen pixel in texture coordinates. Edges created by the effect fade over one pixel.</param>
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
-        if (material.Effect == Effect.LineFill) return FillLine(material, image, pixel.X);
-        if (material.Effect == Effect.Ripple) return RunRing(material, image);
+        if (material.Effect == Effect.LineFill) return CreateLineFill(material, image, pixel.X);
+        if (material.Effect == Effect.Ripple) return CreateRipple(material, image);
         if (!compiled.TryGetValue(material.Effect, out var effect)) compiled[material.Effect] = effect = Compile(material.Effect);
         using var uniforms = new SKRuntimeEffectUniforms(effect);
         using var children = new SKRuntimeEffectChildren(effect) { ["image"] = image };
@@ -60,7 +60,7 @@ static class MaterialShader
     }
 
     /// <summary>Returns a gradient along the image, which is several times as fast on bitmaps as a custom shader.</summary>
-    static SKShader FillLine(Material material, SKShader image, float pixel)
+    static SKShader CreateLineFill(Material material, SKShader image, float pixel)
     {
         const int steps = 8;
         var (line, tip) = (material.GetVector("_Color"), material.GetVector("_TipColor"));
@@ -82,7 +82,7 @@ static class MaterialShader
     /// Returns a white ring whose opacity is looked up in a table by the brightness of the distance field. Since the ring is soft, it is
     /// rendered with few pixels and stretched, which is many times as fast on bitmaps as a filter for every visible pixel.
     /// </summary>
-    static SKShader RunRing(Material material, SKShader field)
+    static SKShader CreateRipple(Material material, SKShader field)
     {
         const int side = 128;
         var (ring, scale) = (material.GetVector("_Adjustment"), Math.Max(material.GetFloat("_ScaleFactor"), 0.0001f));

@@ -8,12 +8,12 @@ namespace Zorvane.Engine;
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
-    readonly List<ushort> corners = [];
+    readonly List<ushort> indices = [];
     readonly List<SKPoint> line = [];
 
     public int VertexCount => vertices.Count;
     internal ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
-    internal ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
+    internal ReadOnlySpan<ushort> Indices => CollectionsMarshal.AsSpan(indices);
     internal ReadOnlySpan<SKPoint> Line => CollectionsMarshal.AsSpan(line);
     internal float Thickness { get; private set; }
 
@@ -22,15 +22,15 @@ public sealed class MeshBuilder
     public void Clear()
     {
         vertices.Clear();
-        corners.Clear();
+        indices.Clear();
         line.Clear();
     }
 
     /// <summary>Reserves capacity for a mesh that is known to become large, so that it does not grow in steps and leave garbage.</summary>
-    public void MakeRoom(int quads)
+    public void ReserveQuads(int quads)
     {
         vertices.EnsureCapacity(vertices.Count + 4 * quads);
-        corners.EnsureCapacity(corners.Count + 6 * quads);
+        indices.EnsureCapacity(indices.Count + 6 * quads);
     }
 
     public void Add(in Vertex v)
@@ -41,19 +41,19 @@ public sealed class MeshBuilder
 
     public void AddTriangle(int a, int b, int c)
     {
-        corners.Add((ushort)a);
-        corners.Add((ushort)b);
-        corners.Add((ushort)c);
+        indices.Add((ushort)a);
+        indices.Add((ushort)b);
+        indices.Add((ushort)c);
     }
 
     /// <summary>
     /// Declares that the triangles stretch the whole texture along a line whose thickness is the texture's height. The mesh is then drawn
     /// as a line where that is faster.
     /// </summary>
-    public void FollowLine(IReadOnlyList<Vector2> places, float thickness)
+    public void FollowLine(IReadOnlyList<Vector2> points, float thickness)
     {
         line.Clear();
-        for (var i = 0; i < places.Count; i++) line.Add(new(places[i].X, places[i].Y));
+        for (var i = 0; i < points.Count; i++) line.Add(new(points[i].X, points[i].Y));
         Thickness = thickness;
     }
 
@@ -61,13 +61,13 @@ public sealed class MeshBuilder
     public void GetTriangles(List<Vertex> into)
     {
         into.Clear();
-        foreach (var corner in corners) into.Add(vertices[corner]);
+        foreach (var corner in indices) into.Add(vertices[corner]);
     }
 
     /// <summary>Returns whether the meshes are equal, apart from their second texture coordinates.</summary>
     internal bool LooksLike(MeshBuilder other)
     {
-        if (vertices.Count != other.vertices.Count || !Corners.SequenceEqual(other.Corners)) return false;
+        if (vertices.Count != other.vertices.Count || !Indices.SequenceEqual(other.Indices)) return false;
         for (var i = 0; i < vertices.Count; i++)
             if (vertices[i] with { Uv2 = default } != other.vertices[i] with { Uv2 = default }) return false;
         return true;
@@ -77,7 +77,7 @@ public sealed class MeshBuilder
     {
         Clear();
         vertices.AddRange(other.Vertices);
-        corners.AddRange(other.Corners);
+        indices.AddRange(other.Indices);
     }
 
     /// <summary>Adds four corners, given in order around the quad, and the two triangles between them.</summary>

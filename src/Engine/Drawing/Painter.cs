@@ -21,19 +21,19 @@ sealed class Painter
     SKRectI all, visible;
     float left, top;
     int saved;
-    bool isAtOrigin, isOnCard;
+    bool isAtOrigin, usesGpu;
 
     /// <summary>Pixels per canvas unit for graphics that are not scaled themselves.</summary>
     public float UnitScale { get; private set; }
 
     /// <summary>Whether something was drawn slightly blurred because it moved, and should be redrawn when it is at rest.</summary>
-    public bool IsUnsettled { get; set; }
+    public bool NeedsSharpRedraw { get; set; }
 
     /// <summary>
     /// Whether slightly blurred pixels are acceptable because another frame follows at once. Pixels that take long to create can wait for
     /// it.
     /// </summary>
-    public bool MayBeSoft { get; set; }
+    public bool AllowsBlur { get; set; }
 
     /// <param name="parts">The only areas of the canvas that are drawn.</param>
     public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
@@ -47,28 +47,28 @@ sealed class Painter
         all = visible = canvas.DeviceClipBounds;
         if (canvas == lastTarget) return;
         lastTarget = canvas;
-        isOnCard = canvas.Context is not null;
+        usesGpu = canvas.Context is not null;
     }
 
     /// <summary>Returns whether the graphic covers pixels in the areas that are drawn.</summary>
-    public bool Reaches(Graphic graphic)
+    public bool IsInDrawnParts(Graphic graphic)
     {
         foreach (var part in parts)
             if (IsIn(part, graphic)) return true;
         return false;
     }
 
-    public void Paint(Graphic graphic, Mask? under)
+    public void Paint(Graphic graphic, Mask? outerMask)
     {
-        if (!Reaches(graphic)) return;
-        if (under != mask) MoveTo(under);
+        if (!IsInDrawnParts(graphic)) return;
+        if (outerMask != mask) MoveTo(outerMask);
         if (!IsIn(visible, graphic)) return;
-        IsUnsettled = false;
+        NeedsSharpRedraw = false;
         try
         {
-            if (graphic.Hooks.Draws || graphic.GoesOnBeside) PaintInside(graphic, graphic.Covered);
+            if (graphic.Hooks.HasCustomDraw || graphic.RepeatsInMargins) PaintClipped(graphic, graphic.Covered);
             else graphic.Paint(this);
-            if (IsUnsettled) graphic.DrawAgain();
+            if (NeedsSharpRedraw) graphic.RedrawNextFrame();
         }
         catch (Exception e)
         {
@@ -81,19 +81,19 @@ sealed class Painter
     /// <summary>
     /// Repeats the graphic in the margins on both sides of the viewport. Masks do not clip it there, but it fades with its screen.
     /// </summary>
-    public void PaintBeside(Graphic graphic)
+    public void PaintMargins(Graphic graphic)
     {
         var (home, width) = (left, Screen.Width);
         if (all.Left >= home && all.Right <= home + width) return;
         var uncut = graphic.OuterMask;
         for (var around = uncut; around is not null; around = around.Above)
-            if (around.CutsOff) uncut = around.Above;
+            if (around.ClipsContent) uncut = around.Above;
         MoveTo(uncut);
         var count = saved;
-        var alpha = FadesAsOne.AlphaAround(graphic.OuterMask) / FadesAsOne.AlphaAround(uncut);
-        if (alpha < 1) FadesAsOne.OpenLayer(canvas, alpha);
+        var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(uncut);
+        if (alpha < 1) GroupFadeLayer.OpenLayer(canvas, alpha);
         saved = canvas.SaveCount;
-        for (var distance = width; distance < Drawing.Seen.Right; distance += width)
+        for (var distance = width; distance < Drawing.VisibleArea.Right; distance += width)
             foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
             {
                 (left, isAtOrigin) = (home + shift, false);
@@ -111,7 +111,7 @@ sealed class Painter
     }
 
     /// <summary>Clips the graphic to the area that it reported. Anything outside would stay visible after the graphic is gone.</summary>
-    void PaintInside(Graphic graphic, SKRect covered)
+    void PaintClipped(Graphic graphic, SKRect covered)
     {
         AtOrigin().Save();
         canvas.ClipRect(covered);
@@ -131,14 +131,14 @@ sealed class Painter
     {
         var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
         shape.GroupAlpha = 1;
-        IsUnsettled = false;
+        NeedsSharpRedraw = false;
         try { shape.Paint(this); }
         catch (Exception e)
         {
             Log.Exception(e);
             canvas.RestoreToCount(count);
         }
-        if (IsUnsettled) shape.DrawAgain();
+        if (NeedsSharpRedraw) shape.RedrawNextFrame();
         shape.GroupAlpha = alpha;
     }
 
@@ -148,25 +148,25 @@ sealed class Painter
     /// well. For graphics that keep their shape, width and height are rounded instead of the edges, because an extra pixel on one side
     /// makes a small circle look like an egg.
     /// </summary>
-    public SKCanvas Aim(in PixelPlace place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
+    public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
         area = Place(place, area, alwaysOnPixels, keepsShape);
-        return place.IsUpright ? AtOrigin() : At(place.Matrix);
+        return place.IsAxisAligned ? AtOrigin() : At(place.Matrix);
     }
 
-    /// <summary>Returns the area in the form in which <see cref="Aim"/> prepares it.</summary>
-    public SKRect Place(in PixelPlace place, SKRect area, bool alwaysOnPixels, bool keepsShape)
+    /// <summary>Returns the area in the form in which <see cref="SnapCanvas"/> prepares it.</summary>
+    public SKRect Place(in PixelTransform place, SKRect area, bool alwaysOnPixels, bool keepsShape)
     {
-        if (!place.IsUpright) return area;
+        if (!place.IsAxisAligned) return area;
         area = place.ToPixels(area);
         if (!place.IsStill && !alwaysOnPixels)
         {
-            IsUnsettled = true;
+            NeedsSharpRedraw = true;
             return area;
         }
-        if (!keepsShape) return new(Whole(area.Left), Whole(area.Top), Whole(area.Right), Whole(area.Bottom));
+        if (!keepsShape) return new(RoundToPixel(area.Left), RoundToPixel(area.Top), RoundToPixel(area.Right), RoundToPixel(area.Bottom));
         var (width, height) = (MathF.Round(area.Width), MathF.Round(area.Height));
-        return SKRect.Create(Whole(area.MidX - width / 2), Whole(area.MidY - height / 2), width, height);
+        return SKRect.Create(RoundToPixel(area.MidX - width / 2), RoundToPixel(area.MidY - height / 2), width, height);
     }
 
     /// <summary>Returns the canvas in viewport pixels, with the origin in the upper left corner.</summary>
@@ -189,13 +189,13 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Returns the canvas in canvas units from the upper left corner of a rectangle whose edges are rounded as by <see cref="Aim"/>.
+    /// Returns the canvas in canvas units from the upper left corner of a rectangle whose edges are rounded as by <see cref="SnapCanvas"/>.
     /// </summary>
-    public SKCanvas AtRectangle(in PixelPlace place)
+    public SKCanvas AtRectangle(in PixelTransform place)
     {
-        if (!place.IsUpright || place.Width <= 0 || place.Height <= 0) return At(place.Matrix);
+        if (!place.IsAxisAligned || place.Width <= 0 || place.Height <= 0) return At(place.Matrix);
         var area = new SKRect(0, 0, place.Width, place.Height);
-        Aim(place, ref area);
+        SnapCanvas(place, ref area);
         return At(new(area.Width / place.Width, 0, area.Left, 0, area.Height / place.Height, area.Top, 0, 0, 1));
     }
 
@@ -203,13 +203,13 @@ sealed class Painter
     public void Draw(SpriteRaster raster, SKRect area, bool isPixelByPixel, SKPaint paint)
     {
         var sampling = isPixelByPixel ? SKSamplingOptions.Default : Smooth;
-        if (isOnCard && !raster.InAtlas.IsEmpty)
+        if (usesGpu && !raster.AtlasArea.IsEmpty)
         {
-            canvas.DrawImage(SpriteRaster.Atlas.Image, raster.InAtlas, area, sampling, paint);
+            canvas.DrawImage(SpriteRaster.Atlas.Image, raster.AtlasArea, area, sampling, paint);
             return;
         }
         canvas.DrawImage(PixelsOf(raster), area, sampling, paint);
-        if (isOnCard) SpriteRaster.Atlas.Want(raster);
+        if (usesGpu) SpriteRaster.Atlas.Enqueue(raster);
     }
 
     /// <summary>Fills an area with a sprite that looks the same along its whole width.</summary>
@@ -237,17 +237,17 @@ sealed class Painter
     /// </summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
-        if (isOnCard || filter is not { } tint) return raster.Image;
+        if (usesGpu || filter is not { } tint) return raster.Image;
         own.ColorFilter = filter = null;
-        return raster.Under(tint);
+        return raster.WithFilter(tint);
     }
 
     /// <summary>
     /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image, so that they are created together with others.
     /// </summary>
-    public void PickTint(Image image)
+    public void PickTinted(Image image)
     {
-        if (!isOnCard && TintFilter(image.Color.ToBytes(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.PickUnder(tint);
+        if (!usesGpu && TintFilter(image.Color.ToSkia(), image.UsedMaterial.Filter) is { } tint) image.Pixels!.PickFiltered(tint);
     }
 
     /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>
@@ -260,30 +260,30 @@ sealed class Painter
 
     /// <summary>Returns the paint for a plain area.</summary>
     public SKPaint Fill(SKColor color, float alpha, Material material) =>
-        Use(Fade(color, alpha), material.Filter);
+        ConfigurePaint(Fade(color, alpha), material.Filter);
 
     /// <summary>Returns the paint for an image that is multiplied by a colour.</summary>
     public SKPaint Tint(SKColor color, float alpha, Material material) =>
-        Use(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
+        ConfigurePaint(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
     /// <summary>Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter.</summary>
-    public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? then)
+    public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? nextFilter)
     {
         color = color.WithAlpha(255);
-        if (color == SKColors.White) return then;
-        if (tints.TryGetValue((color, then), out var filter)) return filter;
+        if (color == SKColors.White) return nextFilter;
+        if (tints.TryGetValue((color, nextFilter), out var filter)) return filter;
         if (tints.Count >= 1024) tints.Clear();
         filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        return tints[(color, then)] = then is null ? filter : SKColorFilter.CreateCompose(then, filter);
+        return tints[(color, nextFilter)] = nextFilter is null ? filter : SKColorFilter.CreateCompose(nextFilter, filter);
     }
 
     /// <summary>
     /// Rounds to a whole pixel. Halves are common and inexact, so they are always rounded down; otherwise sizes would depend on the
     /// position.
     /// </summary>
-    static float Whole(float edge) => MathF.Floor(edge + 0.49f);
+    static float RoundToPixel(float edge) => MathF.Floor(edge + 0.49f);
 
-    SKPaint Use(SKColor color, SKColorFilter? filter)
+    SKPaint ConfigurePaint(SKColor color, SKColorFilter? filter)
     {
         if (this.color != color) own.Color = this.color = color;
         if (this.filter != filter) own.ColorFilter = this.filter = filter;

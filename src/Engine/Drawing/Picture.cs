@@ -7,11 +7,11 @@ public class Picture : Graphic
 {
     public Picture() => TakesHits = true;
 
-    public Texture? Texture { get; set { if (Replace(ref field, value)) LookChanged(); } }
+    public Texture? Texture { get; set { if (Replace(ref field, value)) MarkForRedraw(); } }
 
     public override Texture MainTexture => Texture.Alive() ? Texture : Texture.White;
 
-    private protected override SKRect? FindReach() => NeedsMesh ? MeshReach() : new(0, 0, Place.Width, Place.Height);
+    private protected override SKRect? GetDrawingBounds() => NeedsMesh ? GetMeshBounds() : new(0, 0, Place.Width, Place.Height);
 
     internal override void Paint(Painter painter)
     {

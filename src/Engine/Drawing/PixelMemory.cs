@@ -12,7 +12,7 @@ static unsafe partial class PixelMemory
     /// The size and alignment of large memory pages. By default, Linux provides pages of four kilobytes and the first access to each of
     /// them is slow: for a full-screen image that can take longer than drawing it.
     /// </summary>
-    const nuint LargePiece = 2 << 20;
+    const nuint LargePageSize = 2 << 20;
 
     /// <summary>Images with more pixels than this are drawn in parts of about this size.</summary>
     const int PartPixels = 1 << 17;
@@ -27,7 +27,7 @@ static unsafe partial class PixelMemory
     public static SKData Take(int bytes)
     {
         // The rest uses small pages if a large one would be less than half full.
-        var large = ((nuint)bytes + LargePiece / 2) & ~(LargePiece - 1);
+        var large = ((nuint)bytes + LargePageSize / 2) & ~(LargePageSize - 1);
         if (OperatingSystem.IsLinux() && large > 0) return TakeLarge(bytes, large);
         return SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
     }
@@ -69,10 +69,10 @@ static unsafe partial class PixelMemory
     static SKData TakeLarge(int bytes, nuint large)
     {
         const int readAndWrite = 3, ownAndEmpty = 0x22, inLargePieces = 14;
-        var size = Math.Max((nuint)bytes, large) + LargePiece;
+        var size = Math.Max((nuint)bytes, large) + LargePageSize;
         var memory = Map(0, size, readAndWrite, ownAndEmpty, -1, 0);
         if (memory == nuint.MaxValue) throw new OutOfMemoryException($"The system has no {size} bytes for a picture");
-        var first = (memory + LargePiece - 1) & ~(LargePiece - 1);
+        var first = (memory + LargePageSize - 1) & ~(LargePageSize - 1);
         _ = Advise(first, large, inLargePieces);   // if this fails, small pages are used
         return SKData.Create((nint)first, bytes, (_, _) => _ = Unmap(memory, size));
     }

@@ -30,18 +30,18 @@ sealed class Ribbon : IDisposable
     public (float From, float To) Draw(SKCanvas canvas, SKPaint paint, Texture texture, Material material, float pixel)
     {
         var fills = material.Effect == Effect.LineFill;
-        if (!fills && MaterialShader.Needs(material.Effect)) return (0, 1);
+        if (!fills && MaterialShader.IsRequiredFor(material.Effect)) return (0, 1);
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
         var (white, color) = (paint.Color, fills ? material.GetColor("_Color") : Color.White);
         color.A *= white.Alpha / 255f;
         if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // translucent stripes would show those below them
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
-        if (Seen(canvas.LocalClipBounds, start) is { } path)
+        if (GetVisiblePath(canvas.LocalClipBounds, start) is { } path)
         {
             paint.IsStroke = true;
             foreach (var stripe in stripes)
             {
-                (paint.StrokeWidth, paint.Color) = (stripe.Width * thickness, (stripe.Color * color).ToBytes());
+                (paint.StrokeWidth, paint.Color) = (stripe.Width * thickness, (stripe.Color * color).ToSkia());
                 canvas.DrawPath(path, paint);
             }
         }
@@ -55,13 +55,13 @@ sealed class Ribbon : IDisposable
     /// Returns the filled part of the line from where it enters the visible area to where it leaves it; null if none is visible. Each point
     /// takes time to draw, and of a long line few are visible.
     /// </summary>
-    SKPath? Seen(SKRect picture, float end)
+    SKPath? GetVisiblePath(SKRect picture, float end)
     {
         picture.Inflate(2 * thickness, 2 * thickness);   // bends reach beyond their point
         var (first, last) = (-1, 0);
         for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
         {
-            if (!picture.IntersectsWithInclusive(Around(places[i - 1], places[i]))) continue;
+            if (!picture.IntersectsWithInclusive(BoundsOf(places[i - 1], places[i]))) continue;
             if (first < 0) first = i - 1;
             last = i;
         }
@@ -69,19 +69,19 @@ sealed class Ribbon : IDisposable
         if (drawn is not null && drawnPart == (first, last, end)) return drawn;
         using var path = new SKPathBuilder();
         path.AddPoly(places.AsSpan(first, last - first), false);
-        path.LineTo(PlaceBefore(last, end));
+        path.LineTo(GetPointBefore(last, end));
         drawn?.Dispose();
         (drawn, drawnPart) = (path.Detach(), (first, last, end));
         return drawn;
     }
 
     /// <summary>Returns a point, or the end of the filled part if that comes first.</summary>
-    SKPoint PlaceBefore(int i, float end)
+    SKPoint GetPointBefore(int i, float end)
     {
         if (offsets[i] <= end) return places[i];
         var (from, to, part) = (places[i - 1], places[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));
         return new(float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
     }
 
-    static SKRect Around(SKPoint a, SKPoint b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
+    static SKRect BoundsOf(SKPoint a, SKPoint b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
 }

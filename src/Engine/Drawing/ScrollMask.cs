@@ -25,8 +25,8 @@ public sealed class ScrollMask : Mask
     {
         var hidden = Math.Max(0, Scroll.Content!.Size.Y - Scroll.Viewport!.Size.Y);
         var position = Maths.Clamp(Scroll.VerticalPosition, 0, 1);
-        HasNewLook |= Replace(ref above, Math.Min(Fading, MathF.Round((1 - position) * hidden)));
-        HasNewLook |= Replace(ref below, Math.Min(Fading, MathF.Round(position * hidden)));
+        NeedsRedraw |= Replace(ref above, Math.Min(Fading, MathF.Round((1 - position) * hidden)));
+        NeedsRedraw |= Replace(ref below, Math.Min(Fading, MathF.Round(position * hidden)));
     }
 
     internal override void Push(SKCanvas canvas, Painter painter)

@@ -8,10 +8,10 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class SharedWork
 {
-    const int MostHelpers = 7;
+    const int MaxHelpers = 7;
 
     static readonly Helper[] helpers =
-        [.. Enumerable.Range(1, Math.Min(Environment.ProcessorCount - 1, MostHelpers)).Select(static number => new Helper(number))];
+        [.. Enumerable.Range(1, Math.Min(Environment.ProcessorCount - 1, MaxHelpers)).Select(static number => new Helper(number))];
 
     static readonly Lock gate = new();
     /// <summary>

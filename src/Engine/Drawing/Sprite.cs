@@ -82,12 +82,12 @@ public sealed class Sprite : Asset
     public static Sprite Path(float width, float height, string svgPath, Color fill)
     {
         using var path = PathData.Read(svgPath);
-        using var paint = new SKPaint { IsAntialias = true, Color = fill.ToBytes() };
+        using var paint = new SKPaint { IsAntialias = true, Color = fill.ToSkia() };
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }
 
     /// <summary>Returns the drawing at exactly this size in pixels.</summary>
-    internal SpriteRaster Exact(int width, int height)
+    internal SpriteRaster GetRaster(int width, int height)
     {
         (width, height) = (Side(width), Side(height));
         foreach (var raster in rasters)
@@ -95,20 +95,20 @@ public sealed class Sprite : Asset
         var made = new SpriteRaster(
             this, width, height, (int)MathF.Ceiling(Bleed * (width / Size.X)), (int)MathF.Ceiling(Bleed * (height / Size.Y)));
         rasters.Add(made);
-        SpriteRaster.Count(made);
+        SpriteRaster.Register(made);
         return made;
     }
 
     /// <summary>Rasterises the drawing at a size in pixels, with a margin around it. Thread-safe.</summary>
-    internal SKImage Rasterise(int width, int height, int besideX = 0, int besideY = 0)
+    internal SKImage Rasterise(int width, int height, int marginX = 0, int marginY = 0)
     {
         if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
-        var info = new SKImageInfo(width + 2 * besideX, height + 2 * besideY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = new SKImageInfo(width + 2 * marginX, height + 2 * marginY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = PixelMemory.Take(info.BytesSize);
         var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;
         PixelMemory.Draw(drawn, pixels, info.RowBytes, canvas =>
         {
-            canvas.Translate(besideX, besideY);
+            canvas.Translate(marginX, marginY);
             canvas.Scale(width / Size.X, height / Size.Y);
             canvas.DrawPicture(drawing);
         });
@@ -123,9 +123,9 @@ public sealed class Sprite : Asset
     /// for the size at rest, to which the factors lead, or in steps above it, so that a growing image is rasterised once or twice instead
     /// of in every frame.
     /// </summary>
-    internal SpriteRaster AtLeast(float width, float height, float toRestX, float toRestY, bool isAtRest)
+    internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
-        (width, height) = (Math.Min(width, SpriteRaster.LargestSide), Math.Min(height, SpriteRaster.LargestSide));
+        (width, height) = (Math.Min(width, SpriteRaster.MaxSide), Math.Min(height, SpriteRaster.MaxSide));
         // An animation that briefly overshoots the final size does not need new pixels for it.
         var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
@@ -135,11 +135,11 @@ public sealed class Sprite : Asset
             if (best is null || raster.Width < best.Width) best = raster;
         }
         return best ?? (isAtRest
-            ? Exact((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
-            : Exact(Step(width, toRestX), Step(height, toRestY)));
+            ? GetRaster((int)MathF.Ceiling(width), (int)MathF.Ceiling(height))
+            : GetRaster(Step(width, toRestX), Step(height, toRestY)));
     }
 
-    internal void Forget(SpriteRaster raster) => rasters.Remove(raster);
+    internal void RemoveRaster(SpriteRaster raster) => rasters.Remove(raster);
 
     protected internal override void Release()
     {
@@ -181,13 +181,13 @@ public sealed class Sprite : Asset
         return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
     }
 
-    static int Side(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.LargestSide);
+    static int Side(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);
 
     static bool Covers(int has, float wanted, float least, float most) => has >= wanted * least - 1 && has <= wanted * most + 2;
 
     static int Step(float wanted, float toRest)
     {
         var steps = Math.Max(MathF.Ceiling(-2 * MathF.Log2(toRest) - 0.01f), 0);
-        return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.LargestSide);
+        return (int)Math.Min(MathF.Round(wanted * toRest * MathF.Pow(2, steps / 2)), SpriteRaster.MaxSide);
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>Small sprites packed into one image, so that the graphics card can draw many of them at once.</summary>
 sealed class SpriteAtlas
 {
-    const int Side = 1024, LargestSprite = 256;
+    const int Side = 1024, MaxSpriteSide = 256;
     /// <summary>The width by which the edge pixels of every sprite are extended, because smoothing reads the neighbouring pixels.</summary>
     const int Edge = 1;
 
@@ -19,10 +19,10 @@ sealed class SpriteAtlas
     public SKImage? Image { get; private set; }
 
     /// <summary>Queues a sprite to be packed before the next frame, if there is room.</summary>
-    public void Want(SpriteRaster raster)
+    public void Enqueue(SpriteRaster raster)
     {
-        if (raster.IsWanted || raster.Image.Width > LargestSprite || raster.Image.Height > LargestSprite) return;
-        raster.IsWanted = true;
+        if (raster.IsInAtlasOrQueued || raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;
+        raster.IsInAtlasOrQueued = true;
         waiting.Add(raster);
     }
 
@@ -32,12 +32,12 @@ sealed class SpriteAtlas
     public void Pack()
     {
         if (waiting.Count == 0) return;
-        if (isFull && IsMostlyUnseen()) Clear();
+        if (isFull && IsMostlyInvisible()) Clear();
         var before = packed.Count;
         foreach (var raster in waiting)
         {
             if (!isFull) Add(raster);
-            raster.IsWanted = !raster.InAtlas.IsEmpty;
+            raster.IsInAtlasOrQueued = !raster.AtlasArea.IsEmpty;
         }
         waiting.Clear();
         if (packed.Count == before) return;
@@ -46,7 +46,7 @@ sealed class SpriteAtlas
         Image = SKImage.FromPixels(pixels);
     }
 
-    public void Forget(SpriteRaster raster)
+    public void Remove(SpriteRaster raster)
     {
         packed.Remove(raster);
         waiting.Remove(raster);
@@ -63,7 +63,7 @@ sealed class SpriteAtlas
             return;
         }
         canvas ??= new(bitmap = new(Side, Side, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        raster.InAtlas = SKRect.Create(x + Edge, y + Edge, raster.Image.Width, raster.Image.Height);
+        raster.AtlasArea = SKRect.Create(x + Edge, y + Edge, raster.Image.Width, raster.Image.Height);
         using var shader = raster.Image.ToShader(
             SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKSamplingOptions.Default, SKMatrix.CreateTranslation(x + Edge, y + Edge));
         using var paint = new SKPaint { Shader = shader };
@@ -73,17 +73,17 @@ sealed class SpriteAtlas
         rowHeight = Math.Max(rowHeight, height);
     }
 
-    bool IsMostlyUnseen()
+    bool IsMostlyInvisible()
     {
         var seen = 0f;
         foreach (var raster in packed)
-            if (raster.IsInPicture) seen += raster.InAtlas.Width * raster.InAtlas.Height;
+            if (raster.IsInCurrentFrame) seen += raster.AtlasArea.Width * raster.AtlasArea.Height;
         return seen < Side * Side / 2f;
     }
 
     void Clear()
     {
-        foreach (var raster in packed) (raster.InAtlas, raster.IsWanted) = (default, false);
+        foreach (var raster in packed) (raster.AtlasArea, raster.IsInAtlasOrQueued) = (default, false);
         packed.Clear();
         canvas!.Clear();
         (x, y, rowHeight, isFull) = (0, 0, 0, false);

@@ -8,19 +8,19 @@ namespace Zorvane.Engine;
 /// A sprite's drawing in pixels, which are created on first use. All instances share a memory budget; those that have been invisible for
 /// the longest time are dropped first.
 /// </summary>
-sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int besideY)
+sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int marginY)
 {
-    public const int LargestSide = 4096;
+    public const int MaxSide = 4096;
     const long Budget = 48 << 20;
     /// <summary>
     /// Once this many bytes have been created for a frame, only pixels that would otherwise be missing in it are created.
     /// </summary>
-    const int MostAtOnce = 3 << 20;
+    const int MaxNewBytesPerFrame = 3 << 20;
     /// <summary>The maximum number of colour filters for which filtered pixels are kept at a time.</summary>
-    const int MostFilters = 8;
+    const int MaxFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
-    static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedUnder = [];
+    static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedFiltered = [];
     static readonly SharedWork sharedMaking = new();
 
     /// <summary>Used when a graphics card does the drawing.</summary>
@@ -35,7 +35,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
     /// <summary>Whether so many pixels were created for this frame that images with other usable ones should wait for the next.</summary>
-    public static bool HasEnoughToMake => newBytes >= MostAtOnce;
+    public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
     /// <summary>The number of drawings rasterised so far.</summary>
     public static long Made { get; private set; }
@@ -53,33 +53,33 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     public int Width => width;
     public int Height => height;
     /// <summary>The position of the drawing's own upper left corner in the image.</summary>
-    public SKPointI Corner { get; private set; } = new(besideX, besideY);
+    public SKPointI Corner { get; private set; } = new(marginX, marginY);
     public bool IsStrip => owner.IsStrip;
     /// <summary>Whether the drawing may be in the current frame; false only if it certainly is not.</summary>
-    public bool IsInPicture => SeenIn >= Drawing.LastWhole;
+    public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
     public bool IsDropped { get; private set; }
     /// <summary>The position in the atlas; empty if it is not packed.</summary>
-    public SKRect InAtlas { get; set; }
+    public SKRect AtlasArea { get; set; }
     /// <summary>Whether the pixels are in the atlas or queued for it.</summary>
-    public bool IsWanted { get; set; }
+    public bool IsInAtlasOrQueued { get; set; }
 
     /// <summary>Samples the drawing at texture coordinates.</summary>
     public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
     SKShader? shader;
 
-    long SeenIn { get; set; }
-    long Bytes => 4L * (PixelsAcross + 2 * besideX) * (height + 2 * besideY);
-    int PixelsAcross => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
+    long LastSeenFrame { get; set; }
+    long Bytes => 4L * (RasterWidth + 2 * marginX) * (height + 2 * marginY);
+    int RasterWidth => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
 
     /// <summary>
     /// Returns the pixels with a colour filter applied. Bitmaps draw these ten times as fast as they apply the filter while drawing.
     /// </summary>
-    public SKImage Under(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeUnder(filter));
+    public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
     /// <summary>Queues the filtered pixels to be created by the next <see cref="MakePicked"/>.</summary>
-    public void PickUnder(SKColorFilter filter)
+    public void PickFiltered(SKColorFilter filter)
     {
-        if (Find(filter) is null && !pickedUnder.Contains((this, filter))) pickedUnder.Add((this, filter));
+        if (Find(filter) is null && !pickedFiltered.Contains((this, filter))) pickedFiltered.Add((this, filter));
     }
 
     SKImage? Find(SKColorFilter filter)
@@ -93,23 +93,23 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     SKImage Keep(SKColorFilter filter, SKImage made)
     {
         filtered ??= [];
-        if (filtered.Count == MostFilters) DropFiltered();
+        if (filtered.Count == MaxFilters) DropFiltered();
         filtered.Add((filter, made));
         bytes += Bytes;
         return made;
     }
 
-    SKImage MakeUnder(SKColorFilter filter) => PixelMemory.Draw(Image.Info, canvas =>
+    SKImage MakeFiltered(SKColorFilter filter) => PixelMemory.Draw(Image.Info, canvas =>
     {
         using var paint = new SKPaint { ColorFilter = filter, BlendMode = SKBlendMode.Src };
         canvas.DrawImage(Image, 0, 0, SKSamplingOptions.Default, paint);
     });
 
-    public void Seen() => SeenIn = Drawing.Pictures;
+    public void MarkVisible() => LastSeenFrame = Drawing.FrameCount;
 
-    public static void Count(SpriteRaster raster)
+    public static void Register(SpriteRaster raster)
     {
-        raster.Seen();
+        raster.MarkVisible();
         all.Add(raster);
         picked.Add(raster);
         bytes += raster.Bytes;
@@ -126,22 +126,22 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
             Log.Guard(static () => sharedMaking.Do(picked.Count, static i => _ = picked[i].Image));
         }
         picked.Clear();
-        if (pickedUnder.Count > 1) Log.Guard(MakePickedUnder);
-        pickedUnder.Clear();
+        if (pickedFiltered.Count > 1) Log.Guard(MakePickedFiltered);
+        pickedFiltered.Clear();
     }
 
-    static void MakePickedUnder()
+    static void MakePickedFiltered()
     {
-        var made = new SKImage[pickedUnder.Count];
-        sharedMaking.Do(made.Length, i => made[i] = pickedUnder[i].Raster.MakeUnder(pickedUnder[i].Filter));
-        foreach (var (i, (raster, filter)) in pickedUnder.Index()) raster.Keep(filter, made[i]);
+        var made = new SKImage[pickedFiltered.Count];
+        sharedMaking.Do(made.Length, i => made[i] = pickedFiltered[i].Raster.MakeFiltered(pickedFiltered[i].Filter));
+        foreach (var (i, (raster, filter)) in pickedFiltered.Index()) raster.Keep(filter, made[i]);
     }
 
     /// <summary>
     /// Creates the pixels of everything picked since the last call in the background: on up to half of the processors, plus any idle ones
     /// for the parts of large images. A frame that needs some of them earlier creates them itself.
     /// </summary>
-    public static void MakePickedAhead()
+    public static void MakePickedInBackground()
     {
         var rasters = new ConcurrentQueue<SpriteRaster>(picked);
         var helpers = Math.Min(picked.Count, Environment.ProcessorCount / 2);
@@ -150,23 +150,23 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         for (var i = 0; i < helpers; i++)
             Task.Run(() =>
             {
-                while (rasters.TryDequeue(out var next)) next.MakeAhead();
+                while (rasters.TryDequeue(out var next)) next.MakeInBackground();
             });
     }
 
-    void MakeAhead()
+    void MakeInBackground()
     {
         lock (making)
             if (!IsDropped) image ??= Make();
     }
 
     /// <summary>Drops pixels that are not visible while the budget is exceeded. Call it between two frames.</summary>
-    public static void KeepBudget()
+    public static void EnforceBudget()
     {
         newBytes = 0;
         if (bytes <= Budget) return;
-        all.Sort(static (a, b) => a.SeenIn.CompareTo(b.SeenIn));
-        while (bytes > Budget && !all[0].IsInPicture) Drop(all[0]);
+        all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
+        while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
         if (bytes <= Budget || keptAt == Made) return;
         // Only a full redraw reveals what is still visible.
         keptAt = Made;
@@ -174,13 +174,13 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     }
 
     /// <summary>Drops everything that the last full redraw did not show.</summary>
-    public static void ReleaseUnseen() => DropWhere(static r => !r.IsInPicture);
+    public static void ReleaseInvisible() => DropWhere(static r => !r.IsInCurrentFrame);
 
     public static void Drop(SpriteRaster raster)
     {
         all.Remove(raster);
         picked.Remove(raster);
-        raster.Forget();
+        raster.Free();
     }
 
     static void DropWhere(Predicate<SpriteRaster> match)
@@ -191,10 +191,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
 
     SKImage Make()
     {
-        var whole = owner.Rasterise(PixelsAcross, height, besideX, besideY);
+        var whole = owner.Rasterise(RasterWidth, height, marginX, marginY);
         // Borders are measured from the edges of the untrimmed image.
         if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
-        var seen = FindSeen(whole);
+        var seen = FindVisibleBounds(whole);
         if (seen == whole.Info.Rect) return whole;
         Corner -= new SKSizeI(seen.Left, seen.Top);
         using (whole) return Copy(whole, seen);
@@ -211,7 +211,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
     /// <summary>
     /// Returns the bounding box of all pixels that are not transparent, with one transparent line around it for smoothing.
     /// </summary>
-    static SKRectI FindSeen(SKImage image)
+    static SKRectI FindVisibleBounds(SKImage image)
     {
         using var peeked = image.PeekPixels();
         var pixels = MemoryMarshal.Cast<byte, uint>(peeked.GetPixelSpan());
@@ -227,13 +227,13 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int besideX, int 
         return SKRectI.Intersect(new(left - 1, top - 1, right + 1, bottom + 1), image.Info.Rect);
     }
 
-    void Forget()
+    void Free()
     {
         lock (making) IsDropped = true;   // from now on nobody reads the drawing, which may be disposed soon
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
-        owner.Forget(this);
-        Atlas.Forget(this);
+        owner.RemoveRaster(this);
+        Atlas.Remove(this);
         shader?.Dispose();
         image?.Dispose();
     }

@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 readonly record struct Stripe(float Width, Color Color)
 {
     /// <summary>A texture with more stripes counts as an ordinary image.</summary>
-    const int Most = 6;
+    const int MaxStripes = 6;
 
     /// <summary>Returns the stripes that make up a texture, each on top of the previous one; empty if it shows anything else.</summary>
     public static Stripe[] Find(SKImage image)
@@ -29,7 +29,7 @@ readonly record struct Stripe(float Width, Color Color)
             }
             if (color != opposite) return [];
             if (found.Count > 0 && found[^1].Color == color) continue;
-            if (found.Count == Most) return [];
+            if (found.Count == MaxStripes) return [];
             found.Add(new(1 - 2 * (found.Count == 0 ? clear : y) / height, color));
         }
         return [.. found];

@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 public sealed class Texture : Asset
 {
     /// <summary>Limits for decoded images. Larger ones are rejected.</summary>
-    const int LargestSide = 8192, LargestArea = 1 << 24;
+    const int MaxSide = 8192, MaxArea = 1 << 24;
 
     static Texture? white;
     readonly SKPicture? drawing;
@@ -47,7 +47,7 @@ public sealed class Texture : Asset
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.EncodedFormat is not (SKEncodedImageFormat.Png or SKEncodedImageFormat.Jpeg)) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        if (info.Width > LargestSide || info.Height > LargestSide || info.Width * info.Height > LargestArea) return null;
+        if (info.Width > MaxSide || info.Height > MaxSide || info.Width * info.Height > MaxArea) return null;
         using var bitmap = new SKBitmap(info);
         if (codec.GetPixels(info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
         bitmap.SetImmutable();

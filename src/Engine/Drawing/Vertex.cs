@@ -6,10 +6,10 @@ namespace Zorvane.Engine;
 /// <summary>A vertex of a mesh. Its colour is stored in four bytes; texture coordinates start at the lower left corner.</summary>
 public record struct Vertex
 {
-    internal SKColor Bytes;
+    internal SKColor PackedColor;
 
     public Vertex(Vector3 position, Color color, Vector4 uv, Vector4 uv2 = default) =>
-        (Position, Bytes, Uv, Uv2) = (position, color.ToBytes(), uv, uv2);
+        (Position, PackedColor, Uv, Uv2) = (position, color.ToSkia(), uv, uv2);
 
     public Vector3 Position { readonly get; set; }
     public Vector4 Uv { readonly get; set; }
@@ -17,7 +17,7 @@ public record struct Vertex
 
     public Color Color
     {
-        readonly get => new(Bytes.Red / 255f, Bytes.Green / 255f, Bytes.Blue / 255f, Bytes.Alpha / 255f);
-        set => Bytes = value.ToBytes();
+        readonly get => new(PackedColor.Red / 255f, PackedColor.Green / 255f, PackedColor.Blue / 255f, PackedColor.Alpha / 255f);
+        set => PackedColor = value.ToSkia();
     }
 }

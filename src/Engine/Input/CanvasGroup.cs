@@ -14,14 +14,14 @@ public sealed class CanvasGroup : Component
     /// <summary>Incremented with every change of a canvas group in the scene.</summary>
     internal static int VersionOfAll { get; private set; }
 
-    public float Alpha { get; set { if (Replace(ref field, value)) Tell(); } } = 1;
+    public float Alpha { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = 1;
 
-    public bool Interactable { get; set { if (Replace(ref field, value)) TellControls(); } } = true;
+    public bool Interactable { get; set { if (Replace(ref field, value)) RefreshControls(); } } = true;
 
-    public bool TakesHits { get; set { if (Replace(ref field, value)) Tell(); } } = true;
+    public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
 
     /// <summary>Whether the groups above this one have no effect below it.</summary>
-    public bool IgnoreParents { get; set { if (Replace(ref field, value)) TellControls(); } }
+    public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
     public static GroupState At(SceneObject o)
     {
@@ -36,9 +36,9 @@ public sealed class CanvasGroup : Component
         return state;
     }
 
-    protected internal override void OnEnabled() => TellControls();
+    protected internal override void OnEnabled() => RefreshControls();
 
-    protected internal override void OnDisabled() => TellControls();
+    protected internal override void OnDisabled() => RefreshControls();
 
     protected internal override void CopyFrom(Component source)
     {
@@ -46,16 +46,16 @@ public sealed class CanvasGroup : Component
         (Alpha, Interactable, TakesHits, IgnoreParents) = (from.Alpha, from.Interactable, from.TakesHits, from.IgnoreParents);
     }
 
-    void Tell()
+    void RaiseChanged()
     {
         if (!Object.ActiveInHierarchy) return;
         VersionOfAll++;
         Log.GuardEach(Changed);
     }
 
-    void TellControls()
+    void RefreshControls()
     {
-        Tell();
+        RaiseChanged();
         if (!Object.ActiveInHierarchy) return;
         using var _ = Borrow.List<Selectable>(out var controls);
         Object.CollectInChildren(controls);

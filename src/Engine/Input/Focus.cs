@@ -24,24 +24,24 @@ public static class Focus
         if (current == control) control?.OnFocusGained();
     }
 
-    internal static void Leave(Selectable control)
+    internal static void ClearIfCurrent(Selectable control)
     {
         if (current == control) Set(null);
     }
 
     /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
-    internal static bool TakeKey(Key key)
+    internal static bool HandleKey(Key key)
     {
-        if (Current is TextField { IsTyping: true } field) return field.TakeKey(key);
-        return Dropdown.Shown is { } dropdown && dropdown.TakeKey(key);
+        if (Current is TextField { IsTyping: true } field) return field.HandleKey(key);
+        return Dropdown.OpenDropdown is { } dropdown && dropdown.HandleKey(key);
     }
 
-    internal static void TakeText(string text)
+    internal static void HandleText(string text)
     {
         if (Current is TextField { IsTyping: true } field) field.Insert(text);
     }
 
-    internal static void TakeComposition(string text)
+    internal static void HandleComposition(string text)
     {
         if (Current is TextField { IsTyping: true } field) field.Compose(text);
     }

@@ -34,7 +34,7 @@ public static class InputFeed
     /// <summary>Reports the press of a finger, which counts as the left button.</summary>
     public static void Touch() => waiting.Add(new(Kind.Touch));
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
-    public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
+    public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
     /// <summary>Reports a key. Repeats of a held key can be reported as well: they move a caret, but do not count as a new press.</summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
@@ -51,10 +51,10 @@ public static class InputFeed
         Keys.BeginFrame();
         foreach (var entry in CollectionsMarshal.AsSpan(taken)) Take(entry);
         PointerRouter.EndFrame();
-        Selectable.RefreshMoved();
+        Selectable.RefreshAfterHierarchyChange();
     }
 
-    internal static void TellTextInput(Area? caret) => Log.GuardEach(TextInputChanged, caret);
+    internal static void RaiseTextInputChanged(Area? caret) => Log.GuardEach(TextInputChanged, caret);
 
     static void Take(in Entry entry)
     {
@@ -68,8 +68,8 @@ public static class InputFeed
             case Kind.Wheel: PointerRouter.Wheel(entry.At); break;
             case Kind.KeyDown: Press((Key)entry.Code); break;
             case Kind.KeyUp: Keys.Release((Key)entry.Code); break;
-            case Kind.Type: Focus.TakeText(entry.Text); break;
-            case Kind.Compose: Focus.TakeComposition(entry.Text); break;
+            case Kind.Type: Focus.HandleText(entry.Text); break;
+            case Kind.Compose: Focus.HandleComposition(entry.Text); break;
             case Kind.FocusLost:
                 PointerRouter.Cancel();
                 Keys.ReleaseAll();
@@ -81,6 +81,6 @@ public static class InputFeed
     {
         var isRepeat = !Keys.Press(key);
         if (isRepeat && key is Engine.Key.Return or Engine.Key.Escape) return;
-        if (Focus.TakeKey(key)) Keys.Hide(key);
+        if (Focus.HandleKey(key)) Keys.Hide(key);
     }
 }

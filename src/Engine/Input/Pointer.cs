@@ -44,7 +44,7 @@ public static class Pointer
     /// <summary>
     /// Restarts the current press where it began, because the object that received it is gone and another one is there now.
     /// </summary>
-    public static void PressAgain() => PointerRouter.PressAgain();
+    public static void RestartPress() => PointerRouter.RestartPress();
 
     internal static void BeginFrame() => Down = Up = false;
 

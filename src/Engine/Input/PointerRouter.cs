@@ -13,7 +13,7 @@ static class PointerRouter
     static SceneObject? pressed, clicked, dragged;
     static (ISurface? Surface, Vector2 At, double Time) lastPress;
     static bool isKnown, isPressing, hasMoved, mustTest;
-    static long seenPictures;
+    static long seenFrameCount;
     static int seenHierarchy;
 
     static PointerRouter() => Statics.OnReset(static () =>
@@ -50,15 +50,15 @@ static class PointerRouter
     public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
-        Follow();
+        ProcessMovement();
         isKnown = isPressing = true;
         if (button is PointerButton.Left) Pointer.Press(isTouch);
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
-        if (IsMeantForAnother(hit)) hit = null;
-        pressed = Nearest<IPointerDown>(hit);
-        clicked = Nearest<IPointerClick>(hit);
-        dragged = Nearest<IDrag>(hit);
+        if (IsStrayDoublePress(hit)) hit = null;
+        pressed = FindHandler<IPointerDown>(hit);
+        clicked = FindHandler<IPointerClick>(hit);
+        dragged = FindHandler<IDrag>(hit);
         pointer.Id = (int)button;
         pointer.Button = button;
         pointer.PressPosition = pointer.Position;
@@ -76,7 +76,7 @@ static class PointerRouter
     /// Returns whether this is the second half of a double press whose first half has just opened or uncovered the surface that is hit now.
     /// Only accepted presses are remembered, so a player who keeps pressing gets through.
     /// </summary>
-    static bool IsMeantForAnother(SceneObject? hit)
+    static bool IsStrayDoublePress(SceneObject? hit)
     {
         var press = (Surface: hit?.GetInParents<ISurface>(), At: Pointer.Position, Time: Time.RealExact);
         if (lastPress.Surface is { } last && last != press.Surface && press.Time - lastPress.Time < Pointer.DoublePressSeconds
@@ -88,14 +88,14 @@ static class PointerRouter
     public static void Release(PointerButton button)
     {
         if (!isPressing || button != pointer.Button) return;
-        Follow();
+        ProcessMovement();
         var hit = HitTest.At(Pointer.Position);
         Hover(hit);
-        End(isClick: clicked is not null && !pointer.Dragging && Nearest<IPointerClick>(hit) == clicked);
+        End(isClick: clicked is not null && !pointer.Dragging && FindHandler<IPointerClick>(hit) == clicked);
         if (Pointer.IsTouch) Leave();
     }
 
-    public static void PressAgain()
+    public static void RestartPress()
     {
         if (!isPressing) return;
         var (from, to) = (pointer.PressPosition, Pointer.Position);
@@ -114,27 +114,27 @@ static class PointerRouter
         End(isClick: false);
     }
 
-    public static void Wheel(Vector2 by)
+    public static void Wheel(Vector2 delta)
     {
         pointer.Position = Pointer.Position;
-        pointer.Wheel = by;
-        Send<IWheel>(Nearest<IWheel>(HitTest.At(Pointer.Position)), static (h, e) => h.OnWheel(e));
+        pointer.Wheel = delta;
+        Send<IWheel>(FindHandler<IWheel>(HitTest.At(Pointer.Position)), static (h, e) => h.OnWheel(e));
         pointer.Wheel = default;
     }
 
     /// <summary>Continues a drag, and updates what is under the pointer if that may have changed.</summary>
     public static void EndFrame()
     {
-        Follow();
+        ProcessMovement();
         if (!isKnown) return;
-        if (!mustTest && seenPictures == Drawing.Pictures && seenHierarchy == Scene.HierarchyVersion) return;
+        if (!mustTest && seenFrameCount == Drawing.FrameCount && seenHierarchy == Scene.HierarchyVersion) return;
         mustTest = false;
-        seenPictures = Drawing.Pictures;
+        seenFrameCount = Drawing.FrameCount;
         seenHierarchy = Scene.HierarchyVersion;
         Hover(HitTest.At(Pointer.Position));
     }
 
-    static void Follow()
+    static void ProcessMovement()
     {
         if (!hasMoved) return;
         hasMoved = false;
@@ -149,14 +149,14 @@ static class PointerRouter
         {
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < Pointer.DragThreshold) return;
             pointer.Dragging = true;
-            if (pressed != dragged) LetGo();
+            if (pressed != dragged) ReleasePressed();
             Send<IBeginDrag>(dragged, static (h, e) => h.OnBeginDrag(e));
         }
         Send<IDrag>(dragged, static (h, e) => h.OnDrag(e));
     }
 
     /// <summary>Releases the pressed object. For a button in a list, this happens as soon as the list begins to scroll.</summary>
-    static void LetGo()
+    static void ReleasePressed()
     {
         var was = pressed;
         pressed = null;
@@ -167,7 +167,7 @@ static class PointerRouter
     {
         isPressing = false;
         if (pointer.Button is PointerButton.Left) Pointer.Release();
-        LetGo();
+        ReleasePressed();
         if (isClick) Send<IPointerClick>(clicked, static (h, e) => h.OnPointerClick(e));
         if (pointer.Dragging) Send<IEndDrag>(dragged, static (h, e) => h.OnEndDrag(e));
         foreach (var observer in observers)
@@ -188,7 +188,7 @@ static class PointerRouter
         for (var i = 0; i < under.Count - common; i++) Send<IPointerEnter>(under[i], static (h, e) => h.OnPointerEnter(e));
     }
 
-    static SceneObject? Nearest<T>(SceneObject? from) where T : class
+    static SceneObject? FindHandler<T>(SceneObject? from) where T : class
     {
         for (var o = from; o is not null; o = o.Parent)
             foreach (var component in o.ComponentSpan)

@@ -31,7 +31,7 @@ public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : clas
     public sealed override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null) return null;
-        var json = reader.LoadPlain<JObject>();
+        var json = reader.LoadWithoutDates<JObject>();
         var type = objectType == typeof(TBase) ? Choose(json) : objectType;
         if (type is null) return null;
         passed = serializer.ContractResolver.ResolveContract(type).Converter as SubtypeConverter<TBase>;

@@ -8,11 +8,11 @@ public sealed class ToStringConverter : JsonConverter<string>
 {
     public override string? ReadJson(
         JsonReader reader, Type objectType, string? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
-        reader.TokenType == JsonToken.Null ? null : reader.LoadPlain<JObject>().ToString(Formatting.None);
+        reader.TokenType == JsonToken.Null ? null : reader.LoadWithoutDates<JObject>().ToString(Formatting.None);
 
     public override void WriteJson(JsonWriter writer, string? value, JsonSerializer serializer)
     {
         if (value is null) writer.WriteNull();
-        else new JsonTextReader(new StringReader(value)).LoadPlain<JObject>().WriteTo(writer);
+        else new JsonTextReader(new StringReader(value)).LoadWithoutDates<JObject>().WriteTo(writer);
     }
 }

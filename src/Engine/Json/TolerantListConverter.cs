@@ -15,7 +15,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
         if (reader.TokenType == JsonToken.Null) return null;
         var path = reader.Path;
         var result = new List<T>();
-        foreach (var (i, entry) in reader.LoadPlain<JArray>().Index())
+        foreach (var (i, entry) in reader.LoadWithoutDates<JArray>().Index())
             try
             {
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);

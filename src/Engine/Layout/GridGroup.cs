@@ -17,7 +17,7 @@ public class GridGroup : LayoutGroup
             placed[i].Place(axis, start + (axis == Axis.Horizontal ? i % Columns : i / Columns) * (cell + Spacing), cell);
     }
 
-    protected internal override AskedSize Measure(Axis axis)
+    protected internal override RequestedSize Measure(Axis axis)
     {
         var length = Length(axis, axis == Axis.Horizontal ? Columns : Rows) + Padding.Both(axis);
         return new(length, length, 0);

@@ -4,32 +4,32 @@ namespace Zorvane.Engine;
 public static class Layout
 {
     /// <summary>Limits the pass in case layout rules contradict each other.</summary>
-    const int MostRounds = 8;
+    const int MaxRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
     static readonly List<Rectangle> listeners = [];
-    static int otherChildren, listedFor = -1;
-    static long settledAt = -1;
+    static int childrenVersion, listedVersion = -1;
+    static long settledVersion = -1;
     static bool asked;
 
     static Layout() => Statics.OnReset(static () =>
     {
         controllers.Clear();
         listeners.Clear();
-        (listedFor, settledAt, asked) = (-1, -1, false);
+        (listedVersion, settledVersion, asked) = (-1, -1, false);
     });
 
     /// <summary>Lays out what has changed in the scene, then notifies the components whose rectangles have a new size.</summary>
     public static void UpdateCanvases()
     {
-        if (listedFor != TreeVersion) List();
-        if (!asked && settledAt == Rectangle.VersionOfAll) return;
-        Settle(controllers);
+        if (listedVersion != TreeVersion) List();
+        if (!asked && settledVersion == Rectangle.VersionOfAll) return;
+        ArrangeAll(controllers);
         asked = false;
-        settledAt = Rectangle.VersionOfAll;
-        TellSizes();
+        settledVersion = Rectangle.VersionOfAll;
+        NotifySizeChanges();
         // What these components changed is visible in this frame, but they are notified of it in the next one.
-        if (asked || settledAt != Rectangle.VersionOfAll) Settle(controllers);
+        if (asked || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
     }
 
     /// <summary>Immediately lays out a rectangle and its active descendants, even if the rectangle itself is inactive.</summary>
@@ -37,8 +37,8 @@ public static class Layout
     {
         using var _ = Borrow.List<LayoutController>(out var below);
         Collect(rectangle.Object, below);
-        foreach (var controller in below) controller.Ask();
-        Settle(below);
+        foreach (var controller in below) controller.MarkDirty();
+        ArrangeAll(below);
     }
 
     /// <summary>Called when an object requests another size than before. The layout groups above it are updated as well.</summary>
@@ -50,7 +50,7 @@ public static class Layout
             var followsContent = false;
             foreach (var component in o.ComponentSpan)
             {
-                if (component is LayoutController controller) controller.Ask();
+                if (component is LayoutController controller) controller.MarkDirty();
                 followsContent |= component is ILayoutSize and not Graphic;   // an image or text does not depend on its children
             }
             if (o != changed && !followsContent) return;
@@ -58,24 +58,24 @@ public static class Layout
     }
 
     /// <summary>Changes whenever layout groups may have other children.</summary>
-    internal static int TreeVersion => Scene.HierarchyVersion + otherChildren;
+    internal static int TreeVersion => Scene.HierarchyVersion + childrenVersion;
 
-    internal static void ChildrenChanged() => otherChildren++;
+    internal static void ChildrenChanged() => childrenVersion++;
 
-    static void Settle(List<LayoutController> all)
+    static void ArrangeAll(List<LayoutController> all)
     {
-        for (var round = 0; round < MostRounds; round++)
+        for (var round = 0; round < MaxRounds; round++)
         {
             var busy = false;
-            for (var i = 0; i < all.Count; i++) busy |= all[i].Settle(Axis.Horizontal);
-            for (var i = 0; i < all.Count; i++) busy |= all[i].Settle(Axis.Vertical);
+            for (var i = 0; i < all.Count; i++) busy |= all[i].ArrangeIfNeeded(Axis.Horizontal);
+            for (var i = 0; i < all.Count; i++) busy |= all[i].ArrangeIfNeeded(Axis.Vertical);
             if (!busy) return;
         }
     }
 
     static void List()
     {
-        listedFor = TreeVersion;
+        listedVersion = TreeVersion;
         controllers.Clear();
         listeners.Clear();
         Collect(Scene.Root, controllers, listeners);
@@ -95,12 +95,12 @@ public static class Layout
             if (child.ActiveSelf && !child.IsDestroyed) Collect(child, into, listening);
     }
 
-    static void TellSizes()
+    static void NotifySizeChanges()
     {
         for (var i = 0; i < listeners.Count; i++)
         {
             var rectangle = listeners[i];
-            if (!rectangle.TakeResized()) continue;
+            if (!rectangle.DetectResize()) continue;
             var components = rectangle.Object.Components;
             for (var c = 0; c < components.Count; c++)
             {

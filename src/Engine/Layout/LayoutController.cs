@@ -10,7 +10,7 @@ public abstract class LayoutController : Component
 
     private protected LayoutController() { }
 
-    internal void Ask() => asked = true;
+    internal void MarkDirty() => asked = true;
 
     /// <summary>Requests a new layout when a group starts or stops placing the object, because fitters have no effect in a group.</summary>
     internal virtual void TreeChanged()
@@ -21,7 +21,7 @@ public abstract class LayoutController : Component
     }
 
     /// <summary>Arranges one axis if necessary, and returns whether it was. Widths always come before heights.</summary>
-    internal bool Settle(Axis axis)
+    internal bool ArrangeIfNeeded(Axis axis)
     {
         if (!Enabled || IsDestroyed) return false;
         var i = (int)axis;

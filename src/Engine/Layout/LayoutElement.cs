@@ -15,14 +15,14 @@ public sealed class LayoutElement : Component
     /// <summary>Whether the layout group above ignores the object and leaves it where it is.</summary>
     public bool Ignored { get; set { if (Replace(ref field, value)) Layout.ChildrenChanged(); } }
 
-    internal AskedSize Along(Axis axis) => axis == Axis.Horizontal
+    internal RequestedSize GetRequestedSize(Axis axis) => axis == Axis.Horizontal
         ? new(MinWidth, PreferredWidth, FlexibleWidth)
         : new(MinHeight, PreferredHeight, FlexibleHeight);
 
-    protected internal override void OnEnabled() => Switched();
-    protected internal override void OnDisabled() => Switched();
+    protected internal override void OnEnabled() => OnEnabledChanged();
+    protected internal override void OnDisabled() => OnEnabledChanged();
 
-    void Switched()
+    void OnEnabledChanged()
     {
         if (Ignored) Layout.ChildrenChanged();
         else Layout.Invalidate(Object);

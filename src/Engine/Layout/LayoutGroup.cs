@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 public abstract class LayoutGroup : LayoutController, ILayoutSize
 {
     readonly List<Rectangle> children = [];
-    int listedFor = -1;
+    int listedVersion = -1;
 
     public Padding Padding { get; set => Write(ref field, value); }
     public float Spacing { get; set => Write(ref field, value); }
@@ -27,7 +27,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     public abstract void LayoutAxis(Axis axis);
 
     /// <summary>Returns the size that all children need together, including the padding.</summary>
-    protected internal abstract AskedSize Measure(Axis axis);
+    protected internal abstract RequestedSize Measure(Axis axis);
 
     public float Min(Axis axis) => Measure(axis).Min;
     public float Preferred(Axis axis) => Measure(axis).Preferred;
@@ -57,13 +57,13 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     /// <summary>Updates the list of children after the hierarchy has changed, and requests a new layout if the list is different.</summary>
     void ListChildren()
     {
-        if (listedFor == Layout.TreeVersion) return;
-        listedFor = Layout.TreeVersion;
+        if (listedVersion == Layout.TreeVersion) return;
+        listedVersion = Layout.TreeVersion;
         var count = 0;
         var changed = false;
         foreach (var child in Object.ChildSpan)
         {
-            if (!TakesRoom(child)) continue;
+            if (!TakesPartInLayout(child)) continue;
             if (count == children.Count) children.Add(child.Rectangle);
             else if (children[count] == child.Rectangle)
             {
@@ -79,8 +79,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         Layout.Invalidate(Object);
     }
 
-    static bool TakesRoom(SceneObject child) =>
-        child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsPlain
+    static bool TakesPartInLayout(SceneObject child) =>
+        child.ActiveSelf && !child.IsDestroyed && !child.Rectangle.IsNonVisual
         && child.Get<LayoutElement>() is not { Enabled: true, Ignored: true };
 
     internal override void TreeChanged()

@@ -14,25 +14,25 @@ public abstract class LinearGroup : LayoutGroup
 
     public override void LayoutAxis(Axis axis)
     {
-        if (axis == main) PlaceAlong();
-        else PlaceAcross(axis);
+        if (axis == main) ArrangeMainAxis();
+        else ArrangeCrossAxis(axis);
     }
 
-    protected internal override AskedSize Measure(Axis axis)
+    protected internal override RequestedSize Measure(Axis axis)
     {
-        var (min, preferred, flexible) = axis == main ? AskedAlong() : AskedAcross(axis);
+        var (min, preferred, flexible) = axis == main ? MeasureMainAxis() : MeasureCrossAxis(axis);
         var around = Padding.Both(axis) + (axis == main ? Gaps : 0);
         return new(min + around, preferred + around, flexible);
     }
 
     float Gaps => Spacing * Math.Max(Placed.Length - 1, 0);
 
-    (float Min, float Preferred, float Flexible) AskedAlong()
+    (float Min, float Preferred, float Flexible) MeasureMainAxis()
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var child in Placed)
         {
-            var asked = AskedSize.Of(child, main);
+            var asked = RequestedSize.Of(child, main);
             min += asked.Min;
             preferred += asked.Preferred;
             flexible += asked.Flexible;
@@ -40,14 +40,14 @@ public abstract class LinearGroup : LayoutGroup
         return (min, preferred, flexible);
     }
 
-    (float Min, float Preferred, float Flexible) AskedAcross(Axis axis)
+    (float Min, float Preferred, float Flexible) MeasureCrossAxis(Axis axis)
     {
         var (min, preferred, flexible) = (0f, 0f, 0f);
         foreach (var child in Placed)
         {
-            var asked = AskedSize.Of(child, axis);
+            var asked = RequestedSize.Of(child, axis);
             // A stretched child that requests nothing only has the size that it was given here, which must not count.
-            if (Stretch && asked.IsOwn) continue;
+            if (Stretch && asked.KeepsCurrentSize) continue;
             min = Math.Max(min, asked.Min);
             preferred = Math.Max(preferred, asked.Preferred);
             flexible = Math.Max(flexible, asked.Flexible);
@@ -55,9 +55,9 @@ public abstract class LinearGroup : LayoutGroup
         return (min, preferred, flexible);
     }
 
-    void PlaceAlong()
+    void ArrangeMainAxis()
     {
-        var (min, preferred, flexible) = AskedAlong();
+        var (min, preferred, flexible) = MeasureMainAxis();
         var room = Rectangle.Size[(int)main] - Padding.Both(main) - Gaps;
         var grown = preferred > min ? Maths.Clamp((room - min) / (preferred - min), 0, 1) : 1;
         var perWeight = flexible > 0 ? Math.Max(room - preferred, 0) / flexible : 0;
@@ -65,21 +65,21 @@ public abstract class LinearGroup : LayoutGroup
         var at = Start(main, taken + Gaps);
         foreach (var child in Placed)
         {
-            var asked = AskedSize.Of(child, main);
+            var asked = RequestedSize.Of(child, main);
             var length = asked.Min + (asked.Preferred - asked.Min) * grown + asked.Flexible * perWeight;
             child.Place(main, at, length);
             at += length + Spacing;
         }
     }
 
-    void PlaceAcross(Axis axis)
+    void ArrangeCrossAxis(Axis axis)
     {
         var room = Rectangle.Size[(int)axis] - Padding.Both(axis);
         foreach (var child in Placed)
         {
-            var asked = AskedSize.Of(child, axis);
+            var asked = RequestedSize.Of(child, axis);
             var length = Stretch || asked.Flexible > 0
-                ? Math.Max(room, asked.IsOwn ? 0 : asked.Min)
+                ? Math.Max(room, asked.KeepsCurrentSize ? 0 : asked.Min)
                 : Maths.Clamp(asked.Preferred, asked.Min, room);
             child.Place(axis, Start(axis, length), length);
         }

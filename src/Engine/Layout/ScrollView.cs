@@ -10,9 +10,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 {
     /// <summary>The fraction of the speed that remains after a second of inertia.</summary>
     const float Glide = 0.135f;
-    const float LeastSpeed = 20, WheelStep = 120, LeastRoom = 0.01f;
+    const float MinSpeed = 20, WheelStep = 120, MinRoom = 0.01f;
     /// <summary>How fast the content catches up with the wheel, and the remaining distance that it covers in a single step.</summary>
-    const float WheelPace = 18, WheelRest = 0.5f;
+    const float WheelCatchUpRate = 18, WheelSnapDistance = 0.5f;
 
     /// <summary>The rectangle that is scrolled: a child of the viewport, anchored to any of its edges.</summary>
     public Rectangle? Content;
@@ -20,7 +20,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
-    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, told, wheelWay, partOfPixel;
+    Vector2 pointerAtGrab, contentAtGrab, contentBefore, viewBefore, lengthBefore, reportedPosition, wheelDistance, pixelRemainder;
     bool dragging;
 
     public bool Horizontal { get; set; }
@@ -31,7 +31,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public Vector2 Velocity
     {
         get;
-        set => (field, wheelWay) = (value, Vector2.Zero);
+        set => (field, wheelDistance) = (value, Vector2.Zero);
     }
 
     /// <summary>
@@ -54,15 +54,15 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// Scrolls to the whole pixel that is nearest to a <see cref="VerticalPosition"/>. In an animation, this keeps everything as sharp as
     /// at rest.
     /// </summary>
-    public void PassVertically(float position)
+    public void ScrollToWholePixel(float position)
     {
-        if (!HasContent || Room(Axis.Vertical) <= LeastRoom) return;
-        partOfPixel.Y = 0;
-        Shift(Axis.Vertical, Past(Axis.Vertical) - position * Room(Axis.Vertical));
+        if (!HasContent || Overflow(Axis.Vertical) <= MinRoom) return;
+        pixelRemainder.Y = 0;
+        Shift(Axis.Vertical, ScrolledBy(Axis.Vertical) - position * Overflow(Axis.Vertical));
     }
 
     /// <summary>Scrolls by the smallest distance that makes the whole item visible.</summary>
-    public void Reveal(Rectangle item)
+    public void ScrollIntoView(Rectangle item)
     {
         if (!HasContent) return;
         var (area, view) = (item.WorldArea(), View.WorldArea());
@@ -81,7 +81,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public virtual void OnDrag(PointerEvent e)
     {
         if (!dragging || !HasContent || !View.ScreenToLocal(e.Position, e.PressCamera, out var pointer)) return;
-        partOfPixel = Vector2.Zero;
+        pixelRemainder = Vector2.Zero;
         MoveBy(contentAtGrab + pointer - pointerAtGrab - Content.AnchoredPosition);
     }
 
@@ -89,9 +89,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     public virtual void OnWheel(PointerEvent e)
     {
-        var (before, turned) = (wheelWay, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
+        var (before, turned) = (wheelDistance, Horizontal && !Vertical && e.Wheel.X == 0 ? new(-e.Wheel.Y, 0) : e.Wheel);
         Velocity = Vector2.Zero;
-        wheelWay = before - turned * WheelStep;
+        wheelDistance = before - turned * WheelStep;
     }
 
     /// <summary>A touch stops the moving content.</summary>
@@ -100,7 +100,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
 
     protected internal override void OnEnabled()
     {
-        if (HasContent) told = NormalizedPosition;
+        if (HasContent) reportedPosition = NormalizedPosition;
     }
 
     protected internal override void OnDisabled()
@@ -112,15 +112,15 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     protected internal override void OnLateFrame()
     {
         if (!HasContent) return;
-        if (dragging) Measure(Time.UnscaledDelta);
-        else if (wheelWay != Vector2.Zero) FollowWheel(Time.UnscaledDelta);
-        else if (Velocity != Vector2.Zero) GlideOn(Time.UnscaledDelta);
+        if (dragging) MeasureVelocity(Time.UnscaledDelta);
+        else if (wheelDistance != Vector2.Zero) ApplyWheel(Time.UnscaledDelta);
+        else if (Velocity != Vector2.Zero) ApplyInertia(Time.UnscaledDelta);
         contentBefore = Content.AnchoredPosition;
-        FollowSizes();
+        ClampAfterResize();
 
         var position = NormalizedPosition;
-        if (Maths.Near(position.X, told.X) && Maths.Near(position.Y, told.Y)) return;
-        told = position;
+        if (Maths.IsClose(position.X, reportedPosition.X) && Maths.IsClose(position.Y, reportedPosition.Y)) return;
+        reportedPosition = position;
         Changed.Invoke(position);
     }
 
@@ -138,32 +138,32 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     static float Overhang(float start, float length, float viewStart, float viewLength) =>
         start + length > viewStart + viewLength ? start + length - viewStart - viewLength : Math.Min(start - viewStart, 0);
 
-    void Measure(float seconds)
+    void MeasureVelocity(float seconds)
     {
         if (seconds > 0)
             Velocity = Vector2.Lerp(Velocity, (Content!.AnchoredPosition - contentBefore) / seconds, Math.Min(seconds * 30, 1));
     }
 
-    void GlideOn(float seconds)
+    void ApplyInertia(float seconds)
     {
         var speed = Inertia ? Velocity * MathF.Pow(Glide, seconds) : Vector2.Zero;
         var isFree = MoveBy(speed * seconds);
         Velocity = new(
-            !isFree.X || Math.Abs(speed.X) < LeastSpeed ? 0 : speed.X,
-            !isFree.Y || Math.Abs(speed.Y) < LeastSpeed ? 0 : speed.Y);
+            !isFree.X || Math.Abs(speed.X) < MinSpeed ? 0 : speed.X,
+            !isFree.Y || Math.Abs(speed.Y) < MinSpeed ? 0 : speed.Y);
     }
 
-    void FollowWheel(float seconds)
+    void ApplyWheel(float seconds)
     {
-        var way = wheelWay.Length() < WheelRest ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelPace * seconds));
+        var way = wheelDistance.Length() < WheelSnapDistance ? wheelDistance : wheelDistance * (1 - MathF.Exp(-WheelCatchUpRate * seconds));
         var isFree = MoveBy(way);
-        wheelWay = new(isFree.X ? wheelWay.X - way.X : 0, isFree.Y ? wheelWay.Y - way.Y : 0);
+        wheelDistance = new(isFree.X ? wheelDistance.X - way.X : 0, isFree.Y ? wheelDistance.Y - way.Y : 0);
     }
 
     /// <summary>
     /// Keeps the content within its ends after it became shorter or the viewport became larger, so that no empty space is visible.
     /// </summary>
-    void FollowSizes()
+    void ClampAfterResize()
     {
         var (view, length) = (View.Size, Content!.Size);
         if ((view, length) == (viewBefore, lengthBefore)) return;
@@ -175,47 +175,47 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     /// <returns>For each axis, whether the content can move further in this direction.</returns>
-    (bool X, bool Y) MoveBy(Vector2 by) => (
-        Horizontal && Room(Axis.Horizontal) > LeastRoom && Shift(Axis.Horizontal, by.X),
-        Vertical && Room(Axis.Vertical) > LeastRoom && Shift(Axis.Vertical, by.Y));
+    (bool X, bool Y) MoveBy(Vector2 distance) => (
+        Horizontal && Overflow(Axis.Horizontal) > MinRoom && Shift(Axis.Horizontal, distance.X),
+        Vertical && Overflow(Axis.Vertical) > MinRoom && Shift(Axis.Vertical, distance.Y));
 
     /// <summary>
     /// Moves the content, but not past its ends. It moves by whole pixels and carries the remainder over, because letters are aligned to
     /// whole pixels and would otherwise jitter within the moving content.
     /// </summary>
     /// <returns>False if the content has reached an end.</returns>
-    bool Shift(Axis axis, float by)
+    bool Shift(Axis axis, float distance)
     {
         var i = (int)axis;
         var pixels = (Content!.Parent?.WorldScale[i] ?? 1) * Screen.Height / Screen.WorldHeight;
-        var whole = pixels > 0 ? MathF.Round((by + partOfPixel[i]) * pixels) / pixels : by;
-        partOfPixel[i] += by - whole;
-        var (room, past) = (Room(axis), Past(axis));
+        var whole = pixels > 0 ? MathF.Round((distance + pixelRemainder[i]) * pixels) / pixels : distance;
+        pixelRemainder[i] += distance - whole;
+        var (room, past) = (Overflow(axis), ScrolledBy(axis));
         var to = Maths.Clamp(past - whole, Math.Min(room, 0), Math.Max(room, 0));
         Move(axis, past - to);
         return to == past - whole;
     }
 
-    void Move(Axis axis, float by)
+    void Move(Axis axis, float distance)
     {
         var at = Content!.AnchoredPosition;
-        at[(int)axis] += by;
+        at[(int)axis] += distance;
         Content.AnchoredPosition = at;
     }
 
     float Position(Axis axis) =>
-        HasContent && Room(axis) > LeastRoom ? Past(axis) / Room(axis) : (int)axis;
+        HasContent && Overflow(axis) > MinRoom ? ScrolledBy(axis) / Overflow(axis) : (int)axis;
 
     void MoveTo(Axis axis, float position)
     {
-        if (HasContent && Room(axis) > LeastRoom && float.IsFinite(position)) Move(axis, Past(axis) - position * Room(axis));
+        if (HasContent && Overflow(axis) > MinRoom && float.IsFinite(position)) Move(axis, ScrolledBy(axis) - position * Overflow(axis));
     }
 
     /// <summary>Returns how much longer the content is than the viewport.</summary>
-    float Room(Axis axis) => Length(axis) - View.Size[(int)axis];
+    float Overflow(Axis axis) => Length(axis) - View.Size[(int)axis];
 
     /// <summary>Returns how much of the content lies before the left or lower edge of the viewport.</summary>
-    float Past(Axis axis)
+    float ScrolledBy(Axis axis)
     {
         var i = (int)axis;
         return Content!.Pivot[i] * Length(axis) - Content.LocalPosition[i] - View.Pivot[i] * View.Size[i];

@@ -11,8 +11,8 @@ public sealed class SizeFitter : LayoutController
     private protected override void Arrange(Axis axis)
     {
         if (!(axis == Axis.Horizontal ? Width : Height) || IsPlacedByGroup) return;
-        var asked = AskedSize.Of(Rectangle, axis);
-        if (!asked.IsOwn) Rectangle.SetSize(axis, asked.Preferred);
+        var asked = RequestedSize.Of(Rectangle, axis);
+        if (!asked.KeepsCurrentSize) Rectangle.SetSize(axis, asked.Preferred);
     }
 
     protected internal override void CopyFrom(Component source)

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Accepts log lines from any thread and passes them to the subscribers on the main thread, in order.</summary>
 public static class Log
 {
-    const int DeepestReply = 4;
+    const int MaxReplyDepth = 4;
 
     readonly record struct Line(string Condition, string Stack, LogType Type, int Depth);
 
@@ -80,7 +80,7 @@ public static class Log
             return;
         }
         if (!delivering) Deliver(new(condition, stack, type, 0));
-        else if (depth < DeepestReply) replies.Enqueue(new(condition, stack, type, depth + 1));
+        else if (depth < MaxReplyDepth) replies.Enqueue(new(condition, stack, type, depth + 1));
         else Print(new(condition, stack, type, depth), Console.Error);
     }
 

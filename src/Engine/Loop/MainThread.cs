@@ -56,7 +56,7 @@ public static class MainThread
     public static void Post(Action action) => Enqueue(new(runAction, action));
 
     /// <summary>Makes the calling thread the main thread.</summary>
-    internal static void Claim()
+    internal static void AttachCurrentThread()
     {
         thread = Thread.CurrentThread;
         SynchronizationContext.SetSynchronizationContext(context);
@@ -64,9 +64,9 @@ public static class MainThread
 
     /// <summary>
     /// Runs an action on a new thread, which is the main thread in the meantime. The caller must not use anything that belongs to the main
-    /// thread until the task has completed, and then has to call <see cref="Claim"/>.
+    /// thread until the task has completed, and then has to call <see cref="AttachCurrentThread"/>.
     /// </summary>
-    internal static Task Lend(Action action)
+    internal static Task RunOnTemporaryMainThread(Action action)
     {
         var work = new Task(action);
         thread = new(() =>
@@ -79,7 +79,7 @@ public static class MainThread
     }
 
     /// <summary>Selects the calls that were posted so far to run in this frame. Later ones wait for the next frame.</summary>
-    internal static void TakePosted()
+    internal static void CollectPosted()
     {
         lock (gate)
         {
@@ -92,7 +92,7 @@ public static class MainThread
         }
     }
 
-    internal static void RunTaken()
+    internal static void RunCollected()
     {
         for (var i = 0; i < due.Count; i++)
             try { due[i].Callback(due[i].State); }

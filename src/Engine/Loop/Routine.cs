@@ -11,7 +11,7 @@ public sealed class Routine
     double since;
     long sinceStep;
     bool executing;
-    Routine? follower;
+    Routine? waitingRoutine;
 
     internal Routine(Component owner, IEnumerator steps, bool ended = false)
     {
@@ -26,7 +26,7 @@ public sealed class Routine
     internal void Resume(bool endOfFrame = false)
     {
         if (!IsRunning || executing) return;
-        if (endOfFrame ? wait == Wait.EndOfFrame : IsOver()) Advance();
+        if (endOfFrame ? wait == Wait.EndOfFrame : IsWaitOver()) Advance();
     }
 
     /// <summary>Runs up to the next wait.</summary>
@@ -49,7 +49,7 @@ public sealed class Routine
             if (!IsRunning) break;
             if (!more)
             {
-                Leave();
+                PopStep();
                 if (steps.Count > 0) continue;
                 executing = false;
                 End();
@@ -73,9 +73,9 @@ public sealed class Routine
     {
         if (!IsRunning) return;
         IsRunning = false;
-        owner.Forget(this);
+        owner.RemoveRoutine(this);
         if (!executing) CloseSteps();
-        if (follower is { IsRunning: true } next && Routines.IsStepping) next.Resume();
+        if (waitingRoutine is { IsRunning: true } next && Routines.IsStepping) next.Resume();
     }
 
     void WaitFor(object? what)
@@ -83,15 +83,15 @@ public sealed class Routine
         wait = what;
         since = what is Wait.UnscaledSeconds ? Time.RealExact : Time.NowExact;
         sinceStep = Time.Step;
-        if (what is Routine other) other.follower = this;
+        if (what is Routine other) other.waitingRoutine = this;
     }
 
-    bool IsOver() => wait switch
+    bool IsWaitOver() => wait switch
     {
         Routine other => !other.IsRunning,
         _ when Time.Step <= sinceStep => false,
         null => true,
-        Wait.GameSeconds w => Time.Passed(since, w.Seconds),
+        Wait.GameSeconds w => Time.HasPassed(since, w.Seconds),
         Wait.UnscaledSeconds w => Time.RealExact - since >= w.Seconds,
         Wait.Condition w => IsMet(w),
         _ => wait != Wait.EndOfFrame,
@@ -108,12 +108,12 @@ public sealed class Routine
         }
     }
 
-    void Leave() => (steps.Pop() as IDisposable)?.Dispose();
+    void PopStep() => (steps.Pop() as IDisposable)?.Dispose();
 
     void CloseSteps()
     {
         while (steps.Count > 0)
-            try { Leave(); }
+            try { PopStep(); }
             catch (Exception e) { Log.Exception(e); }
     }
 }

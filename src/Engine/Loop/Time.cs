@@ -6,7 +6,7 @@ public static class Time
     /// <summary>
     /// The most seconds that a frame can advance game time. Must be longer than the longest wait between two idle frames.
     /// </summary>
-    const double LongestDelta = 1 / 3.0;
+    const double MaxDelta = 1 / 3.0;
     const double Tolerance = 1e-6;
 
     static FrameTimeProvider provider = new(TimeProvider.System);
@@ -60,16 +60,16 @@ public static class Time
     public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
 
     /// <summary>Like <see cref="Delay"/>, but in seconds.</summary>
-    public static Task Seconds(float seconds) => Delay((int)(seconds * 1000));
+    public static Task DelaySeconds(float seconds) => Delay((int)(seconds * 1000));
 
     public static Task NextFrame() => Delay(0);
 
     /// <summary>
     /// Whether this much game time has passed. Used for all tweens and waits, so that equal durations end in the same frame.
     /// </summary>
-    public static bool Passed(double since, double seconds) => IsOver(NowExact - since, seconds);
+    public static bool HasPassed(double since, double seconds) => HasElapsed(NowExact - since, seconds);
 
-    internal static bool IsOver(double elapsed, double seconds) => elapsed >= seconds - Tolerance;
+    internal static bool HasElapsed(double elapsed, double seconds) => elapsed >= seconds - Tolerance;
 
     /// <summary>The number of the current frame, starting at 1; 0 before the first frame.</summary>
     internal static long Step { get; private set; }
@@ -84,7 +84,7 @@ public static class Time
     {
         if (Step++ > 0) Frame++;
         UnscaledDelta = (float)seconds;
-        var delta = Math.Min(seconds, LongestDelta) * Scale;
+        var delta = Math.Min(seconds, MaxDelta) * Scale;
         Delta = (float)delta;
         NowExact += delta;
     }

@@ -18,7 +18,7 @@ public sealed class Animator : Component, Animators.IAnimated
     ClipRun?[] runs = [];
     StateBehaviour?[] behaviours = [];
     ClipRun? overlay;
-    float laidWeight;
+    float appliedOverlayWeight;
     int state = -1;
     /// <summary>The frame steps in which the state was entered, and in which its end was first shown.</summary>
     long enteredIn, endedIn;
@@ -72,11 +72,11 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>Returns the behaviours of this type in the order of their states.</summary>
     public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => IsReady() ? [.. behaviours.OfType<T>()] : [];
 
-    protected internal override void OnEnabled() => Animators.Wake(this);
+    protected internal override void OnEnabled() => Animators.Register(this);
 
     protected internal override void OnDisabled()
     {
-        Animators.Forget(this);
+        Animators.Unregister(this);
         if (!KeepState && !Object.ActiveInHierarchy) Restart();
     }
 
@@ -122,7 +122,7 @@ public sealed class Animator : Component, Animators.IAnimated
         for (var i = 0; i < values.Length; i++)
             if (graph!.Parameters[i].Kind == AnimatorGraph.Kind.Trigger) values[i] = 0;
         if (state < 0) return;
-        LiftOverlay();
+        RemoveOverlay();
         foreach (var run in runs)
         {
             run?.Stop();
@@ -130,7 +130,7 @@ public sealed class Animator : Component, Animators.IAnimated
         }
         var left = state;
         state = -1;
-        TellExit(left);
+        NotifyExit(left);
     }
 
     void Enter(int next)
@@ -142,13 +142,13 @@ public sealed class Animator : Component, Animators.IAnimated
         enteredIn = Time.Step;
         endedIn = 0;
         runs[next]?.Start();
-        if (left >= 0) TellExit(left);
+        if (left >= 0) NotifyExit(left);
         if (state != next) return;
         try { behaviours[next]?.OnEnter(this, graph!.States[next].Hash); }
         catch (Exception e) { Log.Exception(e); }
     }
 
-    void TellExit(int left)
+    void NotifyExit(int left)
     {
         try { behaviours[left]?.OnExit(this, graph!.States[left].Hash); }
         catch (Exception e) { Log.Exception(e); }
@@ -156,13 +156,13 @@ public sealed class Animator : Component, Animators.IAnimated
 
     bool TakeTransition()
     {
-        foreach (var transition in graph!.States[state].Exits)
+        foreach (var transition in graph!.States[state].Transitions)
         {
-            if (!Holds(transition)) continue;
+            if (!CanTake(transition)) continue;
             var took = false;
             for (var i = 0; i < transition.Conditions.Length; i++)
             {
-                if (!transition.Conditions[i].Takes) continue;
+                if (!transition.Conditions[i].ResetsParameter) continue;
                 values[transition.Parameters[i]] = 0;
                 took = true;
             }
@@ -177,11 +177,11 @@ public sealed class Animator : Component, Animators.IAnimated
     /// Returns whether a transition can be taken. The end of a clip only counts in the frame after the one that showed it, so that it is
     /// visible.
     /// </summary>
-    bool Holds(AnimatorGraph.Transition transition)
+    bool CanTake(AnimatorGraph.Transition transition)
     {
         if (transition.IsAtEnd) return endedIn > 0 && endedIn < Time.Step;
         for (var i = 0; i < transition.Conditions.Length; i++)
-            if (!transition.Conditions[i].Holds(values[transition.Parameters[i]])) return false;
+            if (!transition.Conditions[i].IsMet(values[transition.Parameters[i]])) return false;
         return true;
     }
 
@@ -191,27 +191,27 @@ public sealed class Animator : Component, Animators.IAnimated
         if (state < 0) return;
         var run = runs[state];
         var shown = state;
-        if (run is { IsSettled: false }) LiftOverlay();
-        if (run?.Advance(seconds) == true) Animators.NoteWritten(Object);
+        if (run is { IsSettled: false }) RemoveOverlay();
+        if (run?.Advance(seconds) == true) Animators.MarkWritten(Object);
         if (state == shown && endedIn == 0 && run is null or { IsOver: true }) endedIn = Time.Step;
-        if (state >= 0) LayOverlay();
+        if (state >= 0) ApplyOverlay();
     }
 
-    void LiftOverlay()
+    void RemoveOverlay()
     {
-        if (laidWeight > 0) overlay!.Restore();
-        laidWeight = 0;
+        if (appliedOverlayWeight > 0) overlay!.Restore();
+        appliedOverlayWeight = 0;
     }
 
-    void LayOverlay()
+    void ApplyOverlay()
     {
-        if (overlay is null || laidWeight == OverlayWeight) return;
-        LiftOverlay();
-        laidWeight = OverlayWeight;
-        if (laidWeight <= 0) return;
+        if (overlay is null || appliedOverlayWeight == OverlayWeight) return;
+        RemoveOverlay();
+        appliedOverlayWeight = OverlayWeight;
+        if (appliedOverlayWeight <= 0) return;
         overlay.Save();
-        overlay.Write(laidWeight);
-        Animators.NoteWritten(Object);
+        overlay.Write(appliedOverlayWeight);
+        Animators.MarkWritten(Object);
     }
 
     float StateSpeed() => graph!.States[state].SpeedParameter is var parameter and >= 0 ? values[parameter] : 1;

@@ -16,7 +16,7 @@ public sealed class AnimatorGraph(string entry)
         /// <summary>The index of the parameter that sets the speed, or -1.</summary>
         public int SpeedParameter = -1;
         /// <summary>The transitions from this state, in the order in which they are tried.</summary>
-        public Transition[] Exits = [];
+        public Transition[] Transitions = [];
     }
     internal sealed record Transition(string From, string To, When[] Conditions)
     {
@@ -88,7 +88,7 @@ public sealed class AnimatorGraph(string entry)
         foreach (var state in states)
         {
             if (state.SpeedBy is { } speed) state.SpeedParameter = RequireParameter(speed);
-            state.Exits = [.. transitions.Where(static t => t.From == Any), .. transitions.Where(t => t.From == state.Name)];
+            state.Transitions = [.. transitions.Where(static t => t.From == Any), .. transitions.Where(t => t.From == state.Name)];
         }
         isUsed = true;
     }

@@ -13,8 +13,8 @@ static class Animators
 
     static readonly List<IAnimated?> running = [], woken = [];
     static readonly HashSet<SceneObject> written = [];
-    static readonly List<IValuesAnimated> listeners = [];
-    static int listenersOf = -1;
+    static readonly List<IAnimatedValuesListener> listeners = [];
+    static int listenersVersion = -1;
 
     static Animators() => Statics.OnReset(static () =>
     {
@@ -22,26 +22,26 @@ static class Animators
         woken.Clear();
         written.Clear();
         listeners.Clear();
-        listenersOf = -1;
+        listenersVersion = -1;
     });
 
     /// <summary>Whether the last step wrote values, so that the next one may do so as well.</summary>
-    public static bool HaveWritten { get; private set; }
+    public static bool WroteValues { get; private set; }
 
-    public static void Wake(IAnimated animated) => woken.Add(animated);
+    public static void Register(IAnimated animated) => woken.Add(animated);
 
-    public static void Forget(IAnimated animated)
+    public static void Unregister(IAnimated animated)
     {
-        Forget(running, animated);
-        Forget(woken, animated);
+        Unregister(running, animated);
+        Unregister(woken, animated);
     }
 
     /// <summary>Records that values of this object or of objects below it were written.</summary>
-    public static void NoteWritten(SceneObject root) => written.Add(root);
+    public static void MarkWritten(SceneObject root) => written.Add(root);
 
     public static void Step()
     {
-        HaveWritten = false;
+        WroteValues = false;
         for (int i = 0, count = running.Count; i < count; i++) Animate(running[i], Time.Delta);
         running.RemoveAll(static a => a is null);
         StepWoken();
@@ -60,7 +60,7 @@ static class Animators
             Animate(animated, 0);
         }
         woken.Clear();
-        if (written.Count > 0) TellListeners();
+        if (written.Count > 0) NotifyListeners();
     }
 
     static void Animate(IAnimated? animated, double seconds)
@@ -69,20 +69,20 @@ static class Animators
         catch (Exception e) { Log.Exception(e); }
     }
 
-    static void Forget(List<IAnimated?> list, IAnimated animated)
+    static void Unregister(List<IAnimated?> list, IAnimated animated)
     {
         var place = list.IndexOf(animated);
         if (place >= 0) list[place] = null;
     }
 
-    static void TellListeners()
+    static void NotifyListeners()
     {
-        HaveWritten = true;
-        if (listenersOf != Scene.HierarchyVersion)
+        WroteValues = true;
+        if (listenersVersion != Scene.HierarchyVersion)
         {
-            listenersOf = Scene.HierarchyVersion;
+            listenersVersion = Scene.HierarchyVersion;
             listeners.Clear();
-            Scene.Root.CollectInChildren(listeners, inactive: true);
+            Scene.Root.CollectInChildren(listeners, withInactive: true);
         }
         foreach (var listener in listeners)
         {

@@ -68,7 +68,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
             if (!state.Enabled || state.Weight <= 0) continue;
             if (state != current) state.Run.Bind();
             state.Run.Write(state.Weight);
-            Animators.NoteWritten(Object);
+            Animators.MarkWritten(Object);
         }
     }
 
@@ -79,15 +79,15 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
             Stop();
             Play(Clips[0].Name);
         }
-        else if (current is not null) Animators.Wake(this);
+        else if (current is not null) Animators.Register(this);
     }
 
-    protected internal override void OnDisabled() => Animators.Forget(this);
+    protected internal override void OnDisabled() => Animators.Unregister(this);
 
     void Animators.IAnimated.Animate(double seconds)
     {
         if (current is not { } state) return;
-        if (state.Run.Advance(seconds * Speed)) Animators.NoteWritten(Object);
+        if (state.Run.Advance(seconds * Speed)) Animators.MarkWritten(Object);
         if (state != current || !state.Run.IsOver || state.Clip.Loop) return;
         EndCurrent();
         if (queue.TryDequeue(out var next)) Start(next);
@@ -111,7 +111,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         state.Enabled = true;
         state.Weight = 1;
         current = state;
-        if (IsActiveAndEnabled) Animators.Wake(this);
+        if (IsActiveAndEnabled) Animators.Register(this);
     }
 
     void EndCurrent()
@@ -120,6 +120,6 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         current.Run.Stop();
         current.Enabled = false;
         current = null;
-        Animators.Forget(this);
+        Animators.Unregister(this);
     }
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 sealed class ClipRun(Clip clip, SceneObject root)
 {
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
-    readonly List<ClipCall> unheard = [];
+    readonly List<ClipCall> callsWithoutReceiver = [];
     double time;
     int pass, nextCall;
     /// <summary>Incremented with every start, jump and stop. If a call causes one of these, the remaining calls are skipped.</summary>
@@ -13,7 +13,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     public Clip Clip => clip;
     /// <summary>Whether the end has been shown and nothing more will be written.</summary>
     public bool IsSettled { get; private set; }
-    public bool IsOver => Time.IsOver(time, clip.Length);
+    public bool IsOver => Time.HasElapsed(time, clip.Length);
     /// <summary>Continues to rise past 1, even if the clip loops.</summary>
     public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
 
@@ -75,14 +75,14 @@ sealed class ClipRun(Clip clip, SceneObject root)
         foreach (var track in tracks) track?.Restore();
     }
 
-    bool IsDue(ClipCall call) => Time.IsOver(time - pass * (double)clip.Length, call.At);
+    bool IsDue(ClipCall call) => Time.HasElapsed(time - pass * (double)clip.Length, call.At);
 
     void MakeCalls()
     {
         var current = run;
         while (run == current)
             if (nextCall < clip.Calls.Count && IsDue(clip.Calls[nextCall])) Make(clip.Calls[nextCall++]);
-            else if (clip.Loop && Time.IsOver(time, (pass + 1) * (double)clip.Length))
+            else if (clip.Loop && Time.HasElapsed(time, (pass + 1) * (double)clip.Length))
             {
                 pass++;
                 nextCall = 0;
@@ -94,8 +94,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
     {
         try
         {
-            if (!root.Alive() || call.Make(root) || unheard.Contains(call)) return;
-            unheard.Add(call);
+            if (!root.Alive() || call.Make(root) || callsWithoutReceiver.Contains(call)) return;
+            callsWithoutReceiver.Add(call);
             Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or above it");
         }
         catch (Exception e) { Log.Exception(e); }

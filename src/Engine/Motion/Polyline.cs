@@ -8,7 +8,7 @@ public sealed class Polyline
     readonly List<Vector3> places = [];
     readonly List<float> distances = [];
 
-    public IReadOnlyList<Vector3> Places => places;
+    public IReadOnlyList<Vector3> Points => places;
     public float Length => distances.Count > 0 ? distances[^1] : 0;
 
     public void Clear()
@@ -57,6 +57,6 @@ public sealed class Polyline
         return ahead > back ? ahead : -back;
 
         float Towards(int i) =>
-            i < 0 || i >= places.Count ? 0 : Math.Max(Vector3.Dot(way, Maths.Unit(places[i] - places[index])), 0);
+            i < 0 || i >= places.Count ? 0 : Math.Max(Vector3.Dot(way, Maths.Normalize(places[i] - places[index])), 0);
     }
 }

@@ -37,7 +37,7 @@ public sealed class Sequence : Tween
         if (HasBegun) throw new InvalidOperationException("A running sequence takes no more steps");
         if (step.HasBegun || step.IsStep) throw new ArgumentException("A step of a sequence may not run already", nameof(step));
         if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A step of a sequence has to end", nameof(step));
-        step.BecomeStep();
+        step.MarkAsStep();
         var place = entries.Count;
         while (place > 0 && entries[place - 1].At > at) place--;
         entries.Insert(place, new(at, step));
@@ -62,7 +62,7 @@ public sealed class Sequence : Tween
     {
         foreach (var (at, step) in entries)
         {
-            if (!IsActive || !Time.IsOver(time, at)) return;
+            if (!IsActive || !Time.HasElapsed(time, at)) return;
             if (step.IsActive) step.Advance(time - at);
         }
     }

@@ -39,7 +39,7 @@ public abstract class Tween
     internal bool IsStep { get; private set; }
     internal bool HasBegun => stage != Stage.Waiting;
     /// <summary>The remaining delay in seconds.</summary>
-    internal double UntilStart => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
+    internal double RemainingDelay => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
 
     /// <summary>False once the tween has completed, was killed or has lost its target.</summary>
     public bool IsActive => stage < Stage.Over;
@@ -167,7 +167,7 @@ public abstract class Tween
             return;
         }
         var time = elapsed - delay;
-        if (!Time.IsOver(time, 0)) return;
+        if (!Time.HasElapsed(time, 0)) return;
         if (stage == Stage.Waiting)
         {
             stage = Stage.Running;
@@ -180,7 +180,7 @@ public abstract class Tween
             Begin();
         }
         time = Math.Max(time, 0);
-        var over = Length == 0 || Time.IsOver(time, loops < 0 ? double.PositiveInfinity : Length * loops);
+        var over = Length == 0 || Time.HasElapsed(time, loops < 0 ? double.PositiveInfinity : Length * loops);
         var pass = over ? Math.Max(loops, 1) - 1 : (int)(time / Length);
         time = over ? Length : time - pass * Length;
         Fraction = over ? 1 : (float)(time / Length);
@@ -203,7 +203,7 @@ public abstract class Tween
         if (Target == target) Kill(complete);
     }
 
-    internal void BecomeStep() => IsStep = true;
+    internal void MarkAsStep() => IsStep = true;
 
     /// <summary>Prepares a finished step for the next pass of its sequence. It keeps its first start value.</summary>
     internal virtual void Rewind()
@@ -211,9 +211,9 @@ public abstract class Tween
         if (stage != Stage.Killed) stage = Stage.Waiting;
     }
 
-    void End(Stage how)
+    void End(Stage finalStage)
     {
-        stage = how;
+        stage = finalStage;
         Ended();
     }
 

@@ -98,12 +98,12 @@ public static class Tweens
     }
 
     /// <summary>The seconds until a tween has something to do; 0 while one is running, infinite without any.</summary>
-    internal static double UntilStep
+    internal static double SecondsToStep
     {
         get
         {
             var next = double.PositiveInfinity;
-            foreach (var tween in running) next = Math.Min(next, tween.UntilStart);
+            foreach (var tween in running) next = Math.Min(next, tween.RemainingDelay);
             return next;
         }
     }

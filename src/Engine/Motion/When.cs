@@ -17,11 +17,11 @@ public readonly struct When
 
     internal string Parameter { get; }
     /// <summary>Whether the transition resets the parameter when it is taken.</summary>
-    internal bool Takes => test == Test.Taken;
+    internal bool ResetsParameter => test == Test.Taken;
 
     public static When Trigger(string n) => new(n, Test.Taken, 1);
     public static When Is(string n, bool v = true) => new(n, Test.Equal, v ? 1 : 0);
     public static When Is(string n, int v) => new(n, Test.Equal, v);
 
-    internal bool Holds(float current) => test == Test.Above ? current > value : current == value;
+    internal bool IsMet(float current) => test == Test.Above ? current > value : current == value;
 }

@@ -11,8 +11,8 @@ public sealed class ParticleAttractor : Component
     /// <summary>Raised for each particle that arrives.</summary>
     public readonly WiredEvent Arrived = new();
 
-    protected internal override void OnEnabled() => ParticleSteps.Add(this);
-    protected internal override void OnDisabled() => ParticleSteps.Remove(this);
+    protected internal override void OnEnabled() => ParticleUpdater.Add(this);
+    protected internal override void OnDisabled() => ParticleUpdater.Remove(this);
 
     internal void Pull()
     {

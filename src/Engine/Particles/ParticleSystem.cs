@@ -13,7 +13,7 @@ public sealed class ParticleSystem : Component
         public Vector3 Place(float x, float y) => Origin + Direction(x, y);
     }
 
-    const float ShortestLife = 1e-6f;
+    const float MinLifetime = 1e-6f;
     const double Rounding = 1e-6;
 
     /// <summary>The maximum number of particles alive at a time. Further ones are not emitted.</summary>
@@ -29,7 +29,7 @@ public sealed class ParticleSystem : Component
     /// </summary>
     public float Angle = 90, Spread = 360;
     /// <summary>The largest fraction by which the speed and size of a particle are randomly reduced, from 0 to 1.</summary>
-    public float Variety;
+    public float Randomness;
     /// <summary>The rotation speed in degrees per second.</summary>
     public float Spin;
     /// <summary>The downward acceleration in units per second, per second.</summary>
@@ -42,7 +42,7 @@ public sealed class ParticleSystem : Component
     /// <summary>The size of the area around the rectangle's pivot in which particles are emitted.</summary>
     public Vector2 Box;
     public Color StartColor = Color.White;
-    public Sheet Sheet = new();
+    public SpriteSheet Sheet = new();
     public Burst[] Bursts = [];
     /// <summary>Factors over the lifetime of a particle, which is mapped to 0 to 1.</summary>
     public Curve? SizeOverLife, AlphaOverLife;
@@ -53,7 +53,7 @@ public sealed class ParticleSystem : Component
     Particle[] particles = [];
     int count;
     double time;
-    double unborn;
+    double emissionRemainder;
     bool isPlaying, wasPlaying;
 
     /// <summary>Whether the system is emitting or any particle is alive.</summary>
@@ -63,7 +63,7 @@ public sealed class ParticleSystem : Component
     public void Play(bool children = true)
     {
         isPlaying = true;
-        time = unborn = 0;
+        time = emissionRemainder = 0;
         if (!children) return;
         using var _ = Borrow.List<ParticleSystem>(out var all);
         Object.CollectInChildren(all);
@@ -103,14 +103,14 @@ public sealed class ParticleSystem : Component
 
     protected internal override void OnEnabled()
     {
-        ParticleSteps.Add(this);
+        ParticleUpdater.Add(this);
         if (PlayOnEnable) Play(children: false);
     }
 
     /// <summary>Removes all particles, so that none of them reappears when the object is reused.</summary>
     protected internal override void OnDisabled()
     {
-        ParticleSteps.Remove(this);
+        ParticleUpdater.Remove(this);
         isPlaying = wasPlaying = false;
         count = 0;
     }
@@ -151,7 +151,7 @@ public sealed class ParticleSystem : Component
             if (distance <= step) continue;
             p.Position += way * (step / distance);
             p.Velocity *= p.Remaining > 0 ? Math.Max(0, 1 - 4 * seconds / p.Lifetime) : 0;
-            p.Remaining = Math.Max(p.Remaining, ShortestLife);
+            p.Remaining = Math.Max(p.Remaining, MinLifetime);
             particles[left++] = p;
         }
         var arrived = count - left;
@@ -207,9 +207,9 @@ public sealed class ParticleSystem : Component
 
     void EmitBetween(double from, double to)
     {
-        unborn += Rate * (to - from);
-        var births = (int)(unborn + Rounding);
-        unborn -= births;
+        emissionRemainder += Rate * (to - from);
+        var births = (int)(emissionRemainder + Rounding);
+        emissionRemainder -= births;
         foreach (var burst in Bursts)
             for (var i = 0; i < burst.Cycles; i++)
                 if (burst.At + (double)burst.Interval * i is var at && at >= from && (at < to || at == Duration)) births += burst.Count;
@@ -223,21 +223,21 @@ public sealed class ParticleSystem : Component
         for (n = Math.Min(n, MaxParticles - count); n > 0; n--)
         {
             var (sin, cos) = MathF.SinCos((Angle + (GlobalRandom.Value - 0.5f) * Spread) * MathF.PI / 180);
-            var speed = StartSpeed * Varied();
-            var size = StartSize * Varied();
-            var lifetime = Math.Max(StartLifetime, ShortestLife);
+            var speed = StartSpeed * GetRandomFactor();
+            var size = StartSize * GetRandomFactor();
+            var lifetime = Math.Max(StartLifetime, MinLifetime);
             particles[count++] = new()
             {
                 Position = outwards.Place((GlobalRandom.Value - 0.5f) * Box.X, (GlobalRandom.Value - 0.5f) * Box.Y),
                 Velocity = outwards.Direction(cos * speed, sin * speed),
                 Size = new(size, size, 0),
                 Rotation = new(0, 0, Spin == 0 ? 0 : GlobalRandom.Value * 360),
-                Color = StartColor.ToBytes(),
+                Color = StartColor.ToSkia(),
                 Lifetime = lifetime,
                 Remaining = lifetime,
             };
         }
     }
 
-    float Varied() => 1 - Variety * GlobalRandom.Value;
+    float GetRandomFactor() => 1 - Randomness * GlobalRandom.Value;
 }

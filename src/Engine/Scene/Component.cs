@@ -36,8 +36,8 @@ public abstract class Component : EngineObject
 
     public T? Get<T>() where T : class => Object.Get<T>();
     public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
-    public T? GetInChildren<T>(bool inactive = false) where T : class => Object.GetInChildren<T>(inactive);
-    public List<T> GetAllInChildren<T>(bool inactive = false) where T : class => Object.GetAllInChildren<T>(inactive);
+    public T? GetInChildren<T>(bool withInactive = false) where T : class => Object.GetInChildren<T>(withInactive);
+    public List<T> GetAllInChildren<T>(bool withInactive = false) where T : class => Object.GetAllInChildren<T>(withInactive);
 
     /// <summary>Called once, when the object is first activated.</summary>
     protected internal virtual void OnCreated() { }
@@ -89,7 +89,7 @@ public abstract class Component : EngineObject
         for (var i = routines.Count - 1; i >= 0 && i < routines.Count; i--) routines[i].End();
     }
 
-    internal void Forget(Routine routine) => routines?.Remove(routine);
+    internal void RemoveRoutine(Routine routine) => routines?.Remove(routine);
 
     internal ComponentHooks Hooks => hooks;
     /// <summary>The position in the hierarchy when the frame's lists were last built.</summary>
@@ -111,7 +111,7 @@ public abstract class Component : EngineObject
     {
         if (awake || !created || !IsActiveAndEnabled) return;
         awake = true;
-        if (!Started && hooks.AnyFrame) FrameHooks.AwaitFirstFrame(this);
+        if (!Started && hooks.HasFrameHook) FrameHooks.AwaitFirstFrame(this);
         try { OnEnabled(); }
         catch (Exception e) { Log.Exception(e); }
     }
@@ -131,7 +131,7 @@ public abstract class Component : EngineObject
         StopAll();
     }
 
-    internal void TellDestroyed()
+    internal void NotifyDestroyed()
     {
         if (!created && !Injected) return;
         created = Injected = false;
@@ -140,10 +140,10 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Removes a component from its object when only the component is destroyed.</summary>
-    internal void Leave()
+    internal void CompleteDestruction()
     {
         Sleep();
-        TellDestroyed();
+        NotifyDestroyed();
         Finish();
         Object.Remove(this);
     }

@@ -12,9 +12,9 @@ sealed class ComponentHooks
     public readonly Type[] Required;
     public readonly bool FirstFrame, Frame, LateFrame, AppPause, AppFocus, RectangleChanged;
     /// <summary>Whether this is a graphic that draws itself instead of using a mesh.</summary>
-    public readonly bool Draws;
+    public readonly bool HasCustomDraw;
 
-    public bool AnyFrame => FirstFrame || Frame || LateFrame;
+    public bool HasFrameHook => FirstFrame || Frame || LateFrame;
 
     public static ComponentHooks Of(Type type) => byType.GetOrAdd(type, static t => new(t));
 
@@ -33,7 +33,7 @@ sealed class ComponentHooks
         AppPause = parent.AppPause || Overrides(type, nameof(Component.OnAppPause));
         AppFocus = parent.AppFocus || Overrides(type, nameof(Component.OnAppFocus));
         RectangleChanged = parent.RectangleChanged || Overrides(type, nameof(Component.OnRectangleChanged));
-        Draws = parent.Draws || type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw));
+        HasCustomDraw = parent.HasCustomDraw || type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw));
     }
 
     /// <summary>Whether the class itself overrides the hook, and not one of its base classes.</summary>

@@ -10,7 +10,7 @@ public abstract class EngineObject
     /// <summary>Unique within this run of the program.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
-    /// <summary>Whether the object is destroyed. Use <see cref="Life.Alive{T}"/> to check this.</summary>
+    /// <summary>Whether the object is destroyed. Use <see cref="ObjectLifetime.Alive{T}"/> to check this.</summary>
     public bool IsDestroyed { get; internal set; }
 
     public override string ToString() => $"{Name} ({GetType().Name})";

@@ -6,12 +6,12 @@ static class FrameHooks
     static readonly List<Component> starting = [], batch = [], frame = [], late = [];
     static readonly Comparison<Component> byOrder = static (a, b) =>
         a.Hooks.Order != b.Hooks.Order ? a.Hooks.Order.CompareTo(b.Hooks.Order) : a.Rank.CompareTo(b.Rank);
-    static int builtFor = -1, rank;
+    static int builtVersion = -1, rank;
 
     static FrameHooks() => Statics.OnReset(static () =>
     {
         starting.Clear();
-        builtFor = -1;
+        builtVersion = -1;
     });
 
     public static void AwaitFirstFrame(Component component) => starting.Add(component);
@@ -45,9 +45,9 @@ static class FrameHooks
 
     public static void RunLateFrames() => Run(late, static c => c.OnLateFrame());
 
-    public static void TellPause(bool paused) => Tell(static c => c.Hooks.AppPause, static (c, on) => c.OnAppPause(on), paused);
+    public static void NotifyPause(bool paused) => Notify(static c => c.Hooks.AppPause, static (c, on) => c.OnAppPause(on), paused);
 
-    public static void TellFocus(bool focused) => Tell(static c => c.Hooks.AppFocus, static (c, on) => c.OnAppFocus(on), focused);
+    public static void NotifyFocus(bool focused) => Notify(static c => c.Hooks.AppFocus, static (c, on) => c.OnAppFocus(on), focused);
 
     static void Run(List<Component> listeners, Action<Component> hook)
     {
@@ -60,7 +60,7 @@ static class FrameHooks
         }
     }
 
-    static void Tell(Predicate<Component> listens, Action<Component, bool> hook, bool value)
+    static void Notify(Predicate<Component> listens, Action<Component, bool> hook, bool value)
     {
         foreach (var c in Scene.FindAll<Component>())
         {
@@ -72,8 +72,8 @@ static class FrameHooks
 
     static void Rebuild()
     {
-        if (builtFor == Scene.HierarchyVersion) return;
-        builtFor = Scene.HierarchyVersion;
+        if (builtVersion == Scene.HierarchyVersion) return;
+        builtVersion = Scene.HierarchyVersion;
         frame.Clear();
         late.Clear();
         rank = 0;

@@ -23,7 +23,7 @@ public static class Scene
     public static void Load(SceneObject tree, params IInstaller[] installers)
     {
         foreach (var old in Root.Children.ToArray())
-            if (!old.IsKept) old.DestroyNow();
+            if (!old.IsKeptAcrossScenes) old.DestroyNow();
         container?.Dispose();
         container = new Container(null, Root);
         tree.Hold();
@@ -44,9 +44,9 @@ public static class Scene
     }
 
     /// <summary>Returns the first match in hierarchy order, including inactive objects.</summary>
-    public static T? Find<T>() where T : class => Root.GetInChildren<T>(inactive: true);
+    public static T? Find<T>() where T : class => Root.GetInChildren<T>(withInactive: true);
 
-    public static List<T> FindAll<T>() where T : class => Root.GetAllInChildren<T>(inactive: true);
+    public static List<T> FindAll<T>() where T : class => Root.GetAllInChildren<T>(withInactive: true);
 
     public static SceneObject? FindTagged(string tag) => FindTagged(Root, tag);
 

@@ -24,7 +24,7 @@ public sealed class SceneObject : EngineObject
     SceneObject()
     {
         Name = "Scene";
-        Rectangle = new(this) { IsPlain = true };
+        Rectangle = new(this) { IsNonVisual = true };
         isRoot = active = true;
     }
 
@@ -87,10 +87,10 @@ public sealed class SceneObject : EngineObject
     public void KeepAcrossScenes()
     {
         SetParent(null, keepWorld: true);
-        IsKept = true;
+        IsKeptAcrossScenes = true;
     }
 
-    internal bool IsKept { get; private set; }
+    internal bool IsKeptAcrossScenes { get; private set; }
 
     public bool ActiveSelf { get; private set; } = true;
     public bool ActiveInHierarchy => active && !IsDestroyed;
@@ -123,28 +123,28 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Returns the first match on the object or its descendants, depth first.</summary>
-    public T? GetInChildren<T>(bool inactive = false) where T : class
+    public T? GetInChildren<T>(bool withInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;
         foreach (var child in children)
-            if (!child.IsDestroyed && (inactive || child.ActiveSelf) && child.GetInChildren<T>(inactive) is { } found) return found;
+            if (!child.IsDestroyed && (withInactive || child.ActiveSelf) && child.GetInChildren<T>(withInactive) is { } found) return found;
         return null;
     }
 
-    public List<T> GetAllInChildren<T>(bool inactive = false) where T : class
+    public List<T> GetAllInChildren<T>(bool withInactive = false) where T : class
     {
         List<T> all = [];
-        CollectInChildren(all, inactive);
+        CollectInChildren(all, withInactive);
         return all;
     }
 
     /// <summary>Adds the results of <see cref="GetAllInChildren{T}"/> to an existing list.</summary>
-    public void CollectInChildren<T>(List<T> into, bool inactive = false) where T : class
+    public void CollectInChildren<T>(List<T> into, bool withInactive = false) where T : class
     {
         foreach (var c in components)
             if (c is T found && !c.IsDestroyed) into.Add(found);
         foreach (var child in children)
-            if (!child.IsDestroyed && (inactive || child.ActiveSelf)) child.CollectInChildren(into, inactive);
+            if (!child.IsDestroyed && (withInactive || child.ActiveSelf)) child.CollectInChildren(into, withInactive);
     }
 
     /// <summary>Keeps the object inactive while it is being assembled, until <see cref="Release"/>.</summary>
@@ -188,7 +188,7 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Runs the last hooks of the whole tree and removes it from its parent.</summary>
-    internal void Leave()
+    internal void CompleteDestruction()
     {
         using (Borrow.List<SceneObject>(out var tree))
         {
@@ -196,7 +196,7 @@ public sealed class SceneObject : EngineObject
             foreach (var o in tree)
                 for (var i = 0; i < o.components.Count; i++) o.components[i].Sleep();
             foreach (var o in tree)
-                for (var i = 0; i < o.components.Count; i++) o.components[i].TellDestroyed();
+                for (var i = 0; i < o.components.Count; i++) o.components[i].NotifyDestroyed();
             foreach (var o in tree)
             {
                 o.IsDestroyed = true;

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Plays one clip at a time. The position follows real time, so the clip ends on time even if it cannot be heard.</summary>
 public sealed class AudioSource : Component
 {
-    const float LowestPitch = 0.01f, HighestPitch = 2;
+    const float MinPitch = 0.01f, MaxPitch = 2;
 
     /// <summary>
     /// Changes to <see cref="Clip"/> and <see cref="Loop"/> apply from the next <see cref="Play"/> on, all others immediately.
@@ -23,13 +23,13 @@ public sealed class AudioSource : Component
     {
         get
         {
-            Follow();
+            UpdatePosition();
             return playing is not null;
         }
     }
 
-    float HeardVolume => Math.Max(Volume, 0) * (Group?.Volume ?? 1);
-    float HeardPitch => Math.Clamp(Pitch, LowestPitch, HighestPitch);
+    float EffectiveVolume => Math.Max(Volume, 0) * (Group?.Volume ?? 1);
+    float EffectivePitch => Math.Clamp(Pitch, MinPitch, MaxPitch);
 
     /// <summary>Plays the clip from the beginning, even if it is already playing.</summary>
     public void Play()
@@ -62,15 +62,15 @@ public sealed class AudioSource : Component
     protected internal override void OnLateFrame()
     {
         if (playing is null) return;
-        Follow();
-        if (voice?.Update(HeardVolume, HeardPitch) == false) Connect();
+        UpdatePosition();
+        if (voice?.Update(EffectiveVolume, EffectivePitch) == false) Connect();
     }
 
     protected internal override void OnAppPause(bool paused)
     {
         if (paused)
         {
-            MoveOn();
+            AdvancePosition();
             Disconnect();
         }
         else
@@ -83,8 +83,8 @@ public sealed class AudioSource : Component
     /// <summary>Continues the clip on the current output, from the current position.</summary>
     internal void Connect()
     {
-        Follow();
-        voice = playing is null || App.IsPaused ? null : Sound.Output?.Start(playing, position, looping, HeardVolume, HeardPitch);
+        UpdatePosition();
+        voice = playing is null || App.IsPaused ? null : Sound.Output?.Start(playing, position, looping, EffectiveVolume, EffectivePitch);
     }
 
     internal void Disconnect()
@@ -93,16 +93,16 @@ public sealed class AudioSource : Component
         voice = null;
     }
 
-    void Follow()
+    void UpdatePosition()
     {
-        if (!App.IsPaused) MoveOn();
+        if (!App.IsPaused) AdvancePosition();
     }
 
-    void MoveOn()
+    void AdvancePosition()
     {
         if (playing is null) return;
         var now = Time.RealExact;
-        position += (now - followed) * HeardPitch;
+        position += (now - followed) * EffectivePitch;
         followed = now;
         if (position < playing.Length) return;
         if (looping) position %= playing.Length;

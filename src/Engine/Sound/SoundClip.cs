@@ -27,7 +27,7 @@ public sealed class SoundClip : Asset
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
     /// <summary>Creates a mono clip that is rendered on first use. The action adds samples from -1 to 1 to a silent buffer.</summary>
-    public static SoundClip Later(string name, int frames, int rate, Action<Span<float>> fill) =>
+    public static SoundClip CreateLazy(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
     /// <summary>Reads an uncompressed WAV file. Throws an <see cref="InvalidDataException"/> for any other file.</summary>

@@ -11,7 +11,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly List<(double Seconds, string Clip)> heard = [];
 
     /// <summary>The clips that were started, with the seconds since the recorder was created.</summary>
-    public IReadOnlyList<(double Seconds, string Clip)> Heard => heard;
+    public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => heard;
 
     int Rate => rate;
     long Now => (long)Math.Round((Time.RealExact - start) * rate);
@@ -29,7 +29,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     /// <summary>Returns everything that was played since the recorder was created.</summary>
     public SoundClip ToClip(string name)
     {
-        foreach (var voice in voices) voice.PlayTo(Now, voice.Volume);
+        foreach (var voice in voices) voice.MixUpTo(Now, voice.Volume);
         var samples = new float[Now];
         mix.CopyTo(0, samples, 0, Math.Min(mix.Count, samples.Length));
         return SoundClip.FromSamples(name, samples, rate);
@@ -44,20 +44,20 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 
         public bool Update(float volumeNow, float pitchNow)
         {
-            PlayTo(recorder.Now, volumeNow);
+            MixUpTo(recorder.Now, volumeNow);
             pitch = pitchNow;
             return true;
         }
 
         public void Stop()
         {
-            PlayTo(recorder.Now, volume);
-            PlayTo(played + (long)(FadeOut * recorder.Rate), 0);
+            MixUpTo(recorder.Now, volume);
+            MixUpTo(played + (long)(FadeOut * recorder.Rate), 0);
             stopped = true;
         }
 
         /// <summary>Mixes in the clip up to a sample, with a linear volume change.</summary>
-        public void PlayTo(long end, float volumeThen)
+        public void MixUpTo(long end, float volumeThen)
         {
             if (stopped || end <= played) return;
             while (recorder.mix.Count < end) recorder.mix.Add(0);

@@ -7,7 +7,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class VideoPlayer : Component
 {
-    const int LargestSide = 4096;
+    const int MaxSide = 4096;
 
     public string? Path;
 
@@ -15,7 +15,7 @@ public sealed class VideoPlayer : Component
     SKBitmap? pixels;
     /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] ends = [];
-    int askedIn = -1, shownFrame = -1;
+    int requestedInFrame = -1, shownFrame = -1;
     double position, followed;
 
     /// <summary>The current picture. After the end, the last one remains.</summary>
@@ -27,7 +27,7 @@ public sealed class VideoPlayer : Component
     {
         get
         {
-            Follow();
+            UpdatePosition();
             return IsPrepared && position < Length;
         }
     }
@@ -37,7 +37,7 @@ public sealed class VideoPlayer : Component
     {
         get
         {
-            Follow();
+            UpdatePosition();
             return (float)position;
         }
         set => (position, followed) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
@@ -51,17 +51,17 @@ public sealed class VideoPlayer : Component
     }
 
     /// <summary>Prepares the video. One frame later it starts by itself, if it can be played.</summary>
-    public void Prepare() => askedIn = Engine.Time.Frame;
+    public void Prepare() => requestedInFrame = Engine.Time.Frame;
 
     protected internal override void OnFrame()
     {
-        if (askedIn >= 0 && askedIn != Engine.Time.Frame)
+        if (requestedInFrame >= 0 && requestedInFrame != Engine.Time.Frame)
         {
-            askedIn = -1;
+            requestedInFrame = -1;
             Begin();
         }
         if (!IsPrepared) return;
-        Follow();
+        UpdatePosition();
         var due = Array.FindIndex(ends, end => position < end);
         Show(due < 0 ? ends.Length - 1 : due);
     }
@@ -71,7 +71,7 @@ public sealed class VideoPlayer : Component
 
     protected internal override void OnAppPause(bool paused)
     {
-        if (paused) MoveOn();
+        if (paused) AdvancePosition();
         else followed = Engine.Time.RealExact;
     }
 
@@ -94,7 +94,7 @@ public sealed class VideoPlayer : Component
     {
         codec?.Dispose();
         pixels?.Dispose();
-        (codec, pixels, askedIn, shownFrame) = (null, null, -1, -1);
+        (codec, pixels, requestedInFrame, shownFrame) = (null, null, -1, -1);
     }
 
     void Show(int frame)
@@ -111,12 +111,12 @@ public sealed class VideoPlayer : Component
         before?.Destroy();
     }
 
-    void Follow()
+    void UpdatePosition()
     {
-        if (!App.IsPaused) MoveOn();
+        if (!App.IsPaused) AdvancePosition();
     }
 
-    void MoveOn()
+    void AdvancePosition()
     {
         var now = Engine.Time.RealExact;
         if (IsPrepared) position = Math.Min(position + now - followed, Length);
@@ -132,7 +132,7 @@ public sealed class VideoPlayer : Component
         if (file is null) return null;
         using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced in the meantime
         var codec = SKCodec.Create(copy);
-        if (codec is { FrameCount: > 1, Info: { Width: <= LargestSide, Height: <= LargestSide } }) return codec;
+        if (codec is { FrameCount: > 1, Info: { Width: <= MaxSide, Height: <= MaxSide } }) return codec;
         codec?.Dispose();
         return null;
     }

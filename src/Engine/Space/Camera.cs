@@ -6,9 +6,9 @@ namespace Zorvane.Engine;
 public sealed class Camera : Component
 {
     static Camera? main;
-    static long searchedAt = -1;
+    static long searchedVersion = -1;
 
-    static Camera() => Statics.OnReset(static () => (main, searchedAt) = (null, -1));
+    static Camera() => Statics.OnReset(static () => (main, searchedVersion) = (null, -1));
 
     /// <summary>The first active camera of the scene, or null.</summary>
     public static Camera? Main
@@ -16,8 +16,8 @@ public sealed class Camera : Component
         get
         {
             if (main is { IsActiveAndEnabled: true }) return main;
-            if (searchedAt == Scene.HierarchyVersion) return null;
-            searchedAt = Scene.HierarchyVersion;
+            if (searchedVersion == Scene.HierarchyVersion) return null;
+            searchedVersion = Scene.HierarchyVersion;
             return main = Scene.FindAll<Camera>().Find(static c => c.IsActiveAndEnabled);
         }
     }
@@ -34,5 +34,5 @@ public sealed class Camera : Component
 
     public Vector3 FromViewport(Vector3 point) => FromScreen(point * new Vector3(Screen.Width, Screen.Height, 1));
 
-    protected internal override void OnEnabled() => searchedAt = -1;
+    protected internal override void OnEnabled() => searchedVersion = -1;
 }

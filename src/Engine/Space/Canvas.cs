@@ -49,7 +49,7 @@ public sealed class Canvas : Component
     /// Whether this is the topmost canvas of the scene. In a detached tree, only a scaler distinguishes it from a canvas that will be drawn
     /// in place.
     /// </summary>
-    internal bool FillsPicture
+    internal bool FillsViewport
     {
         get
         {
@@ -64,7 +64,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The size of the canvas that fills the viewport, in canvas units.</summary>
-    internal Vector2 PictureSize
+    internal Vector2 ViewportSize
     {
         get
         {
@@ -75,7 +75,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>World units per canvas unit.</summary>
-    internal float WorldScale => Screen.WorldHeight / PictureSize.Y;
+    internal float WorldScale => Screen.WorldHeight / ViewportSize.Y;
 
     CanvasScaler? Scaler => Object.Get<CanvasScaler>();
 }

@@ -7,39 +7,39 @@ static class CanvasOrder
 {
     static readonly List<Graphic> graphics = [];
     static readonly List<(int Order, int Place, Graphic Graphic)> sorted = [];
-    static int sortings, builtFor = -1;
-    static bool mixed;
+    static int sortingVersion, builtVersion = -1;
+    static bool hasSeveralOrders;
 
     static CanvasOrder() => Statics.OnReset(static () =>
     {
         graphics.Clear();
         sorted.Clear();
-        builtFor = -1;
+        builtVersion = -1;
     });
 
     /// <summary>Changes with every change of the hierarchy or the sorting.</summary>
-    public static int Version => Scene.HierarchyVersion + sortings;
+    public static int Version => Scene.HierarchyVersion + sortingVersion;
 
     public static IReadOnlyList<Graphic> Current
     {
         get
         {
-            if (builtFor == Version) return graphics;
-            builtFor = Version;
+            if (builtVersion == Version) return graphics;
+            builtVersion = Version;
             Build();
             return graphics;
         }
     }
 
-    public static void Invalidate() => sortings++;
+    public static void Invalidate() => sortingVersion++;
 
     static void Build()
     {
         graphics.Clear();
         sorted.Clear();
-        mixed = false;
+        hasSeveralOrders = false;
         Collect(Scene.Root, null);
-        if (mixed)
+        if (hasSeveralOrders)
             sorted.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Place.CompareTo(b.Place));
         foreach (var entry in sorted) graphics.Add(entry.Graphic);
     }
@@ -55,7 +55,7 @@ static class CanvasOrder
             foreach (var c in o.ComponentSpan)
                 if (c is Graphic graphic && !c.IsDestroyed)
                 {
-                    mixed |= sorted.Count > 0 && sorted[^1].Order != known;
+                    hasSeveralOrders |= sorted.Count > 0 && sorted[^1].Order != known;
                     sorted.Add((known, sorted.Count, graphic));
                 }
         foreach (var child in o.ChildSpan)

@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 public sealed class CanvasScaler : Component
 {
     internal static readonly Vector2 DefaultReference = new(1080, 1920);
-    internal const float DefaultNarrowest = 9f / 20, DefaultWidest = 3f / 4;
+    internal const float DefaultMinAspect = 9f / 20, DefaultMaxAspect = 3f / 4;
 
     /// <summary>The canvas is as wide as this; its height follows from the viewport's aspect ratio.</summary>
     public Vector2 Reference { get; set => Write(ref field, value); } = DefaultReference;
@@ -15,18 +15,18 @@ public sealed class CanvasScaler : Component
     /// </summary>
     public bool FollowsHeight { get; set => Write(ref field, value); }
     /// <summary>The smallest width of the viewport as a fraction of its height.</summary>
-    public float Narrowest { get; set => Write(ref field, value); } = DefaultNarrowest;
+    public float MinAspect { get; set => Write(ref field, value); } = DefaultMinAspect;
     /// <summary>The largest width of the viewport as a fraction of its height.</summary>
-    public float Widest { get; set => Write(ref field, value); } = DefaultWidest;
+    public float MaxAspect { get; set => Write(ref field, value); } = DefaultMaxAspect;
 
     protected internal override void CopyFrom(Component source)
     {
         var other = (CanvasScaler)source;
-        (Reference, FollowsHeight, Narrowest, Widest) = (other.Reference, other.FollowsHeight, other.Narrowest, other.Widest);
+        (Reference, FollowsHeight, MinAspect, MaxAspect) = (other.Reference, other.FollowsHeight, other.MinAspect, other.MaxAspect);
     }
 
     static void Write<T>(ref T field, T value)
     {
-        if (Replace(ref field, value)) Rectangle.PictureChanged();
+        if (Replace(ref field, value)) Rectangle.OnViewportChanged();
     }
 }

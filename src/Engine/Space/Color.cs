@@ -10,10 +10,10 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Multiplies component by component, as when a colour tints an image.</summary>
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    public static Color Lerp(Color from, Color to, float by) =>
-        new(float.Lerp(from.R, to.R, by), float.Lerp(from.G, to.G, by), float.Lerp(from.B, to.B, by), float.Lerp(from.A, to.A, by));
+    public static Color Lerp(Color from, Color to, float t) =>
+        new(float.Lerp(from.R, to.R, t), float.Lerp(from.G, to.G, t), float.Lerp(from.B, to.B, t), float.Lerp(from.A, to.A, t));
 
-    public readonly SKColor ToBytes() => new(Byte(R), Byte(G), Byte(B), Byte(A));
+    public readonly SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));
 
     static byte Byte(float part) => (byte)MathF.Round(Maths.Clamp(part, 0, 1) * 255);
 }

@@ -6,14 +6,14 @@ namespace Zorvane.Engine;
 public static class Maths
 {
     /// <summary>Returns whether two numbers differ only by rounding errors.</summary>
-    public static bool Near(float a, float b) =>
+    public static bool IsClose(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), float.Epsilon * 8);
 
     /// <summary>Returns whether two positions are less than 0.00001 units apart.</summary>
-    public static bool Same(Vector3 p, Vector3 q) => Vector3.DistanceSquared(p, q) < 9.9999994e-11f;
+    public static bool AreSamePosition(Vector3 p, Vector3 q) => Vector3.DistanceSquared(p, q) < 9.9999994e-11f;
 
     /// <summary>Returns the vector with length 1, or zero if it is too short to have a direction.</summary>
-    public static Vector3 Unit(Vector3 v)
+    public static Vector3 Normalize(Vector3 v)
     {
         var length = v.Length();
         return length > 1e-5f ? v / length : Vector3.Zero;

@@ -14,8 +14,8 @@ public sealed partial class Rectangle
     Matrix4x4 world;
     Area area;
     Canvas? picture;
-    long checkedAt = -1;
-    int pictureAt = -1, version, parentVersion;
+    long checkedVersion = -1;
+    int viewportCanvasVersion = -1, version, parentVersion;
     bool stale = true;
 
     /// <summary>Changes with every write to any rectangle, to the viewport's shape and to the hierarchy.</summary>
@@ -48,7 +48,7 @@ public sealed partial class Rectangle
     }
 
     /// <summary>The centre of the rectangle, regardless of its pivot.</summary>
-    public Vector3 WorldMiddle
+    public Vector3 WorldCenter
     {
         get
         {
@@ -131,22 +131,22 @@ public sealed partial class Rectangle
     }
 
     /// <summary>Called when the window or a scaler has changed the shape of the viewport.</summary>
-    internal static void PictureChanged() => writes++;
+    internal static void OnViewportChanged() => writes++;
 
     /// <summary>The canvas on this object, if it fills the viewport and therefore determines position and size; otherwise null.</summary>
-    Canvas? PictureCanvas
+    Canvas? ViewportCanvas
     {
         get
         {
-            if (pictureAt == Scene.HierarchyVersion) return picture;
-            pictureAt = Scene.HierarchyVersion;
-            var found = Object.Get<Canvas>() is { FillsPicture: true } canvas ? canvas : null;
+            if (viewportCanvasVersion == Scene.HierarchyVersion) return picture;
+            viewportCanvasVersion = Scene.HierarchyVersion;
+            var found = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
             stale |= found != picture;
             return picture = found;
         }
     }
 
-    void Changed()
+    void MarkChanged()
     {
         stale = true;
         writes++;
@@ -155,11 +155,11 @@ public sealed partial class Rectangle
     void Refresh()
     {
         var now = VersionOfAll;
-        if (checkedAt == now) return;
-        checkedAt = now;
+        if (checkedVersion == now) return;
+        checkedVersion = now;
         var parent = Parent;
         var above = parent?.Version ?? 0;
-        if (PictureCanvas is null && !stale && above == parentVersion) return;
+        if (ViewportCanvas is null && !stale && above == parentVersion) return;
         stale = false;
         parentVersion = above;
         var place = LocalMatrix();

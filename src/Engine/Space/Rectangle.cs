@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed partial class Rectangle
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, toldSize;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, reportedSize;
     float depth;
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
@@ -19,7 +19,7 @@ public sealed partial class Rectangle
     public Rectangle? Parent => Object.Parent?.Rectangle;
 
     /// <summary>Whether the object only provides a service and is not part of the user interface. Layout groups skip it.</summary>
-    public bool IsPlain { get; set; }
+    public bool IsNonVisual { get; set; }
 
     /// <summary>The lower left corner of the area in the parent to which the rectangle is anchored, from 0 to 1.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
@@ -30,10 +30,10 @@ public sealed partial class Rectangle
     /// <summary>The offset of the pivot from its position in the area between the anchors.</summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
-    public Vector2 SizeDelta { get => PictureCanvas?.PictureSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => ViewportCanvas?.ViewportSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
 
     public Vector2 Size =>
-        PictureCanvas is { } canvas ? canvas.PictureSize
+        ViewportCanvas is { } canvas ? canvas.ViewportSize
         : anchorMin == anchorMax ? sizeDelta
         : (anchorMax - anchorMin) * ParentSize + sizeDelta;
 
@@ -83,8 +83,8 @@ public sealed partial class Rectangle
     /// <summary>The position of the pivot relative to the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
-        get => PictureCanvas is { } canvas
-            ? new((pivot - new Vector2(0.5f)) * canvas.PictureSize * canvas.WorldScale, 0)
+        get => ViewportCanvas is { } canvas
+            ? new((pivot - new Vector2(0.5f)) * canvas.ViewportSize * canvas.WorldScale, 0)
             : new(AnchorPoint + position, depth);
         set
         {
@@ -93,7 +93,7 @@ public sealed partial class Rectangle
         }
     }
 
-    public Vector3 LocalScale { get => PictureCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
+    public Vector3 LocalScale { get => ViewportCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
     public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
 
     /// <summary>The rotation within the screen plane in degrees, counter-clockwise. Reads as -180 to 180.</summary>
@@ -115,25 +115,25 @@ public sealed partial class Rectangle
         anchorMin[i] = anchorMax[i] = edge;
         sizeDelta[i] = length;
         position[i] = at;
-        Changed();
+        MarkChanged();
     }
 
     /// <summary>Returns whether the size has changed since the last call.</summary>
-    internal bool TakeResized()
+    internal bool DetectResize()
     {
         var size = Size;
-        if (size == toldSize) return false;
-        toldSize = size;
+        if (size == reportedSize) return false;
+        reportedSize = size;
         return true;
     }
 
     internal void CopyFrom(Rectangle source)
     {
-        IsPlain = source.IsPlain;
+        IsNonVisual = source.IsNonVisual;
         (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
         (position, sizeDelta, depth) = (source.position, source.sizeDelta, source.depth);
         (rotation, scale) = (source.rotation, source.scale);
-        Changed();
+        MarkChanged();
     }
 
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
@@ -147,14 +147,14 @@ public sealed partial class Rectangle
     {
         if (field.Equals(value)) return;
         field = value;
-        Changed();
+        MarkChanged();
     }
 
     void WriteSize(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;
-        Changed();
+        MarkChanged();
         Layout.Invalidate(Object);
     }
 }

@@ -11,9 +11,9 @@ public static class Screen
 
     static int windowWidth = 1080, windowHeight = 1920, width, height;
     static CanvasScaler? scaler;
-    static long measuredAt = -1, searchedAt = -1;
+    static long measuredVersion = -1, searchedVersion = -1;
 
-    static Screen() => Statics.OnReset(static () => (scaler, measuredAt, searchedAt, Covered) = (null, -1, -1, default));
+    static Screen() => Statics.OnReset(static () => (scaler, measuredVersion, searchedVersion, Covered) = (null, -1, -1, default));
 
     public static int Width
     {
@@ -47,7 +47,7 @@ public static class Screen
     internal static int WindowWidth => windowWidth;
 
     /// <summary>The viewport's position in the window, in pixels from the window's upper left corner.</summary>
-    public static Area InWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
+    public static Area AreaInWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
 
     /// <summary>The orientation that follows from the viewport's shape. Setting it has no effect.</summary>
     public static Orientation Orientation
@@ -64,16 +64,16 @@ public static class Screen
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
         (windowWidth, windowHeight, Dpi) = (width, height, dpi);
-        Rectangle.PictureChanged();
+        Rectangle.OnViewportChanged();
     }
 
     static void Measure()
     {
-        if (measuredAt == Rectangle.VersionOfAll) return;
-        measuredAt = Rectangle.VersionOfAll;
+        if (measuredVersion == Rectangle.VersionOfAll) return;
+        measuredVersion = Rectangle.VersionOfAll;
         var shapes = FindScaler();
-        var narrowest = shapes?.Narrowest ?? CanvasScaler.DefaultNarrowest;
-        var widest = shapes?.Widest ?? CanvasScaler.DefaultWidest;
+        var narrowest = shapes?.MinAspect ?? CanvasScaler.DefaultMinAspect;
+        var widest = shapes?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
         width = Math.Clamp((int)MathF.Round(windowHeight * widest), 1, windowWidth);
         height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
     }
@@ -81,8 +81,8 @@ public static class Screen
     /// <summary>Returns the first scaler of the scene, even before any object in the scene is awake.</summary>
     static CanvasScaler? FindScaler()
     {
-        if (searchedAt == Scene.HierarchyVersion) return scaler;
-        searchedAt = Scene.HierarchyVersion;
+        if (searchedVersion == Scene.HierarchyVersion) return scaler;
+        searchedVersion = Scene.HierarchyVersion;
         if (scaler.Alive() && scaler.Object.IsIn(Scene.Root)) return scaler;
         return scaler = Scene.Find<CanvasScaler>();
     }

@@ -12,7 +12,7 @@ public sealed class CredentialFile(string path)
     /// <summary>
     /// Whether the file cannot be accessed now. Credentials then last for this launch only, and the file keeps the old ones.
     /// </summary>
-    bool isOutOfReach;
+    bool isInaccessible;
 
     Dictionary<string, string> Entries => entries ??= Read();
 
@@ -32,7 +32,7 @@ public sealed class CredentialFile(string path)
 
     void Write()
     {
-        if (isOutOfReach) return;
+        if (isInaccessible) return;
         var bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Entries));
         if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Close(bytes);
         SafeFile.Write(path, stream => stream.Write(bytes), ownerOnly: true);
@@ -47,10 +47,10 @@ public sealed class CredentialFile(string path)
             if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Open(bytes);
             return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes)) ?? [];
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e) || e is JsonException)
+        catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {
-            isOutOfReach = e is not (JsonException or SealException);
-            var outcome = isOutOfReach ? "it is left as it is" : "the credentials in it have to be entered again";
+            isInaccessible = e is not (JsonException or SealException);
+            var outcome = isInaccessible ? "it is left as it is" : "the credentials in it have to be entered again";
             // Do not log the message, because it may quote the content.
             Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); {outcome}.");
             return [];

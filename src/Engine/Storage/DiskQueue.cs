@@ -12,7 +12,7 @@ public static class DiskQueue
     static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
 
     /// <summary>Whether any work has failed and still has to be retried.</summary>
-    public static bool IsRefusing => refused.Count > 0;
+    public static bool HasFailedWork => refused.Count > 0;
 
     /// <summary>Raised when someone waits for the queue. Work that was held back has to be added now.</summary>
     public static event Action? Finishing;
@@ -30,16 +30,16 @@ public static class DiskQueue
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
     /// <summary>Like <see cref="Finish()"/>, but with a time limit, because after a fatal error the writing thread may be gone.</summary>
-    public static void Finish(TimeSpan patience)
+    public static void Finish(TimeSpan timeout)
     {
         Finishing?.Invoke();
-        if (last.Wait(patience)) TryRefused();
+        if (last.Wait(timeout)) RetryFailedWork();
     }
 
     /// <summary>
     /// Completes when everything added so far is on disk, without blocking a frame. The result is false if some of it has to be retried.
     /// </summary>
-    public static Task<bool> Settle()
+    public static Task<bool> FlushAsync()
     {
         Finishing?.Invoke();
         // Continuations must not run inside the queue's work, because one that waits for the queue would deadlock there.
@@ -47,14 +47,14 @@ public static class DiskQueue
         // Part of the queue's work, so that whoever waits for the queue also waits for this.
         last = awaited = last.ContinueWith(_ =>
         {
-            if (refused.Count > 0) TryRefused();
+            if (refused.Count > 0) RetryFailedWork();
             settled.SetResult(refused.Count == 0);
         }, TaskScheduler.Default);
         return settled.Task;
     }
 
     /// <summary>
-    /// Blocks until the last <see cref="Settle"/> has completed. For hosts with a manual clock, because the disk takes real time.
+    /// Blocks until the last <see cref="FlushAsync"/> has completed. For hosts with a manual clock, because the disk takes real time.
     /// </summary>
     internal static void AwaitSettled() => awaited.Wait();
 
@@ -74,14 +74,14 @@ public static class DiskQueue
             refused.Add(work);
         }
         // Retry even if the disk refuses everything for hours. Otherwise work that is out of date by then would fill up the memory.
-        if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) TryRefused();
+        if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
-    static void TryRefused()
+    static void RetryFailedWork()
     {
         refused.RemoveAll(static work => IsDone(work, out _));
         // Do not retry too often, because files that stay locked for long would delay everything that comes after them.
-        nextTry = Environment.TickCount64 + 10 * (long)SafeFile.Patience.TotalMilliseconds;
+        nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
 
     /// <summary>Returns false if the file cannot be written for now. Work that fails for another reason counts as done.</summary>
@@ -89,7 +89,7 @@ public static class DiskQueue
     {
         refusal = null;
         try { work(); }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { refusal = e.Message; }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { refusal = e.Message; }
         catch (Exception e) { Log.Exception(e); }
         return refusal is null;
     }

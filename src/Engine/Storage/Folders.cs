@@ -32,7 +32,7 @@ public static class Folders
             // The system releases the lock when the process ends, even after a crash. The file itself may remain.
             lockFile = new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException e) when (IsHeldByAnother(e))
+        catch (IOException e) when (IsLockedByAnotherProcess(e))
         {
             return false;
         }
@@ -71,7 +71,7 @@ public static class Folders
         catch (UnauthorizedAccessException e) { Log.Warning($"Others may read {folder}, which belongs to somebody else: {e.Message}"); }
     }
 
-    static bool IsHeldByAnother(IOException e)
+    static bool IsLockedByAnotherProcess(IOException e)
     {
         const int windowsSharingViolation = unchecked((int)0x80070020), linuxWouldBlock = 11, macWouldBlock = 35;
         return e.HResult == (OperatingSystem.IsWindows() ? windowsSharingViolation

@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 /// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
 /// A new value is visible immediately, and on disk after the next <see cref="Save()"/>. A value that marks something as paid or received
-/// must be set after the documents that contain it are saved. It never reaches the disk before them, see <see cref="WaitFor"/>.
+/// must be set after the documents that contain it are saved. It never reaches the disk before them, see <see cref="HoldUntilSaved"/>.
 /// </remarks>
 public static class Prefs
 {
@@ -17,7 +17,7 @@ public static class Prefs
     /// The keys that were changed while another program had locked the file, so that it could not be read; otherwise null. True if the key
     /// was looked up before and found missing: the new value is then a default, and one in the file takes precedence.
     /// </summary>
-    static Dictionary<string, bool>? changedUnread;
+    static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool changed;
     /// <summary>The last saved state, until it is written to disk.</summary>
     static MemoryStream? newest;
@@ -25,7 +25,7 @@ public static class Prefs
     static readonly ConcurrentDictionary<object, bool> awaited = [];
 
     /// <summary>Whether the last attempt to write the preferences failed.</summary>
-    public static bool AreRefused { get; private set; }
+    public static bool HasSaveFailed { get; private set; }
 
     static string FilePath => Path.Combine(Folders.Root, "preferences.json");
     static string PreviousPath => FilePath + ".previous";
@@ -41,7 +41,7 @@ public static class Prefs
     }
 
     /// <summary>Starts reading the preferences on another thread. Whoever accesses them before that has finished has to wait.</summary>
-    public static void ReadAhead() => ahead ??= Task.Run(ReadAll);
+    public static void Preload() => ahead ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
     public static float GetFloat(string key, float fallback = 0) => Entries.GetValueOrDefault(key) is float v ? v : fallback;
@@ -54,20 +54,20 @@ public static class Prefs
     public static bool Has(string key)
     {
         if (Entries.ContainsKey(key)) return true;
-        changedUnread?.TryAdd(key, true);
+        changesWhileUnreadable?.TryAdd(key, true);
         return false;
     }
 
     public static void Delete(string key)
     {
-        if (Entries.Remove(key)) NoteChange(key);
+        if (Entries.Remove(key)) MarkChanged(key);
     }
 
     public static void DeleteAll()
     {
         changed |= Entries.Count > 0;
         Entries.Clear();
-        changedUnread = null;
+        changesWhileUnreadable = null;
     }
 
     /// <summary>
@@ -76,23 +76,23 @@ public static class Prefs
     /// </summary>
     public static void Save()
     {
-        Save(patiently: true);
+        Save(waitIfLocked: true);
         DiskQueue.Finish();
     }
 
     /// <summary>Like <see cref="Save()"/>, but without blocking: the current state is written a moment later.</summary>
-    public static void SaveSoon() => Save(patiently: false);
+    public static void SaveSoon() => Save(waitIfLocked: false);
 
     /// <summary>
-    /// Holds the preferences back until <see cref="GoOnAfter"/> is called with the same documents. Otherwise, if the program is killed in
+    /// Holds the preferences back until <see cref="ReleaseHold"/> is called with the same documents. Otherwise, if the program is killed in
     /// between, they would record a payment that the documents do not contain.
     /// </summary>
-    public static void WaitFor(object documents) => awaited[documents] = true;
+    public static void HoldUntilSaved(object documents) => awaited[documents] = true;
 
     /// <summary>
     /// Writes the preferences that were waiting for these documents, which are now on disk. Runs within <see cref="DiskQueue"/>.
     /// </summary>
-    public static void GoOnAfter(object documents)
+    public static void ReleaseHold(object documents)
     {
         if (awaited.TryRemove(documents, out _)) WriteNewest();
     }
@@ -103,16 +103,16 @@ public static class Prefs
         ahead?.Wait();
         ahead = null;
         entries = null;
-        changedUnread = null;
+        changesWhileUnreadable = null;
         changed = false;
         newest = null;
-        AreRefused = false;
+        HasSaveFailed = false;
         awaited.Clear();
     }
 
-    static void Save(bool patiently)
+    static void Save(bool waitIfLocked)
     {
-        if (!changed || !TryCatchUp(patiently)) return;
+        if (!changed || !TryMergeWithFile(waitIfLocked)) return;
         changed = false;
         var text = new MemoryStream();
         Write(text);
@@ -132,14 +132,14 @@ public static class Prefs
         }
         try
         {
-            SafeFile.WriteWhole(FilePath + ".new", text.WriteTo, ownerOnly: true);
+            SafeFile.WriteNewFile(FilePath + ".new", text.WriteTo, ownerOnly: true);
             SafeFile.Replace(FilePath + ".new", FilePath, PreviousPath);
-            AreRefused = false;
+            HasSaveFailed = false;
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            if (!AreRefused) Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
-            changed = AreRefused = true;
+            if (!HasSaveFailed) Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
+            changed = HasSaveFailed = true;
         }
     }
 
@@ -148,21 +148,21 @@ public static class Prefs
         var isKnown = Entries.TryGetValue(key, out var old);
         if (isKnown && old!.Equals(value)) return;
         Entries[key] = value;
-        NoteChange(key, isFirst: !isKnown);
+        MarkChanged(key, isFirst: !isKnown);
     }
 
-    static void NoteChange(string key, bool isFirst = false)
+    static void MarkChanged(string key, bool isFirst = false)
     {
         changed = true;
-        if (changedUnread is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
+        if (changesWhileUnreadable is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
     }
 
     /// <summary>Merges the changes into a file that could not be read before. Returns false if it still cannot be read.</summary>
-    static bool TryCatchUp(bool patiently)
+    static bool TryMergeWithFile(bool waitIfLocked)
     {
-        if (changedUnread is not { } keys) return true;
+        if (changesWhileUnreadable is not { } keys) return true;
         var known = Entries;
-        if (Read(patiently) is { } read)
+        if (Read(waitIfLocked) is { } read)
         {
             foreach (var (key, isDefault) in keys)
                 if (isDefault && read.ContainsKey(key)) continue;
@@ -170,7 +170,7 @@ public static class Prefs
                 else read.Remove(key);
             entries = read;
         }
-        return changedUnread is null;
+        return changesWhileUnreadable is null;
     }
 
     static void Write(Stream stream)
@@ -188,28 +188,28 @@ public static class Prefs
         json.WriteEndObject();
     }
 
-    static Dictionary<string, object> ReadAll() => Read(patiently: true) ?? ReadPrevious();
+    static Dictionary<string, object> ReadAll() => Read(waitIfLocked: true) ?? ReadPrevious();
 
     /// <summary>Returns null if there is no usable file. A damaged one is moved aside; one that is locked is read again later.</summary>
-    static Dictionary<string, object>? Read(bool patiently)
+    static Dictionary<string, object>? Read(bool waitIfLocked)
     {
-        var wasKnown = changedUnread is null;
+        var wasKnown = changesWhileUnreadable is null;
         try
         {
-            var read = File.Exists(FilePath) ? ReadEntries(SafeFile.Read(FilePath, patiently)) : null;
-            changedUnread = null;
+            var read = File.Exists(FilePath) ? ReadEntries(SafeFile.Read(FilePath, waitIfLocked)) : null;
+            changesWhileUnreadable = null;
             return read;
         }
         catch (JsonException e)
         {
-            changedUnread = null;
+            changesWhileUnreadable = null;
             Log.Warning($"The preferences file \"{FilePath}\" is damaged and is put aside: {e.Message}");
             // Move it away, otherwise the next save would keep the damaged file as the backup.
             Log.Guard(static () => File.Move(FilePath, FilePath + ".unreadable", overwrite: true));
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            changedUnread ??= [];
+            changesWhileUnreadable ??= [];
             if (wasKnown) Log.Warning($"The preferences cannot be reached and are read again before the next save: {e.Message}");
         }
         return null;
@@ -221,7 +221,7 @@ public static class Prefs
         {
             return File.Exists(PreviousPath) ? ReadEntries(SafeFile.Read(PreviousPath)) : [];
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e) || e is JsonException)
+        catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {
             Log.Warning($"The spare preferences cannot be read either: {e.Message}");
             return [];

@@ -61,12 +61,12 @@ public static class Resources
     public static T? Load<T>(string name) where T : class
     {
         if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
-            return (T)Built(found, name);
+            return (T)GetOrBuild(found, name);
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;
     }
 
-    static object Built(Registered registered, string name)
+    static object GetOrBuild(Registered registered, string name)
     {
         if (registered.Built.Alive()) return registered.Built;
         var built = registered.Built = registered.Build();

@@ -8,7 +8,7 @@ public static class SafeFile
     /// <summary>
     /// How long to wait for a file that another program has locked. Reading waits a quarter of this, because it blocks the game.
     /// </summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(1);
+    public static TimeSpan LockTimeout { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>
     /// Replaces a file in one step, once <paramref name="write"/> has finished and the data is on disk. Until then the old file remains.
@@ -16,15 +16,15 @@ public static class SafeFile
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
         var fresh = path + ".new";
-        WriteWhole(fresh, write, ownerOnly);
+        WriteNewFile(fresh, write, ownerOnly);
         Replace(fresh, path);
     }
 
     /// <summary>Writes a file that nobody reads yet, and returns when its data is on disk. If this fails, the file is deleted.</summary>
-    public static void WriteWhole(string path, Action<Stream> write, bool ownerOnly = false)
+    public static void WriteNewFile(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        Insist(() => File.Delete(path), Patience);   // an existing file would keep its permissions
+        RetryWhileLocked(() => File.Delete(path), LockTimeout);   // an existing file would keep its permissions
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
@@ -44,38 +44,38 @@ public static class SafeFile
     /// <summary>
     /// Replaces a file with a complete new one, and returns when this is on disk. <paramref name="previous"/> is a path for the old file.
     /// </summary>
-    public static void Replace(string fresh, string path, string? previous = null)
+    public static void Replace(string newFile, string path, string? previous = null)
     {
-        Insist(() =>
+        RetryWhileLocked(() =>
         {
             // Check this at each attempt, because a failed replacement may already have moved the old file away.
-            if (previous is not null && File.Exists(path)) File.Replace(fresh, path, previous);
-            else File.Move(fresh, path, overwrite: true);
-        }, Patience);
-        FolderNames.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            if (previous is not null && File.Exists(path)) File.Replace(newFile, path, previous);
+            else File.Move(newFile, path, overwrite: true);
+        }, LockTimeout);
+        FolderSync.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
     /// <summary>Copies a complete file over another one, and returns when the data is on disk.</summary>
-    public static void CopyOver(string whole, string path) => Insist(() =>
+    public static void CopyOver(string source, string path) => RetryWhileLocked(() =>
     {
-        File.Copy(whole, path, overwrite: true);
+        File.Copy(source, path, overwrite: true);
         using var copy = new FileStream(path, FileMode.Open, FileAccess.Write);
         copy.Flush(flushToDisk: true);
-    }, Patience);
+    }, LockTimeout);
 
     /// <summary>Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.</summary>
-    public static byte[] Read(string path, bool patiently = true) => Reach(path, patiently, File.ReadAllBytes);
+    public static byte[] Read(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
 
     /// <summary>Like <see cref="Read"/>, but returns a stream, because files from outside may be large.</summary>
-    public static Stream Open(string path, bool patiently = true) => Reach(path, patiently, File.OpenRead);
+    public static Stream Open(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.OpenRead);
 
     /// <summary>Whether the error says nothing about the content of a file, but only that it cannot be accessed now.</summary>
-    public static bool IsOutOfReach(Exception e) => e is IOException or UnauthorizedAccessException;
+    public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
     /// Returns the full path of <paramref name="name"/> in <paramref name="folder"/>. Fails if it is empty or leads elsewhere.
     /// </summary>
-    public static bool TryInside(string folder, string name, out string path)
+    public static bool TryResolve(string folder, string name, out string path)
     {
         path = "";
         if (name.Length == 0 || name.Contains('\0') || Path.IsPathRooted(name) || name is [_, ':', ..]) return false;
@@ -86,30 +86,30 @@ public static class SafeFile
         return true;
     }
 
-    static T Reach<T>(string path, bool patiently, Func<string, T> read)
+    static T ReadWithRetries<T>(string path, bool waitIfLocked, Func<string, T> read)
     {
         T? content = default;
-        Insist(() => content = read(path), patiently ? Patience / 4 : TimeSpan.Zero);
+        RetryWhileLocked(() => content = read(path), waitIfLocked ? LockTimeout / 4 : TimeSpan.Zero);
         return content!;
     }
 
-    static void Insist(Action access, TimeSpan patience)
+    static void RetryWhileLocked(Action access, TimeSpan timeout)
     {
-        var end = Environment.TickCount64 + patience.TotalMilliseconds;
+        var end = Environment.TickCount64 + timeout.TotalMilliseconds;
         while (true)
             try
             {
                 access();
                 return;
             }
-            catch (Exception e) when (IsHeld(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
+            catch (Exception e) when (MayBeTemporary(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
     }
 
     /// <summary>Whether waiting may help. It does not if the file is missing or the disk is full.</summary>
-    static bool IsHeld(Exception e)
+    static bool MayBeTemporary(Exception e)
     {
         const int linuxAndMacDiskFull = 28, windowsDiskFull = unchecked((int)0x80070070);
-        return IsOutOfReach(e) && e is not (FileNotFoundException or DirectoryNotFoundException)
+        return IsAccessError(e) && e is not (FileNotFoundException or DirectoryNotFoundException)
             && e.HResult != (OperatingSystem.IsWindows() ? windowsDiskFull : linuxAndMacDiskFull);
     }
 }

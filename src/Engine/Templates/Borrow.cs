@@ -3,15 +3,15 @@ namespace Zorvane.Engine;
 /// <summary>Lends empty lists and maps for the duration of a <c>using</c> block, to avoid allocations.</summary>
 public static class Borrow
 {
-    public static Lent<List<T>> List<T>(out List<T> list) => Spare<List<T>, T>.Lend(out list);
+    public static Lease<List<T>> List<T>(out List<T> list) => Pool<List<T>, T>.Rent(out list);
 
-    public static Lent<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull =>
-        Spare<Dictionary<K, V>, KeyValuePair<K, V>>.Lend(out map);
+    public static Lease<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull =>
+        Pool<Dictionary<K, V>, KeyValuePair<K, V>>.Rent(out map);
 
     /// <summary>The collections of one type that are free for reuse on this thread.</summary>
-    static class Spare<TCollection, T> where TCollection : ICollection<T>, new()
+    static class Pool<TCollection, T> where TCollection : ICollection<T>, new()
     {
-        static readonly Action<TCollection> giveBack = static collection =>
+        static readonly Action<TCollection> returnItem = static collection =>
         {
             collection.Clear();
             Waiting.Push(collection);
@@ -21,10 +21,10 @@ public static class Borrow
 
         static Stack<TCollection> Waiting => waiting ??= [];
 
-        public static Lent<TCollection> Lend(out TCollection collection)
+        public static Lease<TCollection> Rent(out TCollection collection)
         {
             collection = Waiting.TryPop(out var spare) ? spare : new();
-            return new(collection, giveBack);
+            return new(collection, returnItem);
         }
     }
 }

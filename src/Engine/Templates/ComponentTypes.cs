@@ -14,7 +14,7 @@ public static class ComponentTypes
     /// Determines on another thread which hooks the components of an assembly override. This takes most of the time when a type is first
     /// used, and would delay the first opening of a screen.
     /// </summary>
-    public static Task LearnAhead(Assembly assembly) => Task.Run(() =>
+    public static Task WarmUp(Assembly assembly) => Task.Run(() =>
     {
         foreach (var type in assembly.GetTypes())
         {
@@ -27,9 +27,9 @@ public static class ComponentTypes
     /// Determines on another thread how the components of a tree are created, injected and copied. Doing this for all components would cost
     /// too much memory for the time it saves.
     /// </summary>
-    public static Task LearnAhead(SceneObject tree)
+    public static Task WarmUp(SceneObject tree)
     {
-        HashSet<Type> types = [.. tree.GetAllInChildren<Component>(inactive: true).Select(static component => component.GetType())];
+        HashSet<Type> types = [.. tree.GetAllInChildren<Component>(withInactive: true).Select(static component => component.GetType())];
         return Task.Run(() =>
         {
             foreach (var type in types)

@@ -6,7 +6,7 @@ public interface IObjectPool<T> where T : class
     int CountInactive { get; }
     T Get();
     /// <summary>Returns an item for the duration of a <c>using</c> block.</summary>
-    Lent<T> Get(out T item);
+    Lease<T> Get(out T item);
     void Release(T item);
     /// <summary>Destroys the unused items. Those in use remain.</summary>
     void Clear();
@@ -35,7 +35,7 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
         return item;
     }
 
-    public Lent<T> Get(out T item)
+    public Lease<T> Get(out T item)
     {
         item = Get();
         return new(item, release ??= Release);

@@ -51,7 +51,7 @@ public static class Templates
 
     public static T Instantiate<T>(this T source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null)
         where T : Component =>
-        Place(new TreeCopy(source.Object), parent, beforeHooks).Mapped(source);
+        Place(new TreeCopy(source.Object), parent, beforeHooks).MapToCopy(source);
 
     static TreeCopy Place(TreeCopy copy, SceneObject? parent, Action<SceneObject>? beforeHooks)
     {

@@ -13,7 +13,7 @@ sealed class TreeCopy
 
     public TreeCopy(SceneObject source)
     {
-        Root = Shape(source);
+        Root = CopyStructure(source);
         Root.Name += "(Clone)";
         foreach (var (from, to) in components) CopyFields(from, to);
         foreach (var (from, to) in components)
@@ -27,9 +27,9 @@ sealed class TreeCopy
     public SceneObject Root { get; }
 
     /// <summary>Returns the copy of an object in the tree, or the object itself if it is outside.</summary>
-    public T Mapped<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
+    public T MapToCopy<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
-    SceneObject Shape(SceneObject source)
+    SceneObject CopyStructure(SceneObject source)
     {
         var copy = new SceneObject(source.Name) { Tag = source.Tag };
         if (!source.ActiveSelf) copy.SetActive(false);
@@ -44,7 +44,7 @@ sealed class TreeCopy
             components.Add((component, twin));
         }
         foreach (var child in source.ChildSpan)
-            if (!child.IsDestroyed) Shape(child).SetParent(copy);
+            if (!child.IsDestroyed) CopyStructure(child).SetParent(copy);
         return copy;
     }
 
@@ -53,7 +53,7 @@ sealed class TreeCopy
         foreach (var field in CopiedFields.Of(from.GetType()))
         {
             var value = field.Info.GetValue(from);
-            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own) own.TakeCalls(wired, this);
+            if (value is IWiredEvent wired && field.Info.GetValue(to) is IWiredEvent own) own.CopyCallsFrom(wired, this);
             else field.Info.SetValue(to, field.IsShared ? value : CopyValue(value));
         }
     }
@@ -69,7 +69,7 @@ sealed class TreeCopy
             case IWiredEvent wired:
                 var own = wired.CreateEmpty();
                 copies.Add(value, own);
-                own.TakeCalls(wired, this);
+                own.CopyCallsFrom(wired, this);
                 return own;
             case Array array:
                 var items = (Array)array.Clone();

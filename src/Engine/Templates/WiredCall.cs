@@ -23,12 +23,12 @@ sealed class TargetCall<V, T>(T target, Action<T> call) : WiredCall<V> where T :
 {
     public override bool IsAlive => target.Alive();
     public override void Invoke(V value) => call(target);
-    public override WiredCall<V> For(TreeCopy copy) => new TargetCall<V, T>(copy.Mapped(target), call);
+    public override WiredCall<V> For(TreeCopy copy) => new TargetCall<V, T>(copy.MapToCopy(target), call);
 }
 
 sealed class ValueCall<V, T>(T target, Action<T, V> call) : WiredCall<V> where T : class
 {
     public override bool IsAlive => target.Alive();
     public override void Invoke(V value) => call(target, value);
-    public override WiredCall<V> For(TreeCopy copy) => new ValueCall<V, T>(copy.Mapped(target), call);
+    public override WiredCall<V> For(TreeCopy copy) => new ValueCall<V, T>(copy.MapToCopy(target), call);
 }

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 interface IWiredEvent
 {
     IWiredEvent CreateEmpty();
-    void TakeCalls(IWiredEvent source, TreeCopy copy);
+    void CopyCallsFrom(IWiredEvent source, TreeCopy copy);
 }
 
 /// <summary>
@@ -35,7 +35,7 @@ public abstract class WiredCalls<V> : IWiredEvent
         else listeners.RemoveAt(i);
     }
 
-    private protected abstract void Tell(Delegate listener, V value);
+    private protected abstract void InvokeListener(Delegate listener, V value);
 
     private protected void Raise(V value)
     {
@@ -49,7 +49,7 @@ public abstract class WiredCalls<V> : IWiredEvent
         for (int i = 0, count = listeners.Count; i < count; i++)
         {
             if (listeners[i] is not { } listener || listener.Target is EngineObject { IsDestroyed: true }) continue;
-            try { Tell(listener, value); }
+            try { InvokeListener(listener, value); }
             catch (Exception e) { Log.Exception(e); }
         }
         if (--raising == 0) listeners.RemoveAll(static l => l is null);
@@ -57,7 +57,7 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     IWiredEvent IWiredEvent.CreateEmpty() => (IWiredEvent)Activator.CreateInstance(GetType())!;
 
-    void IWiredEvent.TakeCalls(IWiredEvent source, TreeCopy copy)
+    void IWiredEvent.CopyCallsFrom(IWiredEvent source, TreeCopy copy)
     {
         calls.Clear();
         foreach (var call in ((WiredCalls<V>)source).calls) calls.Add(call.For(copy));

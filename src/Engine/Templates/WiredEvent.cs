@@ -6,7 +6,7 @@ public sealed class WiredEvent : WiredCalls<ValueTuple>
     public void Add(Action listener) => AddListener(listener);
     public void Remove(Action listener) => RemoveListener(listener);
     public void Invoke() => Raise(default);
-    private protected override void Tell(Delegate listener, ValueTuple value) => ((Action)listener)();
+    private protected override void InvokeListener(Delegate listener, ValueTuple value) => ((Action)listener)();
 }
 
 /// <summary>A wired event that passes a value.</summary>
@@ -22,5 +22,5 @@ public sealed class WiredEvent<V> : WiredCalls<V>
     public void Add(Action<V> listener) => AddListener(listener);
     public void Remove(Action<V> listener) => RemoveListener(listener);
     public void Invoke(V value) => Raise(value);
-    private protected override void Tell(Delegate listener, V value) => ((Action<V>)listener)(value);
+    private protected override void InvokeListener(Delegate listener, V value) => ((Action<V>)listener)(value);
 }

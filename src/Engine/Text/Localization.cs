@@ -100,7 +100,7 @@ public static class Localization
     static void ReadLanguages(JsonTextReader reader)
     {
         reader.Read();
-        foreach (var entry in reader.LoadPlain<JArray>())
+        foreach (var entry in reader.LoadWithoutDates<JArray>())
         {
             var language = new Language((string)entry["code"]!, (string)entry["name"]!, (bool?)entry["rtl"] ?? false);
             if (Find(language.Code) is null) languages.Add(language);

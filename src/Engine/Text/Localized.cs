@@ -23,9 +23,9 @@ public sealed class Localized : Component
     public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
     /// <summary>Shows the translation of a term, or the given text if there is none. Without either, the label keeps its text.</summary>
-    public void Say(string? newTerm, string? otherwise)
+    public void SetTermOrText(string? newTerm, string? fallbackText)
     {
-        if (otherwise is not null) Get<TextLabel>()!.Text = otherwise;
+        if (fallbackText is not null) Get<TextLabel>()!.Text = fallbackText;
         term = newTerm;
         Refresh();
     }

@@ -13,7 +13,7 @@ readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? C
     public float SizeIn(float label) => Size is { } own ? Math.Min(own, 2 * label) : label;
 
     /// <summary>Returns the colour from the tag, faded like the label, or else that of the label.</summary>
-    public Color Over(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
+    public Color GetColor(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
 
     /// <summary>Returns whether glyphs of both styles can be drawn together.</summary>
     public bool LooksLike(in TextStyle other) => Color == other.Color && Link == other.Link;

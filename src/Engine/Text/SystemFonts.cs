@@ -17,11 +17,11 @@ static class SystemFonts
     public static Font? With(int codepoint)
     {
         if (!answers.TryGetValue(codepoint, out var font))
-            answers.Add(codepoint, font = opened.Find(f => f.Has(codepoint)) ?? Matched(codepoint) ?? Searched(codepoint));
+            answers.Add(codepoint, font = opened.Find(f => f.Has(codepoint)) ?? FindByMatching(codepoint) ?? FindInFolders(codepoint));
         return font;
     }
 
-    static Font? Matched(int codepoint)
+    static Font? FindByMatching(int codepoint)
     {
         var font = Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint));
         return font?.Has(codepoint) == true ? font : null;
@@ -32,7 +32,7 @@ static class SystemFonts
     /// to the game's come first. There may be thousands, so only matching ones stay open, and a script that none of them supports is not
     /// searched again.
     /// </summary>
-    static Font? Searched(int codepoint)
+    static Font? FindInFolders(int codepoint)
     {
         var script = HB.UnicodeFunctions.Default.GetScript(codepoint);
         // The script alone is too coarse: all symbols share one, and the rare letters of a script may need a different font.

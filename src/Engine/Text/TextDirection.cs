@@ -45,13 +45,13 @@ static class TextDirection
         var kinds = new Kind[text.Length];
         for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i]);
         var rightToLeft = IsRightToLeft(text);
-        var around = rightToLeft ? Kind.Right : Kind.Left;
-        ResolveMarks(kinds, around);
+        var paragraphKind = rightToLeft ? Kind.Right : Kind.Left;
+        ResolveMarks(kinds, paragraphKind);
         ResolveSeparators(kinds);
         ResolveUnits(kinds);
-        ResolveLetters(kinds, around);
-        ResolveBrackets(text, kinds, around);
-        ResolveNeutrals(kinds, around);
+        ResolveLetters(kinds, paragraphKind);
+        ResolveBrackets(text, kinds, paragraphKind);
+        ResolveNeutrals(kinds, paragraphKind);
         for (var i = 0; i < kinds.Length; i++)
             levels[i] = (kinds[i], rightToLeft) switch
             {
@@ -64,9 +64,9 @@ static class TextDirection
     /// <summary>
     /// Gives combining marks the kind of the character that they belong to, and treats numbers after an Arabic letter as Arabic.
     /// </summary>
-    static void ResolveMarks(Span<Kind> kinds, Kind around)
+    static void ResolveMarks(Span<Kind> kinds, Kind paragraphKind)
     {
-        var (before, strong) = (around, around);
+        var (before, strong) = (paragraphKind, paragraphKind);
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.Mark) kinds[i] = before;
@@ -101,9 +101,9 @@ static class TextDirection
     }
 
     /// <summary>Reduces the kinds to left, right, numbers and neutrals.</summary>
-    static void ResolveLetters(Span<Kind> kinds, Kind around)
+    static void ResolveLetters(Span<Kind> kinds, Kind paragraphKind)
     {
-        var strong = around;
+        var strong = paragraphKind;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.ArabicLetter) kind = Kind.Right;
@@ -117,9 +117,9 @@ static class TextDirection
     /// Gives both brackets of a pair the same direction: that of the paragraph, unless everything between them and the text before them run
     /// the other way. Otherwise "(Zorvane) 5" would be torn apart in a right-to-left line.
     /// </summary>
-    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind around)
+    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphKind)
     {
-        var before = around;
+        var before = paragraphKind;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] == Kind.Neutral && ClosingOf(text, i) is var end and > 0)
@@ -127,9 +127,9 @@ static class TextDirection
                 var (withParagraph, against) = (false, false);
                 foreach (var kind in kinds[(i + 1)..end])
                     if (kind == Kind.Neutral) continue;
-                    else if (Side(kind) == around) withParagraph = true;
+                    else if (Side(kind) == paragraphKind) withParagraph = true;
                     else against = true;
-                if (withParagraph || against) kinds[i] = kinds[end] = withParagraph ? around : before;
+                if (withParagraph || against) kinds[i] = kinds[end] = withParagraph ? paragraphKind : before;
             }
             if (kinds[i] != Kind.Neutral) before = Side(kinds[i]);
         }
@@ -151,16 +151,16 @@ static class TextDirection
     /// <summary>
     /// Gives spaces and punctuation the direction of the text on both sides, or that of the paragraph if the sides differ.
     /// </summary>
-    static void ResolveNeutrals(Span<Kind> kinds, Kind around)
+    static void ResolveNeutrals(Span<Kind> kinds, Kind paragraphKind)
     {
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != Kind.Neutral) continue;
             var end = i;
             while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
-            var left = i == 0 ? around : Side(kinds[i - 1]);
-            var right = end == kinds.Length ? around : Side(kinds[end]);
-            kinds[i..end].Fill(left == right ? left : around);
+            var left = i == 0 ? paragraphKind : Side(kinds[i - 1]);
+            var right = end == kinds.Length ? paragraphKind : Side(kinds[end]);
+            kinds[i..end].Fill(left == right ? left : paragraphKind);
             i = end - 1;
         }
     }

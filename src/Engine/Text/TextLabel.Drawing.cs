@@ -19,7 +19,7 @@ public partial class TextLabel
             DrawFading(canvas, state, Color.A, AllCharacters);
             return;
         }
-        moved.Ask(beforeDraw, Characters, shaped, Color);
+        moved.ApplyHook(beforeDraw, Characters, shaped, Color);
         DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
         for (var i = 0; i < Characters.Count; i++)
             if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
@@ -29,10 +29,10 @@ public partial class TextLabel
     Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
 
     /// <summary>Unknown if there is a hook, because it can move the letters anywhere.</summary>
-    protected override SKRect? Reach => beforeDraw is null ? TextReach() : null;
+    protected override SKRect? DrawingBounds => beforeDraw is null ? GetTextBounds() : null;
 
     /// <summary>Returns the area that the text may cover.</summary>
-    SKRect TextReach()
+    SKRect GetTextBounds()
     {
         if (Lines().Lines.IsEmpty) return SKRect.Empty;
         var (left, top) = lines.Corner(new() { Width = lines.Width }, Rectangle.Local, Align);
@@ -53,7 +53,7 @@ public partial class TextLabel
         if (!IsFading(alpha)) return false;
         together.ColorF = new(0, 0, 0, alpha);
         together.BlendMode = paint.BlendMode;
-        canvas.SaveLayer(character == AllCharacters ? TextReach() : moved.ReachOf(character, Rectangle.Local, Margin), together);
+        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : moved.GetBounds(character, Rectangle.Local, Margin), together);
         return true;
     }
 
@@ -98,7 +98,7 @@ public partial class TextLabel
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
             foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
-                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.Over(Color);
+                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.GetColor(Color);
                 if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
                     continue;
                 // A colour from a tag is not tinted by the colour of the other letters.
@@ -108,7 +108,7 @@ public partial class TextLabel
                 if (picture.ByCharacter)
                 {
                     canvas.Save();
-                    canvas.Concat(moved.MoveOf(piece.Character, area));
+                    canvas.Concat(moved.GetTransform(piece.Character, area));
                 }
                 DrawPiece(canvas, paint, piece, origin);
                 if (picture.ByCharacter) canvas.Restore();

@@ -10,9 +10,9 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
-    readonly TextPicture picture = new();
+    readonly PreparedText picture = new();
     readonly CharacterMap map = new();
-    readonly MovedCharacters moved = new();
+    readonly ModifiedCharacters moved = new();
     (float Size, float Width, bool Even)? broken;
     (Area, Align)? mapped;
     bool isShaped;
@@ -52,18 +52,18 @@ public partial class TextLabel : Graphic, ILayoutSize
         add
         {
             beforeDraw += value;
-            LookChanged();
+            MarkForRedraw();
         }
         remove
         {
             beforeDraw -= value;
-            LookChanged();
+            MarkForRedraw();
         }
     }
     CharacterHook? beforeDraw;
 
     /// <summary>The number of characters without the tags, including spaces and line breaks.</summary>
-    public int CharacterCount => Shaped().Characters.Length;
+    public int CharacterCount => GetShapedText().Characters.Length;
     public int LineCount => Lines().Lines.Length;
     public Vector2 TextSize => Lines() is var text ? new(text.Width, text.Height) : default;
     public IReadOnlyList<CharacterInfo> Characters => Map().Characters;
@@ -73,7 +73,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public virtual float Preferred(Axis axis)
     {
         if (axis == Axis.Vertical) return Lines().Height;
-        unwrapped.Break(Shaped(), Size, float.PositiveInfinity);
+        unwrapped.Break(GetShapedText(), Size, float.PositiveInfinity);
         return unwrapped.Width;
     }
 
@@ -86,7 +86,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
 
     /// <summary>Returns whether the next character is placed to the left of this one.</summary>
-    internal bool ReadsLeftwards(int character) => Shaped().ReadsLeftwards(character);
+    internal bool ReadsLeftwards(int character) => GetShapedText().ReadsLeftwards(character);
 
     /// <summary>
     /// Returns the characters of a text that neither the label's font nor the system's fonts can show, each of them once.
@@ -103,7 +103,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
 
     /// <summary>Redraws the label with its current layout, because a <see cref="BeforeDraw"/> hook has something new to show.</summary>
-    public void Redraw() => LookChanged();
+    public void Redraw() => MarkForRedraw();
 
     /// <summary>Does nothing, because a label draws its glyphs without a mesh.</summary>
     protected override void OnPopulateMesh(MeshBuilder mesh) { }
@@ -132,10 +132,10 @@ public partial class TextLabel : Graphic, ILayoutSize
         if (change == Change.Text) isShaped = false;
         if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
-        LookChanged();
+        MarkForRedraw();
     }
 
-    ShapedText Shaped()
+    ShapedText GetShapedText()
     {
         if (isShaped) return shaped;
         shaped.Set(Text, OwnFont, ReadsTags);
@@ -146,7 +146,7 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     TextLines Lines()
     {
-        var text = Shaped();
+        var text = GetShapedText();
         var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, Even: Align.Anchor().X == 0.5f);
         if (wanted == broken) return lines;
         lines.Break(text, Size, wanted.Width, wanted.Even);

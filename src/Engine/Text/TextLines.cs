@@ -24,11 +24,11 @@ sealed class TextLines
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// <param name="even">Makes the lines as narrow as possible without adding another line.</param>
-    public void Break(ShapedText text, float size, float width, bool even)
+    /// <param name="balance">Makes the lines as narrow as possible without adding another line.</param>
+    public void Break(ShapedText text, float size, float width, bool balance)
     {
         Break(text, size, width);
-        if (!even || lines.Count < 2 || cutsWords) return;
+        if (!balance || lines.Count < 2 || cutsWords) return;
         var (count, enough, tooNarrow) = (lines.Count, Width, Width / 2);
         while (enough - tooNarrow > size / 4)
         {
@@ -47,7 +47,7 @@ sealed class TextLines
         var characters = text.Characters;
         var glyphs = text.Glyphs;
         if (characters.IsEmpty) return;
-        var start = new Cut();
+        var start = new BreakPosition();
         var here = start;
         var chance = start;
         while (here.Character < characters.Length)
@@ -137,7 +137,7 @@ sealed class TextLines
             }
     }
 
-    void Close(ShapedText text, float size, in Cut start, in Cut end)
+    void Close(ShapedText text, float size, in BreakPosition start, in BreakPosition end)
     {
         var tallest = size;
         for (var i = start.Glyph; i < end.Glyph; i++) tallest = Math.Max(tallest, SizeOf(text, i, size));
@@ -175,5 +175,5 @@ sealed class TextLines
     /// <summary>
     /// A position between two characters, with the width of the line up to there, including and excluding the spaces before it.
     /// </summary>
-    record struct Cut(int Character, int Glyph, float Advance, float Visible);
+    record struct BreakPosition(int Character, int Glyph, float Advance, float Visible);
 }

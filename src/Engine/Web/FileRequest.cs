@@ -7,15 +7,15 @@ namespace Zorvane.Engine;
 public sealed class FileRequest(string url, string path, bool unpack = false) : WebRequest("GET", url)
 {
     /// <summary>The size limit in bytes, for the download and for the unpacked file.</summary>
-    const int Largest = 64 << 20;
+    const int MaxSize = 64 << 20;
 
-    private protected override async Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel)
+    private protected override async Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel)
     {
         long code = 0;
         try
         {
-            await using var arrived = CreateArriving(path);
-            var answer = await exchange.Run(by, Largest, cancel, arrived).ConfigureAwait(false);
+            await using var arrived = CreateDownloadFile(path);
+            var answer = await exchange.Run(transport, MaxSize, cancel, arrived).ConfigureAwait(false);
             if (answer.Result != WebResult.Success) return answer;
             code = answer.Code;
             arrived.Position = 0;
@@ -42,7 +42,7 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
             var part = new byte[1 << 16];
             while (unpacker.Read(part) is > 0 and var count)
             {
-                if ((unpacked += count) > Largest) throw new InvalidDataException($"It would unpack to more than {Largest >> 20} MiB.");
+                if ((unpacked += count) > MaxSize) throw new InvalidDataException($"It would unpack to more than {MaxSize >> 20} MiB.");
                 sum = Crc32.Of(part.AsSpan(0, count), sum);
                 file.Write(part, 0, count);
             }

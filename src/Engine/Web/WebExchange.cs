@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>The outcome of a request.</summary>
-sealed record WebAnswer(WebResult Result, long Code, byte[] Bytes, string? Error = null);
+sealed record WebResponse(WebResult Result, long Code, byte[] Bytes, string? Error = null);
 
 /// <summary>Sends one request and reads the response, on any thread.</summary>
 sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, string> headers, byte[]? body, Action showProgress)
@@ -11,27 +11,27 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     int isShowing;
 
     public double Started { get; } = Time.RealExact;
-    public double LastByte => Volatile.Read(ref lastByte);
+    public double LastReceiveTime => Volatile.Read(ref lastByte);
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
-    /// <param name="largest">The maximum size in bytes, so that no server can fill up the memory or the disk.</param>
+    /// <param name="maxSize">The maximum size in bytes, so that no server can fill up the memory or the disk.</param>
     /// <param name="file">Receives the response as it arrives. If null, the response is kept in memory.</param>
-    public async Task<WebAnswer> Run(HttpMessageHandler by, int largest, CancellationToken cancel, Stream? file = null)
+    public async Task<WebResponse> Run(HttpMessageHandler transport, int maxSize, CancellationToken cancel, Stream? file = null)
     {
         long code = 0;
         try
         {
             using var request = CreateRequest();
-            using var invoker = new HttpMessageInvoker(by, disposeHandler: false);
+            using var invoker = new HttpMessageInvoker(transport, disposeHandler: false);
             using var answer = await invoker.SendAsync(request, cancel).ConfigureAwait(false);
             code = (long)answer.StatusCode;
             var memory = file is null ? new MemoryStream() : null;
-            if (!await TryRead(answer.Content, file ?? memory!, largest, cancel).ConfigureAwait(false))
+            if (!await TryRead(answer.Content, file ?? memory!, maxSize, cancel).ConfigureAwait(false))
             {
                 memory = null;
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // it would run much later by itself
-                return new(WebResult.DataError, code, [], $"The answer is larger than {largest >> 20} MiB");
+                return new(WebResult.DataError, code, [], $"The answer is larger than {maxSize >> 20} MiB");
             }
             var bytes = memory?.ToArray() ?? [];
             return code < 400
@@ -56,15 +56,15 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     }
 
     /// <summary>Copies the response. Returns false if it is too large.</summary>
-    async Task<bool> TryRead(HttpContent content, Stream all, int largest, CancellationToken cancel)
+    async Task<bool> TryRead(HttpContent content, Stream all, int maxSize, CancellationToken cancel)
     {
         Volatile.Write(ref expected, content.Headers.ContentLength ?? 0);
-        if (expected > largest) return false;
+        if (expected > maxSize) return false;
         await using var stream = await content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
         var part = new byte[1 << 16];
         while (await stream.ReadAsync(part, cancel).ConfigureAwait(false) is > 0 and var count)
         {
-            if (received + count > largest) return false;
+            if (received + count > maxSize) return false;
             all.Write(part, 0, count);
             Volatile.Write(ref received, received + count);
             Volatile.Write(ref lastByte, Time.RealExact);

@@ -23,13 +23,13 @@ public sealed class WebForm
     /// <summary>Encodes the form as multipart data if it contains a file, otherwise as URL-encoded text.</summary>
     internal byte[] ToBytes(out string contentType)
     {
-        if (parts.Exists(p => p.FileName is not null)) return ToParts(out contentType);
+        if (parts.Exists(p => p.FileName is not null)) return ToMultipart(out contentType);
         contentType = "application/x-www-form-urlencoded";
         var fields = parts.Select(static p => $"{WebUtility.UrlEncode(p.Name)}={WebUtility.UrlEncode(Encoding.UTF8.GetString(p.Bytes))}");
         return Encoding.ASCII.GetBytes(string.Join('&', fields));
     }
 
-    byte[] ToParts(out string contentType)
+    byte[] ToMultipart(out string contentType)
     {
         var boundary = $"part-{Guid.NewGuid():N}";
         contentType = $"multipart/form-data; boundary={boundary}";

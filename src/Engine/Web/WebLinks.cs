@@ -12,10 +12,10 @@ public static class WebLinks
         : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:")
         : null;
 
-    static WebLinks() => Statics.OnReset(static () => Instead = null);
+    static WebLinks() => Statics.OnReset(static () => OverrideHandler = null);
 
     /// <summary>Handles the links instead of the system, if set.</summary>
-    public static Func<Uri, bool>? Instead;
+    public static Func<Uri, bool>? OverrideHandler;
 
     /// <summary>Returns false if this is not a link to a web page or mail address, or if nothing can open it.</summary>
     public static bool Open(string url)
@@ -33,7 +33,7 @@ public static class WebLinks
     static bool AttachesFile(Uri link) => Array.Exists(
         HttpUtility.ParseQueryString(link.Query).AllKeys, static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);
 
-    static bool OpenOutside(Uri link) => Instead?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
+    static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
     /// <summary>Passes the link as a single argument, without a shell that could interpret it.</summary>
     static bool OpenOutside(string link)

@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
-    const int ConnectSeconds = 15, SilentSeconds = 60, LargestAnswer = 16 << 20;
+    const int ConnectSeconds = 15, SilentSeconds = 60, MaxResponseSize = 16 << 20;
     /// <summary>
     /// How long a server may be silent, in real seconds. One is too short for the first response, whose code is still being compiled.
     /// </summary>
@@ -22,7 +22,7 @@ public class WebRequest(string method, string url) : IDisposable
     {
         while (running.Count > 0) running[^1].Dispose();
         // These requests, or a server in this process, may still be writing files, which must not overlap with the next run.
-        AwaitWork(working);
+        WaitForCompletion(working);
         working.Clear();
         handler = null;
     });
@@ -37,7 +37,7 @@ public class WebRequest(string method, string url) : IDisposable
     WebExchange? exchange;
     Task work = Task.CompletedTask;
     ITimer? watch;
-    string? abortedBecause, text;
+    string? abortReason, text;
     bool isDisposed, isSlow;
 
     /// <summary>Answers all requests: the network, or a server in this process.</summary>
@@ -86,11 +86,11 @@ public class WebRequest(string method, string url) : IDisposable
         exchange = new(method, url, headers, Body, ShowProgress);
         running.Add(this);
         working.Add(this);
-        watch = Time.Provider.CreateTimer(_ => Watch(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
-        var by = Handler;
+        watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+        var transport = Handler;
         work = Task.Run(async () =>
         {
-            var answering = Answer(exchange, by, cancel.Token);
+            var answering = Answer(exchange, transport, cancel.Token);
             asked.SetResult();
             var answer = await answering;
             MainThread.Post(() => Finish(answer));
@@ -102,19 +102,19 @@ public class WebRequest(string method, string url) : IDisposable
     public void Dispose()
     {
         isDisposed = true;
-        Leave();
+        StopTracking();
         GC.SuppressFinalize(this);
     }
 
     /// <summary>Produces the response, on another thread.</summary>
-    private protected virtual Task<WebAnswer> Answer(WebExchange exchange, HttpMessageHandler by, CancellationToken cancel) =>
-        exchange.Run(by, LargestAnswer, cancel);
+    private protected virtual Task<WebResponse> Answer(WebExchange exchange, HttpMessageHandler transport, CancellationToken cancel) =>
+        exchange.Run(transport, MaxResponseSize, cancel);
 
     /// <summary>
     /// Creates a temporary file for a response that will be saved to this path. It is deleted when closed. Keeping responses in memory
     /// would be expensive, because several of unknown size may arrive at once.
     /// </summary>
-    private protected static FileStream CreateArriving(string path)
+    private protected static FileStream CreateDownloadFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         FileStream file = new(
@@ -128,16 +128,16 @@ public class WebRequest(string method, string url) : IDisposable
     /// Waits in real time for the responses of running requests. Needed with a manual clock, by which a minute may pass before any server
     /// can respond. Always waits for a server in this process, but only once for any other one that stays silent.
     /// </summary>
-    internal static void AwaitAnswers()
+    internal static void WaitForResponses()
     {
         if (running.Count == 0) return;
         var awaited = running.FindAll(static r => !r.isSlow);
-        if (awaited.Count == 0 || AwaitWork(awaited)) return;
+        if (awaited.Count == 0 || WaitForCompletion(awaited)) return;
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
     /// <summary>Returns false if a server stays silent.</summary>
-    static bool AwaitWork(List<WebRequest> requests)
+    static bool WaitForCompletion(List<WebRequest> requests)
     {
         Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);
         var work = Task.WhenAll(requests.Select(static r => r.work));
@@ -157,34 +157,34 @@ public class WebRequest(string method, string url) : IDisposable
         (BytesReceived, Progress) = (exchange!.Received, exchange.Progress);
     }
 
-    void Watch()
+    void CheckTimeouts()
     {
         if (TimeoutSeconds > 0 && Time.RealExact - exchange!.Started >= TimeoutSeconds)
             Abort($"There was no whole answer within {TimeoutSeconds} s");
-        else if (Time.RealExact - exchange!.LastByte >= SilentSeconds) Abort($"Nothing came for {SilentSeconds} s");
+        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"Nothing came for {SilentSeconds} s");
     }
 
     void Abort(string reason)
     {
-        abortedBecause ??= reason;
+        abortReason ??= reason;
         isSlow = false;
         cancel.Cancel();
     }
 
-    void Finish(WebAnswer answer)
+    void Finish(WebResponse answer)
     {
         working.Remove(this);
         if (isDisposed) return;
         ShowProgress();
         (Result, Code, Bytes) = (answer.Result, answer.Code, answer.Bytes);
-        Error = Result == WebResult.ConnectionError ? abortedBecause ?? answer.Error : answer.Error;
+        Error = Result == WebResult.ConnectionError ? abortReason ?? answer.Error : answer.Error;
         if (Result == WebResult.Success) Progress = 1;
         IsDone = true;
-        Leave();
+        StopTracking();
         done.SetResult();
     }
 
-    void Leave()
+    void StopTracking()
     {
         running.Remove(this);
         watch?.Dispose();

@@ -15,7 +15,7 @@ public sealed class BackendInstaller : AreaInstaller
         Resources.Register("QRVLiveOpsConfig", static () => new LiveOpsConfig());
         Bundle.Register("creative_popup", CreativePopup.Build);
         Templates.Register<LiveOpsCreativeScreen>(nameof(LiveOpsCreativeScreen), LiveOpsCreativeScreen.Build);
-        DebugNavigationOpenScreen.BindScreen<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(DebugCreative.Receive, animated: true);
+        DebugNavigationOpenScreen.BindScreen<LiveOpsCreativeScreen, LiveOpsCreativeScreenIntent>(DebugCreative.GetIntent, animated: true);
     }
 
     public override void DeclareSignals() => Container.DeclareSignal<PlatformLiveOpsSetSignal>();
@@ -40,14 +40,14 @@ public sealed class BackendInstaller : AreaInstaller
         Container.BindInterfaces<LossesHistoryUpdater>().AtStart();
         Container.Bind<ILiveOpsShopClosedTriggerController>().To<LiveOpsShopClosedTriggerController>().AsSingle();
         Container.Bind<ILiveOpsPowerupPurchaseClosedTriggerController>().To<LiveOpsPowerupPurchaseClosedTriggerController>().AsSingle();
-        Keep<InterstitialHistory>("InterstitialHistory");
-        Keep<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
-        Keep<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
-        Keep<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
+        BindSavedValue<InterstitialHistory>("InterstitialHistory");
+        BindSavedValue<LiveOpsPowerupAttributes.PowerupHistory>("LiveOpsPowerupAttributesHistory");
+        BindSavedValue<LiveOpsShopAttributes.ShopHistory>("LiveOpsShopAttributesHistory");
+        BindSavedValue<ConsecutiveLossesHistory>("ConsecutiveLossesHistory");
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
 
     /// <summary>Binds a document that is kept for the lifetime of the install.</summary>
-    void Keep<T>(string key) where T : class, new() =>
+    void BindSavedValue<T>(string key) where T : class, new() =>
         Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }

@@ -10,7 +10,7 @@ public static class DebugCollectionEvents
     /// <summary>Fills the plant room with a half-grown plant and the plants of earlier weeks.</summary>
     public static PlantRoomScreenIntent RoomIntent()
     {
-        for (var week = 1; week <= 4 && Events.GetBegunObjectives().Count <= 4; week++)
+        for (var week = 1; week <= 4 && Events.GetStartedObjectives().Count <= 4; week++)
         {
             var grown = CreateEvent(plant: 5 - week, Time.Utc.AddDays(-7 * (week + 1)), Time.Utc.AddDays(-7 * week));
             grown.Objectives[0].Collect((6 - week) * Target, Objective.CollectionSource.Other);

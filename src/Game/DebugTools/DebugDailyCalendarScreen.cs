@@ -85,12 +85,12 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
     {
         foreach (var date in selectedDates.ToArray())
             if (completed) ZorvaneDailyChallengeManager.Instance.CompleteChallenge(date);
-            else await TakeBack(date);
+            else await RevertWin(date);
         calendarController.SetupDateViewWithRefreshDate();
     }
 
     /// <summary>Reverts a win. The month keeps the gems that its remaining days have earned.</summary>
-    static async Task TakeBack(DateTime date)
+    static async Task RevertWin(DateTime date)
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);
         if (day.GetDataValue() is not { Completed: true }) return;

@@ -22,12 +22,12 @@ public static class DebugGame
         else Navigation.PushNewGameWithoutAD(CreateIntent(goal, mode));
         var game = Navigation.Stack.OfType<GameScreen>().Last().GameController;
         var isReady = false;
-        GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += Note;
-        try { await WaitIn(game, () => isReady); }
-        finally { GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Note; }
+        GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted += OnStartSequenceCompleted;
+        try { await WaitDuringGame(game, () => isReady); }
+        finally { GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= OnStartSequenceCompleted; }
         return game;
 
-        void Note() => isReady = true;
+        void OnStartSequenceCompleted() => isReady = true;
     }
 
     /// <summary>Opens a game, ends it as won or lost, and completes when the result is shown.</summary>
@@ -39,7 +39,7 @@ public static class DebugGame
         game.scoringController.LastBeatenScoreType = record;
         Play(game, win);
         game.DebugEndGame(win);
-        await WaitIn(game, static () => Navigation.Stack is [.., EndGameScreen]);
+        await WaitDuringGame(game, static () => Navigation.Stack is [.., EndGameScreen]);
         return (EndGameScreen)Navigation.Stack[^1];
     }
 
@@ -57,7 +57,7 @@ public static class DebugGame
     /// <summary>
     /// Waits until the condition is met. Throws if the tester leaves the game before that, which cancels all following steps.
     /// </summary>
-    static async Task WaitIn(GameControllerVexo game, Func<bool> condition)
+    static async Task WaitDuringGame(GameControllerVexo game, Func<bool> condition)
     {
         while (!condition())
         {
@@ -67,7 +67,7 @@ public static class DebugGame
     }
 
     /// <summary>Creates the intent for the tutorial of the first game.</summary>
-    public static GameIntent CreateLessons() => new()
+    public static GameIntent CreateTutorialIntent() => new()
     {
         Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,
     };

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.DebugTools;
 public static class DebugMissions
 {
     /// <summary>Seconds to wait for the server's missions, which arrive some time after the first launch.</summary>
-    const float LongestWait = 5;
+    const float MaxWaitSeconds = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
@@ -21,7 +21,7 @@ public static class DebugMissions
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {
-        (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.LeaveOnlyBoard();
+        (await DebugGame.Open(GameLogic.ScoreMode.Basic)).screen.HideAllButBoard();
         return new([.. (await Play(completed)).Take(Math.Max(1, completed)), .. Manager.GetMissions().Where(IsDailyGoal)],
             GameLogic.GameMode.Classic);
     }
@@ -29,7 +29,7 @@ public static class DebugMissions
     /// <summary>Resets the day's missions, completes the given number of them, and advances the others.</summary>
     static async Task<Mission[]> Play(int completed)
     {
-        await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, LongestWait);
+        await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);
         foreach (var mission in Manager.GetMissions()) mission.DebugResetMission();
         Mission[] missions = [.. Manager.GetMissions().Where(static mission => !IsDailyGoal(mission)).OrderByDescending(GetTarget)];
         for (var i = 0; i < missions.Length; i++)

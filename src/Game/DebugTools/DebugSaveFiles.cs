@@ -16,7 +16,7 @@ public sealed class DebugSaveFiles(
         [JsonProperty("FileUrl")] public string FileUrl { get; set; } = "";
     }
 
-    const int LargestPack = 1 << 30;
+    const int MaxUnpackedSize = 1 << 30;
     const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
 
     /// <summary>Preferences that are kept, because testers select them for the next launch.</summary>
@@ -43,17 +43,17 @@ public sealed class DebugSaveFiles(
         DiskQueue.Finish();
         var path = Path.Combine(Folders.Files, PackName);
         string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", everywhere).Where(file => file != path)];
-        SafeFile.WriteWhole(path, pack =>
+        SafeFile.WriteNewFile(path, pack =>
         {
             using ZipArchive zip = new(pack, ZipArchiveMode.Create, leaveOpen: true);
             foreach (var file in files)
                 try
                 {
-                    var bytes = SafeFile.Read(file, patiently: false);
+                    var bytes = SafeFile.Read(file, waitIfLocked: false);
                     using var entry = zip.CreateEntry(Path.GetRelativePath(Folders.Files, file).Replace('\\', '/')).Open();
                     entry.Write(bytes);
                 }
-                catch (Exception e) when (SafeFile.IsOutOfReach(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+                catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
         });
         return path;
     }
@@ -63,9 +63,9 @@ public sealed class DebugSaveFiles(
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
         ConfigLoadJob<Dictionary<string, SaveFileData>> list = new("debugSaveFiles");
-        await While("Loading list", list.FetchData(url));
+        await ShowPopupWhile("Loading list", list.FetchData(url));
         var saves = list.LoadCachedData() ?? [];
-        if (saves.Count == 0) Tell("There are no saves to load.");
+        if (saves.Count == 0) ShowMessage("There are no saves to load.");
         else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
@@ -73,13 +73,13 @@ public sealed class DebugSaveFiles(
     async Task Load(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
-        await While("Loading save file", download);
-        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => PutInPlace(pack));
-        else Tell("The save cannot be loaded.");
+        await ShowPopupWhile("Loading save file", download);
+        if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => ExtractSaveFile(pack));
+        else ShowMessage("The save cannot be loaded.");
     }
 
     /// <summary>Shows a popup until the task has completed.</summary>
-    async Task While(string title, Task loading)
+    async Task ShowPopupWhile(string title, Task loading)
     {
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(
             new() { Title = title, Message = "", YesButtonText = "Ok", HasNoButton = false }, animated: true);
@@ -101,7 +101,7 @@ public sealed class DebugSaveFiles(
         try
         {
             ZipArchive pack = new(new MemoryStream(bytes));
-            if (pack.Entries.Sum(static entry => (decimal)entry.Length) > LargestPack) return null;
+            if (pack.Entries.Sum(static entry => (decimal)entry.Length) > MaxUnpackedSize) return null;
             foreach (var entry in pack.Entries)
             {
                 using var content = entry.Open();
@@ -112,27 +112,27 @@ public sealed class DebugSaveFiles(
         catch (InvalidDataException) { return null; }
     }
 
-    void Tell(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
+    void ShowMessage(string message) => TaskExtensions.RunTask(() => navigation.ShowPopup<SimplePopup>(
         new() { Title = "", Message = message, YesButtonText = "Ok", HasNoButton = false }));
 
     /// <summary>
     /// Replaces the documents with those of the save file. Also marks the onboarding tutorial as completed, because that is stored in the
     /// preferences, which the save file does not contain.
     /// </summary>
-    void PutInPlace(ZipArchive pack)
+    void ExtractSaveFile(ZipArchive pack)
     {
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
         foreach (var entry in pack.Entries)
         {
-            if (entry.Name == "" || !SafeFile.TryInside(Folders.Files, entry.FullName, out var path)) continue;
+            if (entry.Name == "" || !SafeFile.TryResolve(Folders.Files, entry.FullName, out var path)) continue;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             entry.ExtractToFile(path, overwrite: true);
         }
-        FixAddresses();
+        FixBundleUrls();
     }
 
     /// <summary>Converts the URLs of bundles, because the save file may come from another platform.</summary>
-    void FixAddresses()
+    void FixBundleUrls()
     {
         new ZorvaneAssetBundleManager().DebugFixSaveFile();
         new ProgressionEventsSaveManager(
@@ -140,7 +140,7 @@ public sealed class DebugSaveFiles(
         DiskQueue.Finish();
     }
 
-    void ReplaceAllDataAndQuit(Action putInPlace)
+    void ReplaceAllDataAndQuit(Action writeNewData)
     {
         DeleteAllData();
         App.Quitting += () =>
@@ -149,7 +149,7 @@ public sealed class DebugSaveFiles(
             DeleteFolders();
             Prefs.DeleteAll();
             foreach (var (key, value) in kept) Prefs.SetInt(key, value);
-            Log.Guard(putInPlace);
+            Log.Guard(writeNewData);
         };
         App.Quit();
     }
@@ -159,6 +159,6 @@ public sealed class DebugSaveFiles(
         DiskQueue.Finish();
         foreach (var folder in Directory.GetDirectories(Folders.Files))
             try { Directory.Delete(folder, recursive: true); }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
+            catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError(e.Message, ZorvaneLogger.Context.Debug); }
     }
 }

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.DebugTools;
 public static class DebugScreensMockData
 {
     const string Source = ScreenNames.DebugScreen;
-    const float LongestWait = 3;
+    const float MaxWaitSeconds = 3;
 
     /// <summary>Contains all tutorial cards.</summary>
     public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(
@@ -18,7 +18,7 @@ public static class DebugScreensMockData
     {
         var (targets, missions) =
             (Scene.Container.Resolve<TutorialTargetsManager>(), ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey);
-        await TaskUtils.WaitUntil(() => targets.HasTutorialTarget(missions), LongestWait);
+        await TaskUtils.WaitUntil(() => targets.HasTutorialTarget(missions), MaxWaitSeconds);
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }
 

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Shows the templates of screens without any data.</summary>
 public sealed class DebugScreensTemplates(IUIScreenFactory factory)
 {
-    const float LongestTap = 0.3f;
+    const float MaxTapSeconds = 0.3f;
 
     /// <summary>The names of all screen templates.</summary>
     public static IReadOnlyList<string> Names => Templates.NamesOf<UIScreenWithoutIntent>();
@@ -16,8 +16,8 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
         foreach (var name in Names.Where(screenNames.Contains))
         {
             var screen = factory.Create(Templates.Find(name)!, navigation.Content)!;
-            foreach (var part in screen.GetAllInChildren<Component>(inactive: true).Where(AsksForData)) part.Enabled = false;
-            await Tap();
+            foreach (var part in screen.GetAllInChildren<Component>(withInactive: true).Where(RequiresData)) part.Enabled = false;
+            await WaitForTap();
             screen.Object.Destroy();
             await Time.NextFrame();
         }
@@ -26,15 +26,15 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     /// <summary>
     /// Whether a component depends on the screen's data. True for the game's own components, but not for generic controls.
     /// </summary>
-    static bool AsksForData(Component part) =>
+    static bool RequiresData(Component part) =>
         part.GetType() is var type && type.Assembly == typeof(DebugScreensTemplates).Assembly;
 
-    static async Task Tap()
+    static async Task WaitForTap()
     {
         for (; !Keys.Down(Key.Escape); await Time.NextFrame())
         {
             if (!Pointer.Down) continue;
-            var end = Time.RealExact + LongestTap;
+            var end = Time.RealExact + MaxTapSeconds;
             while (!Pointer.Up) await Time.NextFrame();
             if (Time.RealExact < end) return;
         }

@@ -24,16 +24,16 @@ public sealed partial class EconomyManager
             return;
         }
         // The preferences are saved together as well, because with only some of them saved, a gift would be announced twice.
-        DocumentFile.KeepTogether();
-        if (!PendingRewards.IsFromServer(userReward.Id)) Grant(userReward, reward);
-        else if (reward.Quantity > 0) TellGift(userReward, reward);
+        DocumentFile.BeginAtomicSave();
+        if (!PendingRewards.HasServerReward(userReward.Id)) Grant(userReward, reward);
+        else if (reward.Quantity > 0) AnnounceGift(userReward, reward);
         SDK.Rewards.ConsumeRewards(userReward);
     }
 
     void Grant(UserReward userReward, Reward reward)
     {
         var info = GetRewardFromRewardManagerAnalyticsInfo(IsGift(userReward) ? RewardPlace.AppStart : RewardPlace.ShopScreen);
-        PendingRewards.NoteFromServer(userReward.Id);
+        PendingRewards.AddServerReward(userReward.Id);
         var type = RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType);
         if (PrepareReward(new([new(type, reward.Quantity)]), info, default) is not { } id)
         {
@@ -41,12 +41,12 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        TellGift(userReward, reward);
+        AnnounceGift(userReward, reward);
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
     }
 
     /// <summary>Adds gifts from the support team to the popup of the lobby, which announces and collects them.</summary>
-    static void TellGift(UserReward userReward, Reward reward)
+    static void AnnounceGift(UserReward userReward, Reward reward)
     {
         if (IsGift(userReward))
             ManualRewardsPopupManager.Add(RewardsStringTypeMapper.GetRewardTypeValue(reward.RewardType), reward.Quantity);

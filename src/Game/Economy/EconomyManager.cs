@@ -55,7 +55,7 @@ public sealed partial class EconomyManager : IValueObserved
     /// </summary>
     public void Save()
     {
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         savedInventory.Save();
         savedPendingRewards.Save();
         OnChangeObserved?.Invoke();

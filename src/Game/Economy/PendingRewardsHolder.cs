@@ -23,8 +23,8 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         return id;
     }
 
-    public bool IsFromServer(long rewardId) => fromServer.Contains(rewardId);
-    public void NoteFromServer(long rewardId) => fromServer.Add(rewardId);
+    public bool HasServerReward(long rewardId) => fromServer.Contains(rewardId);
+    public void AddServerReward(long rewardId) => fromServer.Add(rewardId);
 
     public void CollectAllReward(uint id, IInventory<IReward> inventory)
     {

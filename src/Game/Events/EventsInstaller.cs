@@ -7,7 +7,7 @@ public sealed class EventsInstaller : AreaInstaller
     {
         LoadTexts("Daily");
         Templates.Register<DailyScreen>("DailyScreen", DailyScreen.Build);
-        JourneyLobbyLook.Register<DailyScreen>(LobbyScreen.Daily, DailyScreen.Build);
+        JourneyLobbyTemplates.Register<DailyScreen>(LobbyScreen.Daily, DailyScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DailyScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         Templates.Register<DailyCalendarScreen>("DailyCalendarScreen", DailyCalendarScreen.Build);
         DebugNavigationOpenScreen.BindScreen<DailyCalendarScreen, CalendarIntent>(static () => new(), animated: true);

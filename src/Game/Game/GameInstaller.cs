@@ -11,7 +11,7 @@ public sealed class GameInstaller : AreaInstaller
         GameScreen.RegisterVariants();
         foreach (var goal in DebugGame.Goals) DebugNavigationOpenScreen.BindScreen(async () => (await DebugGame.Open(goal)).screen);
         Templates.Register<GameScreenTutorial>("GameScreenTutorial", GameScreenTutorial.Build);
-        DebugNavigationOpenScreen.BindScreen<GameScreenTutorial, GameIntent>(DebugGame.CreateLessons, animated: true);
+        DebugNavigationOpenScreen.BindScreen<GameScreenTutorial, GameIntent>(DebugGame.CreateTutorialIntent, animated: true);
         Resources.Register("TutorialConfig", TutorialCards.Build);
         Templates.Register<TutorialCardPopup>("TutorialCardPopup", TutorialCardPopup.Build);
         DebugNavigationOpenScreen.BindScreen<TutorialCardPopup, TutorialIntent>(

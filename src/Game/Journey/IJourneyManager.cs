@@ -53,7 +53,7 @@ public interface IJourneyManager
     /// <summary>
     /// Preloads what the map and the next level need, spread over several frames. Without it they take twice as long to open.
     /// </summary>
-    IEnumerator GetReady();
+    IEnumerator PreloadMapAndNextLevel();
 
     /// <summary>Creates a job that shows the due journey popups, unless <paramref name="ignorePopupShow"/> returns true.</summary>
     IJob CreateJobProgressionEventPopupsJob(

@@ -18,14 +18,14 @@ public sealed partial class ProgressionEventManager
     public ProgressionEvent? FindPendingEvent()
     {
         var regular = LoadRegularEvents();
-        var invitations = LoadActivationEvents();
-        if ((invitations.Find(IsStillToPlay) ?? invitations.LastOrDefault()) is not { } invitation) eventsList = regular;
-        else if (invitation.IsLastActivationEvent && activation.HasActivationDate(invitation))
+        var candidates = LoadActivationEvents();
+        if ((candidates.Find(RestoreTimesAndCheckUnfinished) ?? candidates.LastOrDefault()) is not { } chosen) eventsList = regular;
+        else if (chosen.IsLastActivationEvent && activation.HasActivationDate(chosen))
         {
-            activation.ActivateLastEvent(invitation, regular);
-            eventsList = [invitation, .. regular];
+            activation.ActivateLastEvent(chosen, regular);
+            eventsList = [chosen, .. regular];
         }
-        else eventsList = [invitation];
+        else eventsList = [chosen];
 
         pendingProgressionEventData = CandidateEvents.FindAvailableEventData(eventsList, out var next);
         NextProgressionEventData = next is null ? null : new(next);
@@ -60,7 +60,7 @@ public sealed partial class ProgressionEventManager
         var previous = ActiveProgressionEventData;
         ActiveProgressionEventData = new(candidate);
         saves.SaveActiveEventData(ActiveProgressionEventData);
-        saves.CollectRewardsOfOthers(candidate.Id);
+        saves.CollectRewardsOfOtherEvents(candidate.Id);
         ActiveJourneyUpdated?.Invoke(ActiveProgressionEventData);
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }
@@ -68,7 +68,7 @@ public sealed partial class ProgressionEventManager
     /// <summary>Updates the record of the active event, whose times change when a lost clock is corrected while the game runs.</summary>
     void SaveNewTimes()
     {
-        if (!TimeUtils.IsClockLost && ActiveProgressionEventData is { EventData: var journey } active
+        if (!TimeUtils.IsClockReset && ActiveProgressionEventData is { EventData: var journey } active
             && saves.GetEventSaveData(journey.Id)?.EndTime != journey.EndTime) saves.SaveActiveEventData(active);
     }
 
@@ -95,7 +95,7 @@ public sealed partial class ProgressionEventManager
 
     /// <summary>Returns the events for all players. Empty until the activation events are known, because those come first.</summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
-        !activationEvents.IsKnown ? []
+        !activationEvents.HasUrl ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 
@@ -107,14 +107,14 @@ public sealed partial class ProgressionEventManager
     {
         if (activation.HasActivationDate(journey)) return true;
         var installed = Time.ToLocal(stats.InstallDate);
-        return (!TimeUtils.IsClockLost || TimeUtils.IsFromLostClock(installed))
+        return (!TimeUtils.IsClockReset || TimeUtils.IsFromResetClock(installed))
             && (Time.Local.Date - installed.Date).Days <= journey.CohortDayActivationRule;
     }
 
-    bool IsStillToPlay(ProgressionEvent invitation)
+    bool RestoreTimesAndCheckUnfinished(ProgressionEvent activationEvent)
     {
-        if (!activation.HasActivationDate(invitation)) return true;
-        activation.ActivateEvent(invitation);
-        return !invitation.IsEndedByTimeOrCompleted();
+        if (!activation.HasActivationDate(activationEvent)) return true;
+        activation.ActivateEvent(activationEvent);
+        return !activationEvent.IsEndedByTimeOrCompleted();
     }
 }

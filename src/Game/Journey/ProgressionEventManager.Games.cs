@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventManager
         Open(game, placement);
     }
 
-    public IEnumerator GetReady()
+    public IEnumerator PreloadMapAndNextLevel()
     {
         if (!IsEventActive()) yield break;
         var next = ActiveProgressionEventData!.GetLevelInfo(GetNextLevelNumber(clampLevels: true));
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventManager
         {
             _ = rules.BoardStart.Layout;
             yield return null;
-            if (GameScreen.FindVariant(rules.GetModeVariant()) is { } screen) ComponentTypes.LearnAhead(screen);
+            if (GameScreen.FindVariant(rules.GetModeVariant()) is { } screen) ComponentTypes.WarmUp(screen);
             yield return null;
         }
         var save = GetActiveEventSaveData();
@@ -36,9 +36,9 @@ public sealed partial class ProgressionEventManager
         yield return null;
         configs.GetAwardsConfig(save?.AssetBundleRewards);
         yield return null;
-        ComponentTypes.LearnAhead(Templates.Find(typeof(ProgressionEventNavigationScreen))!);
+        ComponentTypes.WarmUp(Templates.Find(typeof(ProgressionEventNavigationScreen))!);
         yield return null;
-        ComponentTypes.LearnAhead(Templates.Find(typeof(ProgressionEventsMapScreen))!);
+        ComponentTypes.WarmUp(Templates.Find(typeof(ProgressionEventsMapScreen))!);
     }
 
     public void OpenGame(int levelNumber, string screenName, string placement) =>
@@ -71,7 +71,7 @@ public sealed partial class ProgressionEventManager
     }
 
     public ISavedValue<GameStateVexo> CreateGameState(LevelInfo info) =>
-        gameStates.Create(KeyOfBoard(info.Id, $"{info.Number}"), new());
+        gameStates.Create(GetBoardKey(info.Id, $"{info.Number}"), new());
 
     /// <summary>
     /// Deletes the saved boards of journeys that ended more than a day ago. The extra day is for players who travel west, for whom the
@@ -81,10 +81,10 @@ public sealed partial class ProgressionEventManager
     {
         foreach (var record in saves.EventsSaves)
             if (record.IsEventEndTimeSet() && record.GetRemainingTime() <= TimeSpan.FromDays(-1))
-                SimpleStorage.Instance.DeleteSoon(KeyOfBoard(record.Id, "*"));
+                SimpleStorage.Instance.DeleteSoon(GetBoardKey(record.Id, "*"));
     }
 
-    static string KeyOfBoard(int eventId, string level) => $"progressEvent_{eventId}_{level}_GameStateVexo";
+    static string GetBoardKey(int eventId, string level) => $"progressEvent_{eventId}_{level}_GameStateVexo";
 
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
     {

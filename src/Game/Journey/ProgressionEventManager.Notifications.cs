@@ -8,44 +8,44 @@ public sealed partial class ProgressionEventManager
     const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";
 
     /// <summary>A regular event is not announced if it ends sooner than this after the notification.</summary>
-    static readonly TimeSpan worthAnnouncing = TimeSpan.FromHours(12);
+    static readonly TimeSpan minRemainingTimeForNotification = TimeSpan.FromHours(12);
 
     public void ScheduleNotifications()
     {
         if (eventsList.Count == 0) LogAboutNotifications("No events in eventList!");
         var allowed = GetEventsAllowedForPushNotifications(eventsList);
-        var invitation = allowed.Find(static journey => journey.IsLastActivationEvent);
+        var activationEvent = allowed.Find(static journey => journey.IsLastActivationEvent);
         foreach (var journey in allowed)
         {
-            if (invitation is null || journey.IsEventActivation())
+            if (activationEvent is null || journey.IsEventActivation())
             {
                 SchedulePush(EventStart, journey);
                 SchedulePush(TimeBeforeEnd, journey);
             }
-            else AnnounceAfter(invitation, journey);
+            else ScheduleAfterActivationEvent(activationEvent, journey);
             if (journey.IsEventActivation() && journey.IsEventActivated() && !journey.IsLastActivationEvent)
-                AnnounceNextInvitation(journey);
+                ScheduleNextActivationEvent(journey);
         }
     }
 
     /// <summary>Schedules the notifications of a regular event for after the end of the last activation event.</summary>
-    void AnnounceAfter(ProgressionEvent invitation, ProgressionEvent journey)
+    void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
-        if (invitation.EndTime < latest)
+        if (activationEvent.EndTime < latest)
         {
-            SchedulePush(EventStart, journey, overrideFireTime: invitation.EndTime);
-            SchedulePush(TimeBeforeEnd, journey, minAllowedTime: invitation.EndTime);
+            SchedulePush(EventStart, journey, overrideFireTime: activationEvent.EndTime);
+            SchedulePush(TimeBeforeEnd, journey, minAllowedTime: activationEvent.EndTime);
         }
         else LogAboutNotifications(
-            $"Event id: {journey.Id}, is skipped; lastAj id: {invitation.Id} EndTime: {invitation.EndTime:O} > "
+            $"Event id: {journey.Id}, is skipped; lastAj id: {activationEvent.Id} EndTime: {activationEvent.EndTime:O} > "
             + $"this event EndTime: {latest:O}");
     }
 
-    void AnnounceNextInvitation(ProgressionEvent current)
+    void ScheduleNextActivationEvent(ProgressionEvent current)
     {
-        var invitations = LoadActivationEvents();
-        var next = invitations.ElementAtOrDefault(invitations.FindIndex(journey => journey.Id == current.Id) + 1);
+        var allActivationEvents = LoadActivationEvents();
+        var next = allActivationEvents.ElementAtOrDefault(allActivationEvents.FindIndex(journey => journey.Id == current.Id) + 1);
         if (next is not null && next.Id != current.Id && next.AllAssetsCached(bundleProvider))
             SchedulePush(EventStart, next, overrideFireTime: current.EndTime);
     }
@@ -56,13 +56,13 @@ public sealed partial class ProgressionEventManager
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
-        var isInvitationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
+        var isActivationWaiting = list.Exists(static journey => journey.IsLastActivationEvent && !journey.IsEventActivated());
         return
         [
             .. list.Where(journey => !IsOver(journey) && !journey.IsEventCompleted() && journey.AvailableByVersion()
                     && !list.Exists(other =>
                         other.StartTime == journey.StartTime && other.EndTime == journey.EndTime && other.Priority > journey.Priority))
-                .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isInvitationWaiting || journey.IsEventActivation())),
+                .TakeWhile(journey => journey.AllAssetsCached(bundleProvider) && (!isActivationWaiting || journey.IsEventActivation())),
         ];
     }
 
@@ -108,7 +108,7 @@ public sealed partial class ProgressionEventManager
             LogAboutNotifications(
                 $"Event id: {journey.Id}, EndTime less than timeToJourneyUnlock. "
                 + $"timeToJourneyUnlock: {unlockTime:O}, endTime: {journey.EndTime:O}");
-        else if (fireTime + worthAnnouncing > journey.EndTime)
+        else if (fireTime + minRemainingTimeForNotification > journey.EndTime)
             LogAboutNotifications(
                 $"Event id: {journey.Id}, event_start schedule time is within 12 hours time before event end, "
                 + $"timeToJourneyUnlock: {unlockTime:O}, startTime: {journey.StartTime:O}, endTime: {journey.EndTime:O}");

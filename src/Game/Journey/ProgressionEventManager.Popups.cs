@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed partial class ProgressionEventManager
 {
     /// <summary>A regular event is not announced by a popup if it ends sooner than this.</summary>
-    static readonly TimeSpan worthBeginning = TimeSpan.FromHours(1);
+    static readonly TimeSpan minRemainingTimeForPopup = TimeSpan.FromHours(1);
 
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
@@ -57,7 +57,7 @@ public sealed partial class ProgressionEventManager
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
         && (save.ActivationType
             ? save.GetRemainingTime() > TimeSpan.Zero
-            : save.GetRemainingTime() >= worthBeginning && Time.Local >= save.StartTime);
+            : save.GetRemainingTime() >= minRemainingTimeForPopup && Time.Local >= save.StartTime);
 
     /// <summary>Whether to remind the player that the event ends soon. Not needed if they have opened its map since launch.</summary>
     public bool NeedShowEventNotLongLeftPopup() =>

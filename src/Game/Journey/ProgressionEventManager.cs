@@ -111,14 +111,14 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public bool CheckTabToGlow()
     {
-        const int HoursWorthwhile = 1;
+        const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
         // The lobby calls this all the time, so the pending event is reused while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
         if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
         return saves.GetEventSaveData(journey.Id) is not { } save
-            || save.LevelCompleted == 0 && (journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= HoursWorthwhile);
+            || save.LevelCompleted == 0 && (journey.IsEventActivation() || save.GetRemainingTime().TotalHours >= MinRemainingHours);
     }
 
     public void CheckEconomyActivation(ProgressionEvent eventData)

@@ -12,8 +12,8 @@ public sealed class ScreensInstaller : AreaInstaller
         Templates.Register<HomeScreen>("HomeScreen", HomeScreen.Build);
         DebugNavigationOpenScreen.BindScreen<HomeScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         Templates.Register<ClassicScreen>("ClassicScreen", ClassicScreen.Build);
-        Resources.Register(LobbyScreenTemplateProvider.ResourceName, JourneyLobbyLook.CreateProvider);
-        JourneyLobbyLook.Register<ClassicScreen>(LobbyScreen.Classic, ClassicScreen.Build);
+        Resources.Register(LobbyScreenTemplateProvider.ResourceName, JourneyLobbyTemplates.CreateProvider);
+        JourneyLobbyTemplates.Register<ClassicScreen>(LobbyScreen.Classic, ClassicScreen.Build);
         DebugNavigationOpenScreen.BindScreen<ClassicScreen, EmptyLobbyScreenIntent>(static () => new(), animated: true);
         EndGameScreen.Register();
         EndGameAnimationScreen.Register();

@@ -4,7 +4,7 @@ public static class GameResources
     static Task? ahead;
 
     /// <summary>Starts registering on another thread, before there is a scene.</summary>
-    public static void RegisterAhead() => ahead = Task.Run(RegisterAll);
+    public static void RegisterInBackground() => ahead = Task.Run(RegisterAll);
 
     public static void Register()
     {

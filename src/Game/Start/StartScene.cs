@@ -4,14 +4,14 @@ using Corvantis.LiveOps;
 public static class StartScene
 {
     /// <summary>The narrowest supported window, as width divided by height: a strip at the side of a wide display.</summary>
-    const float NarrowestWindow = 0.3f;
+    const float MinAspectRatio = 0.3f;
 
     /// <summary>Loads only the title. It looks like the game right after launch, and needs nothing that is still being loaded.</summary>
     public static void LoadTitle()
     {
         var scene = new SceneObject("Title");
         AddCanvas(scene).With(TitleScreen.Build());
-        Drawing.Background = Look.Ground;
+        Drawing.Background = Look.PageColor;
         Scene.Load(scene);
     }
 
@@ -19,8 +19,8 @@ public static class StartScene
     /// <param name="more">Adds or replaces bindings of the game's services.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
-        Log.Guard(DocumentFile.FinishTogether);
-        DocumentFile.KeepSpares(KeptTwice.Names);
+        Log.Guard(DocumentFile.RecoverAtomicSave);
+        DocumentFile.KeepSpares(BackedUpDocuments.Names);
         GameResources.Register();
         if (server is not null)
         {
@@ -38,20 +38,20 @@ public static class StartScene
         var canvas = AddCanvas(scene);
         canvas.Add<ScreenManager>();
         canvas.Add<UIScreenFactory>();
-        var paper = Look.PageGround().Hidden();
-        paper.SetParent(canvas);
+        var pageBackground = Look.PageBackground().Hidden();
+        pageBackground.SetParent(canvas);
         var navigation = new SceneObject("Screens", canvas).Fill().Add<ZorvaneNavigation>();
         navigation.DisableHiddenScreens = navigation.FinishAnimationsOnDisabledScreens = navigation.HandleAndroidBackButton = true;
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
         blocker.Add<Image>().Color = Color.Clear;
         navigation.UIBlocker = blocker;
         // In front of the screens, because the title is a child of the application.
-        new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().paper = paper;
+        new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().pageBackground = pageBackground;
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);
-        UnsavedNote.Build().SetParent(canvas);
+        SaveFailureWarning.Build().SetParent(canvas);
         scene.Add<AdStateListener>();
-        Drawing.Background = Look.Ground;
+        Drawing.Background = Look.PageColor;
         Scene.Load(scene, new RootInstaller(more));
     }
 
@@ -59,7 +59,7 @@ public static class StartScene
     {
         var canvas = new SceneObject("Canvas", scene);
         canvas.Add<Canvas>();
-        canvas.Add<CanvasScaler>().Narrowest = NarrowestWindow;
+        canvas.Add<CanvasScaler>().MinAspect = MinAspectRatio;
         return canvas;
     }
 }

@@ -6,7 +6,7 @@ public sealed class UiKitInstaller : AreaInstaller
     public override void RegisterResources()
     {
         LoadTexts("UiKit");
-        RegisterPopup<SimplePopup>(DebugHelper.AskToRestart);
+        RegisterPopup<SimplePopup>(DebugHelper.CreateRestartPopupIntent);
     }
 
     public override void InstallBindings()

@@ -4,30 +4,30 @@ using System.Globalization;
 public sealed partial class ZorvaneApplication
 {
     /// <summary>The maximum duration of the splash screen in seconds, so that no setting can keep the player out of the game.</summary>
-    const float LongestSplash = 60;
+    const float MaxSplashSeconds = 60;
     /// <summary>How long the lobby, or a screen opened from it, takes to appear, in seconds.</summary>
-    const float Arrival = 0.4f;
+    const float ScreenOpenSeconds = 0.4f;
     /// <summary>How long the picture must be still before a late frame goes unnoticed, in seconds.</summary>
-    const float Stillness = 1;
+    const float IdleSeconds = 1;
 
     /// <summary>Completes when the first screen opens; never while an update of the app is required.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
     /// <summary>Shows the title until the configuration has been loaded or the timeout has passed, then opens the first screen.</summary>
-    async Task LeadToFirstScreen()
+    async Task ShowSplashScreen()
     {
-        var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, LongestSplash) : 0;
+        var timeout = SDK.RemoteConfig.GetFloat("splashscreen_timeout") is > 0 and var seconds ? Math.Min(seconds, MaxSplashSeconds) : 0;
         var title = timeout > 0 ? Resources.Load<SceneObject>("Screen_TitleScreen")?.Instantiate(Object) : null;
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(timeout), Time.Provider);
         var configs = ZorvaneConfig.UpdateCustomConfigs();
         await configs.Task.WaitOrCancel(end.Token);
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
-        title?.Get<TitleScreen>()!.Leave();
+        title?.Get<TitleScreen>()!.FadeOut();
         Log.Guard(LanguageManager.InitLanguageIfNeed);   // in case the first launch ended before this point
 
         var navigation = ZorvaneNavigation.Instance!;
-        paper.SetActive(true);
+        pageBackground.SetActive(true);
         navigation.PopEverything(animated: true);
         if (SDK.GameServer.ShowForceUpdatePopup)
         {
@@ -38,8 +38,8 @@ public sealed partial class ZorvaneApplication
         GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
-        Run(ReportStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
-        Run(GetReady());
+        Run(LogAppStart(timedOut, Time.Real, configs.GetUnfinishedTasks()));
+        Run(PreloadInLobby());
     }
 
     /// <summary>
@@ -54,7 +54,7 @@ public sealed partial class ZorvaneApplication
         SDK.GameServer.InitCallCompleted += UpdateCustomConfigs;
         TaskExtensions.RunTask(static () => DailyChallengePushTagsUpdateJobCreator.CreateJob(updateImmediately: true).Execute());
 
-        if (Leads(() => services.Resolve<ITutorialManager>().CheckOnboarding()) || ProcessAppStartAction()) return;
+        if (TryOpenScreen(() => services.Resolve<ITutorialManager>().CheckOnboarding()) || ProcessAppStartAction()) return;
         var landing = ZorvaneConfig.DefaultLobbyScreen();
         Log.Guard(() => landing = new LandingScreenSelector(
             new SessionOfTheDayLandingScreenSequenceSelector(services.Resolve<Zorvane.Analytics.SessionOfTheDayCounter>()),
@@ -64,11 +64,11 @@ public sealed partial class ZorvaneApplication
 
     /// <summary>Handles the link or notification that opened the game. Returns false if there is none.</summary>
     public bool ProcessAppStartAction() =>
-        Leads(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
-        Leads(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
+        TryOpenScreen(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
+        TryOpenScreen(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
 
     /// <summary>Returns whether a step has opened a screen. A step that throws is logged and counts as false.</summary>
-    static bool Leads(Func<bool> step)
+    static bool TryOpenScreen(Func<bool> step)
     {
         var leads = false;
         Log.Guard(() => leads = step());
@@ -78,7 +78,7 @@ public sealed partial class ZorvaneApplication
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
 
     /// <summary>Logs the launch. Waits for the end of the frame, because the event includes the name of the first screen.</summary>
-    IEnumerator ReportStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
+    IEnumerator LogAppStart(bool timedOut, float gameTime, IEnumerable<string> unfinishedTasks)
     {
         var left = timedOut ? string.Join(',', unfinishedTasks) : null;
         yield return Wait.EndOfFrame;
@@ -100,31 +100,31 @@ public sealed partial class ZorvaneApplication
     /// Prepares the first game and the first map while the lobby is idle, one step per frame, and then frees the memory that only the
     /// launch needed.
     /// </summary>
-    IEnumerator GetReady()
+    IEnumerator PreloadInLobby()
     {
-        yield return Wait.Seconds(Arrival);
-        var learning = Task.WhenAll(
-            ComponentTypes.LearnAhead(typeof(SDK).Assembly), ComponentTypes.LearnAhead(typeof(GameScreen).Assembly));
-        ZorvaneDailyChallengeManager.Instance.GetReady();
-        if (!IsInLobby()) yield return ReleaseAtRest();   // after the tutorial, the lobby is only reached later
-        yield return Wait.Until(() => learning.IsCompleted);
+        yield return Wait.Seconds(ScreenOpenSeconds);
+        var warmUp = Task.WhenAll(
+            ComponentTypes.WarmUp(typeof(SDK).Assembly), ComponentTypes.WarmUp(typeof(GameScreen).Assembly));
+        ZorvaneDailyChallengeManager.Instance.PreloadLevels();
+        if (!IsInLobby()) yield return FreeMemoryWhenIdle();   // after the tutorial, the lobby is only reached later
+        yield return Wait.Until(() => warmUp.IsCompleted);
         // These are separate routines, so that a level that cannot be read does not stop the others.
-        yield return Run(DoInLobby(services.Resolve<IJourneyManager>().GetReady()));
-        yield return Run(DoInLobby(services.Resolve<ClassicGameUtil>().GetReady()));
-        yield return ReleaseAtRest();
+        yield return Run(RunInLobby(services.Resolve<IJourneyManager>().PreloadMapAndNextLevel()));
+        yield return Run(RunInLobby(services.Resolve<ClassicGameUtil>().Preload()));
+        yield return FreeMemoryWhenIdle();
     }
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
     /// <summary>Runs one step per frame, and only in the lobby, so that it delays neither opening screens nor games.</summary>
-    static IEnumerator DoInLobby(IEnumerator pieces)
+    static IEnumerator RunInLobby(IEnumerator pieces)
     {
         for (var isLeft = true; isLeft;)
         {
             while (!IsInLobby())
             {
                 yield return Wait.Until(IsInLobby);
-                yield return Wait.Seconds(Arrival);   // screens accept input while they are still moving in
+                yield return Wait.Seconds(ScreenOpenSeconds);   // screens accept input while they are still moving in
             }
             isLeft = pieces.MoveNext();
             yield return null;
@@ -132,12 +132,12 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>Frees unused memory. This takes longer than a frame, so it waits until nothing moves.</summary>
-    static IEnumerator ReleaseAtRest()
+    static IEnumerator FreeMemoryWhenIdle()
     {
-        for (var before = -1L; before != Drawing.Pictures;)
+        for (var before = -1L; before != Drawing.FrameCount;)
         {
-            before = Drawing.Pictures;
-            yield return Wait.Seconds(Stillness);
+            before = Drawing.FrameCount;
+            yield return Wait.Seconds(IdleSeconds);
         }
         App.ReleaseUnused();
     }

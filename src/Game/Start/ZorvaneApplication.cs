@@ -6,7 +6,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     const float StorageCheckDelay = 10;
 
     /// <summary>The background seen between two screens. Hidden until the first screen opens, because the title is shown before.</summary>
-    public SceneObject paper = null!;
+    public SceneObject pageBackground = null!;
 
     Container services = null!;
 
@@ -64,7 +64,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         Step<ICollectionEventsManager>("collection events", static events => events.Initialize());
         Step<CollectionEventsAnalytics>("collection events analytics", static events => events.Initialize());
         Step<MissionsEntryPoint>("missions", static missions => missions.LoadMissionsFromCache());
-        Step("splash", () => TaskExtensions.RunTask(LeadToFirstScreen));
+        Step("splash", () => TaskExtensions.RunTask(ShowSplashScreen));
         Step("help desk", static () => HelpDeskManager.HelpDeskDataProvider = new ZorvaneHelpDeskDataProvider());
         Step<IAnalytics>("analytics", static analytics => analytics.Init());
         Step<SurveyManager>("surveys", static surveys => surveys.Initialize());

@@ -11,7 +11,7 @@ abstract class AreaContent
     public virtual JObject Settings(DateTime now) => [];
 
     /// <summary>Further overrides from the player's second day on, as the first day already has enough to learn.</summary>
-    public virtual JObject SettingsOfReturning => [];
+    public virtual JObject SettingsForReturningPlayers => [];
 
     /// <summary>Config files that the game requests by a fixed name, such as "products".</summary>
     public virtual IEnumerable<ContentFile> Configs => [];

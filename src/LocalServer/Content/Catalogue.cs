@@ -28,15 +28,15 @@ sealed class Catalogue(Uri address)
     ];
 
     /// <summary>Settings that override those of all areas, for trying them out.</summary>
-    public JObject Wanted { get; } = [];
+    public JObject SettingOverrides { get; } = [];
 
     /// <param name="isReturning">Whether the player's first day is over.</param>
     public JObject Settings(DateTime now, bool isReturning)
     {
         var settings = new JObject();
         foreach (var area in areas) settings.Merge(area.Settings(now));
-        if (isReturning) foreach (var area in areas) settings.Merge(area.SettingsOfReturning);
-        foreach (var (key, value) in Wanted) settings[key] = value!.DeepClone();
+        if (isReturning) foreach (var area in areas) settings.Merge(area.SettingsForReturningPlayers);
+        foreach (var (key, value) in SettingOverrides) settings[key] = value!.DeepClone();
         return settings;
     }
 

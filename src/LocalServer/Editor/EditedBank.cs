@@ -4,8 +4,8 @@ namespace Zorvane.Server;
 
 /// <summary>A group of levels that designers edit together.</summary>
 /// <param name="Type">The kind of level that the group contains.</param>
-/// <param name="Shipped">Returns the original levels, as shipped with the game.</param>
-sealed record EditedBank(string Type, int Id, string Name, Func<JArray> Shipped)
+/// <param name="GetOriginalLevels">Returns the original levels, as shipped with the game.</param>
+sealed record EditedBank(string Type, int Id, string Name, Func<JArray> GetOriginalLevels)
 {
     const int FirstJourneyId = 10;
 

@@ -18,7 +18,7 @@ sealed class EditedLevels
         this.folder = folder;
         Directory.CreateDirectory(folder);
         foreach (var bank in EditedBank.All)
-            foreach (var level in bank.Shipped())
+            foreach (var level in bank.GetOriginalLevels())
             {
                 var number = (int)level["number"]!;
                 Add(new()

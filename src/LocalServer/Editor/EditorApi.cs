@@ -10,7 +10,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 {
     public const string Root = "/api/internal/zorvane/4/levels_editor/";
 
-    const int Cells = LevelDesign.Side * LevelDesign.Side, LongestName = 200;
+    const int Cells = LevelDesign.Side * LevelDesign.Side, MaxNameLength = 200;
 
     readonly Lock gate = new();
 
@@ -62,7 +62,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     Reply Save(EditedLevel level, JObject request)
     {
-        if (Examine(request) is { Count: > 0 } errors)
+        if (Validate(request) is { Count: > 0 } errors)
             return Reply.Json(new() { ["errors"] = errors }, HttpStatusCode.UnprocessableEntity);
         level = level with
         {
@@ -74,11 +74,11 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     }
 
     /// <summary>Returns everything that would keep the game from opening the level. Goals are optional, so that drafts can be saved.</summary>
-    static JObject Examine(JObject request)
+    static JObject Validate(JObject request)
     {
         var errors = new JObject();
-        if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > LongestName)
-            errors["name"] = $"has to be a text of at most {LongestName} letters";
+        if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > MaxNameLength)
+            errors["name"] = $"has to be a text of at most {MaxNameLength} letters";
         if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board
             || board.Any(static cell => cell is not JObject))
             errors["config"] = $"has to begin with a board of {Cells} cells";

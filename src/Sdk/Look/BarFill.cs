@@ -11,7 +11,7 @@ public sealed class BarFill : Graphic
     SKShader? shader;
     float shadedHeight;
 
-    protected override SKRect? Reach => new(0, 0, Rectangle.Size.X, Rectangle.Size.Y);
+    protected override SKRect? DrawingBounds => new(0, 0, Rectangle.Size.X, Rectangle.Size.Y);
 
     protected override void Draw(SKCanvas canvas, in DrawState state)
     {

@@ -7,12 +7,12 @@ namespace Zorvane.Scripts;
 static class Brush
 {
     /// <summary>In square units. Above this size a gradient changes so slowly that it can be drawn in bands.</summary>
-    const float Broad = 60_000;
+    const float MinBandedArea = 60_000;
 
     static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
 
     /// <summary>Returns a drawing that is created on first use and then shared. Other places in the code can use the same name.</summary>
-    public static Sprite Once(
+    public static Sprite Shared(
         string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var key = (name, variant, file, line);
@@ -29,19 +29,19 @@ static class Brush
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
-    public static Sprite FromAbove(SKColor top, SKColor bottom)
+    public static Sprite VerticalGradient(SKColor top, SKColor bottom)
     {
         const int height = 1920, beside = 8;   // otherwise half-covered pixels at its sides would be stretched too
-        return Sprite.DrawStrip(height, canvas => canvas.Round(new(-beside, 0, 2 * beside, height), 0, top, bottom));
+        return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-beside, 0, 2 * beside, height), 0, top, bottom));
     }
 
     /// <summary>
     /// Returns the slicing borders for a picture that is stretched in width only, so that both ends keep their shape. In height a line in
     /// the middle can stretch, which is wide enough for small scales.
     /// </summary>
-    public static Padding Beside(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
+    public static Padding SideBorders(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 
-    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor color)
+    public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor color)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color };
         canvas.DrawRoundRect(box, corner, corner, paint);
@@ -50,7 +50,7 @@ static class Brush
     /// <summary>
     /// Draws a rounded rectangle with a vertical gradient, which ends at the part <paramref name="reach"/> of its height.
     /// </summary>
-    public static void Round(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
+    public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
         using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
         using var paint = new SKPaint { IsAntialias = true, IsDither = true, Shader = shader };
@@ -91,7 +91,7 @@ static class Brush
     {
         using var shape = PathData.Read(path);
         var box = shape.Bounds;
-        if (box.Width * box.Height > Broad)
+        if (box.Width * box.Height > MinBandedArea)
         {
             canvas.FillInBands(shape, box, top, bottom);
             return;

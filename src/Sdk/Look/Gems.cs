@@ -29,7 +29,7 @@ static class Gems
     ];
 
     /// <summary>Returns the gem of a month (1 to 12) as a single picture.</summary>
-    public static Sprite Of(int month) => Brush.Once("Gem", () =>
+    public static Sprite Of(int month) => Brush.Shared("Gem", () =>
     {
         var (hue, cut) = months[(month - 1) % months.Length];
         return Layer(canvas =>

@@ -14,18 +14,18 @@ public static partial class Look
 
     /// <summary>The button for the main action of a screen.</summary>
     public static SceneObject MainButton(string text, Sprite? icon = null, float size = Medium) =>
-        TextButton(size < Medium ? Glaze.MainSmall : Glaze.Main, text, icon, size, Bright);
+        TextButton(size < Medium ? ButtonStyle.MainSmall : ButtonStyle.Main, text, icon, size, Bright);
 
     /// <summary>A button for any other action.</summary>
     public static SceneObject QuietButton(string text, Sprite? icon = null, float size = Medium) =>
-        TextButton(Glaze.Quiet, text, icon, size, Ink);
+        TextButton(ButtonStyle.Quiet, text, icon, size, Ink);
 
     /// <summary>A round button with an icon.</summary>
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
-        Raised(Glaze.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + Glaze.Lip).With(Icons.OnButton(icon));
+        Raised(ButtonStyle.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + ButtonStyle.Lip).With(Icons.OnButton(icon));
 
     /// <summary>Extends the area in which a small button can be pressed.</summary>
-    public static SceneObject Reaching(this SceneObject button, float left, float right, float above, float below)
+    public static SceneObject ExtendPressArea(this SceneObject button, float left, float right, float above, float below)
     {
         var reach = Box("Reach").Fill(-left, -right, -above, -below).Add(out Image area);
         area.Color = Color.Clear;
@@ -34,37 +34,37 @@ public static partial class Look
     }
 
     /// <summary>The button in the upper right corner that closes a card or popup.</summary>
-    public static SceneObject CloseButton() => RoundButton(Icons.Close).Apart().Pin(Align.TopRight, -24, -24);
+    public static SceneObject CloseButton() => RoundButton(Icons.Close).Floating().Pin(Align.TopRight, -24, -24);
 
     /// <summary>A green card that is a button as a whole. Its content sinks with it.</summary>
     public static SceneObject MeadowButton(string name)
     {
-        var face = Meadow("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove();
+        var face = Meadow("Face").Fill(0, 0, 0, ButtonStyle.Lip).WithTopPivot();
         face.Get<Image>()!.TakesHits = false;
-        var button = Art(Brush.Once("MeadowLip", static () => Sprite.Draw(MeadowWidth, MeadowHeight + Glaze.Lip, static canvas =>
-            canvas.Round(new(0, Glaze.Lip, MeadowWidth, MeadowHeight + Glaze.Lip), 48, Opaque(0x3F8F77)))), name);
+        var button = Art(Brush.Shared("MeadowLip", static () => Sprite.Draw(MeadowWidth, MeadowHeight + ButtonStyle.Lip, static canvas =>
+            canvas.RoundRect(new(0, ButtonStyle.Lip, MeadowWidth, MeadowHeight + ButtonStyle.Lip), 48, Opaque(0x3F8F77)))), name);
         button.Get<Image>()!.TakesHits = true;
-        button.With(face).Add(out Inside inside).Add(out ButtonAnimation motion);
+        button.With(face).Add(out ContentHolder inside).Add(out ButtonAnimation motion);
         (inside.Holder, motion.activeStateAnimation, motion.normalStateAnimation) = (face, pressed, released);
-        return button.Lightening(48).Sounding(Sounds.Button);
+        return button.WithHoverHighlight(48).WithSound(Sounds.Button);
     }
 
     /// <summary>Highlights a control without a glazed face, including its current content, while the pointer is over it.</summary>
-    public static SceneObject Lightening(this SceneObject o, int corner)
+    public static SceneObject WithHoverHighlight(this SceneObject o, int corner)
     {
-        var light = Sheet("Light", Brush.Once("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
-            canvas.Round(new(0, 0, 2 * corner + 12, 2 * corner + 12), corner, SKColors.White.WithAlpha(45)),
-            new(corner, corner, corner, corner)), corner)).Apart().Fill().Tinted(Color.White with { A = 0 });
+        var light = SlicedImage("Light", Brush.Shared("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
+            canvas.RoundRect(new(0, 0, 2 * corner + 12, 2 * corner + 12), corner, SKColors.White.WithAlpha(45)),
+            new(corner, corner, corner, corner)), corner)).Floating().Fill().Tinted(Color.White with { A = 0 });
         o.Get(out Selectable control).Add(out HoverLight hover).With(light);
         (hover.Control, hover.Light) = (control, light.Get<Image>());
         hover.Light!.TakesHits = false;
         return o;
     }
 
-    static SceneObject TextButton(Glaze glaze, string text, Sprite? icon, float size, Color color)
+    static SceneObject TextButton(ButtonStyle style, string text, Sprite? icon, float size, Color color)
     {
-        var button = Raised(glaze, text).Height(120).Padded(30, 30, 0, 0);
-        Asking(button).MinWidth = 240;
+        var button = Raised(style, text).Height(120).Padded(30, 30, 0, 0);
+        LayoutOf(button).MinWidth = 240;
         button.Add<SizeFitter>().Width = true;
         if (icon is not null) button.With(Art(icon, "Icon").Tinted(Icons.Has(icon) ? color : Color.White).Size(60, 60));
         button.With(Title(text, size).Tinted(color).Named("Text").Aligned(Align.Center).Fitted());
@@ -72,25 +72,25 @@ public static partial class Look
     }
 
     /// <summary>A button of any kind with a face above a lip. Its children are laid out in a row on the face, and sink with it.</summary>
-    public static SceneObject Raised(Glaze glaze, string name, int corner = 1000) => Raised<CorvantisButton>(glaze, name, corner);
+    public static SceneObject Raised(ButtonStyle style, string name, int corner = 1000) => Raised<CorvantisButton>(style, name, corner);
 
-    public static SceneObject Raised<TButton>(Glaze glaze, string name, int corner = 1000) where TButton : CorvantisButton, new()
+    public static SceneObject Raised<TButton>(ButtonStyle style, string name, int corner = 1000) where TButton : CorvantisButton, new()
     {
         var button = Box(name).Add(out TButton _);
         var lip = button.Add<Image>();
-        var face = Box("Face").Fill(0, 0, 0, Glaze.Lip).HangingFromAbove().Add(out Image front).AsRow(spacing: 18);
+        var face = Box("Face").Fill(0, 0, 0, ButtonStyle.Lip).WithTopPivot().Add(out Image front).AsRow(spacing: 18);
         front.TakesHits = false;
         lip.Kind = front.Kind = ImageKind.Sliced;
-        button.With(face).Add(out Inside inside).Add(out GlazedFace skin).Add(out ButtonAnimation motion);
+        button.With(face).Add(out ContentHolder inside).Add(out ButtonFace skin).Add(out ButtonAnimation motion);
         inside.Holder = face;
-        (skin.Glaze, skin.Corner, skin.Lip, skin.Face) = (glaze, corner, lip, front);
+        (skin.Style, skin.Corner, skin.Lip, skin.Face) = (style, corner, lip, front);
         (motion.activeStateAnimation, motion.normalStateAnimation) = (pressed, released);
         (motion.disabledAnimation, motion.enabledAnimation) = (disabled, enabled);
-        return button.Sounding(Sounds.Button);
+        return button.WithSound(Sounds.Button);
     }
 
     /// <summary>Sets the pivot to the top, so that the face is at height 0 when not pressed, as the clips of buttons expect.</summary>
-    static SceneObject HangingFromAbove(this SceneObject face)
+    static SceneObject WithTopPivot(this SceneObject face)
     {
         (face.Rectangle.Pivot, face.Rectangle.AnchoredPosition) = (new(0.5f, 1), default);
         return face;
@@ -99,5 +99,5 @@ public static partial class Look
     static Clip Rise(string name) => new Clip(name, Rising).Y("Face", new ClipKey(Rising, 0));
 
     static Clip Grey(Clip clip, float how) =>
-        clip.Float<GlazedFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, how));
+        clip.Float<ButtonFace>("", static f => f.IsGreyed ? 1 : 0, static (f, v) => f.IsGreyed = v > 0, new ClipKey(0, how));
 }

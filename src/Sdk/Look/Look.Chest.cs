@@ -11,33 +11,33 @@ public static partial class Look
         const string LidShape = "M0 132V76C0 26 34 0 84 0H276C326 0 360 26 360 76V132Z",
             LidInside = "M0 132V56C0 20 30 0 74 0H286C330 0 360 20 360 56V132Z";
 
-        public static Sprite Body => Brush.Once("ChestBody", static () => Sprite.Draw(Width, BodyHeight, static canvas =>
+        public static Sprite Body => Brush.Shared("ChestBody", static () => Sprite.Draw(Width, BodyHeight, static canvas =>
         {
             var face = new SKRect(10, 0, Width - 10, BodyHeight - 12);
             canvas.Shadow(face, 26, 22, 16, 0.4f);
-            canvas.Round(face with { Top = 40, Bottom = BodyHeight }, 26, Opaque(Slab.Green.Lip));
-            canvas.Round(face, 26, Opaque(Slab.Green.Top), Opaque(Slab.Green.Bottom));
+            canvas.RoundRect(face with { Top = 40, Bottom = BodyHeight }, 26, Opaque(Slab.Green.Lip));
+            canvas.RoundRect(face, 26, Opaque(Slab.Green.Top), Opaque(Slab.Green.Bottom));
             foreach (var x in (ReadOnlySpan<float>)[56, Width - 56 - Band])
                 DrawGold(canvas, new(x, 0, x + Band, BodyHeight), corner: 6);
             DrawGold(canvas, new(0, 0, Width, 34), corner: 14);
         }, bleed: 60));
 
         /// <summary>The front of the closed lid.</summary>
-        public static Sprite Lid => Brush.Once("ChestLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
+        public static Sprite Lid => Brush.Shared("ChestLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
         {
             canvas.Save();
             using var shape = PathData.Read(LidShape);
             canvas.ClipPath(shape, antialias: true);
-            canvas.Round(new(0, 0, Width, LidHeight), 0, Opaque(0x63D3BB), Opaque(Slab.Green.Bottom));
+            canvas.RoundRect(new(0, 0, Width, LidHeight), 0, Opaque(0x63D3BB), Opaque(Slab.Green.Bottom));
             foreach (var x in (ReadOnlySpan<float>)[56, Width - 56 - Band])
                 DrawGold(canvas, new(x, -10, x + Band, LidHeight), corner: 6);
-            canvas.Round(SKRect.Create(118, 14, 92, 11), 5.5f, SKColors.White.WithAlpha(150));
+            canvas.RoundRect(SKRect.Create(118, 14, 92, 11), 5.5f, SKColors.White.WithAlpha(150));
             canvas.Restore();
             DrawGold(canvas, new(0, LidHeight - 30, Width, LidHeight), corner: 14);
         }));
 
         /// <summary>The visible part of the open lid.</summary>
-        public static Sprite OpenLid => Brush.Once("ChestOpenLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
+        public static Sprite OpenLid => Brush.Shared("ChestOpenLid", static () => Sprite.Draw(Width, LidHeight, static canvas =>
         {
             canvas.Fill(LidShape, Opaque(0xFFD872), Opaque(0xE39A25));
             canvas.Save();
@@ -47,16 +47,16 @@ public static partial class Look
             canvas.Restore();
         }));
 
-        public static Sprite Padlock => Brush.Once("Padlock", static () => Sprite.Draw(88, 76, static canvas =>
+        public static Sprite Padlock => Brush.Shared("Padlock", static () => Sprite.Draw(88, 76, static canvas =>
         {
             canvas.Shadow(new(0, 0, 88, 72), 20, 8, 7, 0.4f);
-            canvas.Round(new(0, 6, 88, 76), 20, Opaque(0xB23F2A));
-            canvas.Round(new(0, 0, 88, 68), 20, Opaque(0xF98C73), Opaque(0xEA6348));
+            canvas.RoundRect(new(0, 6, 88, 76), 20, Opaque(0xB23F2A));
+            canvas.RoundRect(new(0, 0, 88, 68), 20, Opaque(0xF98C73), Opaque(0xEA6348));
             canvas.Rim(new(0, 0, 88, 68), 20, 3, SKColors.White.WithAlpha(90), inset: 4);
             canvas.Fill("M44 20A10 10 0 0 1 50 38L53 52H35L38 38A10 10 0 0 1 44 20Z", Opaque(0x8C2F1E));
         }, bleed: 24));
 
-        public static Sprite Shackle => Brush.Once("Shackle", static () => Sprite.Draw(64, 60, static canvas =>
+        public static Sprite Shackle => Brush.Shared("Shackle", static () => Sprite.Draw(64, 60, static canvas =>
         {
             canvas.Line("M8 60V30A24 24 0 0 1 56 30V60", 13, Opaque(0x8A8F7C));
             canvas.Line("M8 60V30A24 24 0 0 1 56 30V60", 8, Opaque(0xE6DCC5));
@@ -64,7 +64,7 @@ public static partial class Look
 
         static void DrawGold(SKCanvas canvas, SKRect band, float corner)
         {
-            canvas.Round(band, corner, Opaque(0xFFD872), Opaque(0xEDA12C));
+            canvas.RoundRect(band, corner, Opaque(0xFFD872), Opaque(0xEDA12C));
             canvas.Rim(band, corner, 3, SKColors.White.WithAlpha(90), inset: 2);
         }
     }

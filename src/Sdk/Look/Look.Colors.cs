@@ -12,7 +12,7 @@ public static partial class Look
     /// <summary>Text and icons on strong colours.</summary>
     public static readonly Color Bright = Hex(0xFFFFFF);
     /// <summary>The background of all pages, at the bottom and at the top.</summary>
-    public static readonly Color Ground = Hex(0xEFE5D0), GroundAbove = Hex(0xFDF9F0);
+    public static readonly Color PageColor = Hex(0xEFE5D0), PageTopColor = Hex(0xFDF9F0);
     /// <summary>Cards, panels and round buttons.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);
     /// <summary>Anything empty: the tracks of progress bars, free places, dividers.</summary>

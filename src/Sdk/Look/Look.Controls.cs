@@ -13,11 +13,11 @@ public static partial class Look
     /// <summary>A switch that is on or off.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
-        var whole = Sheet(name, Strip(60, Track)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
-            Sheet("On", Strip(60, Full)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
+        var whole = SlicedImage(name, Strip(60, Track)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
+            SlicedImage("On", Strip(60, Full)).Fill(), Knob(46).Pin(Align.Left, 7, 1));
         (motion.activeStateAnimation, motion.normalStateAnimation) = (turnedOn, turnedOff);
         (motion.disabledAnimation, motion.enabledAnimation) = (switchDisabled, switchEnabled);
-        return whole.Lightening(30).Sounding(Sounds.Toggle, Occurrence.Click);
+        return whole.WithHoverHighlight(30).WithSound(Sounds.Toggle, Occurrence.Click);
     }
 
     static Clip Turn(string name, float knob, float green) =>
@@ -26,10 +26,10 @@ public static partial class Look
     /// <summary>A ring that shows a check mark when something is selected.</summary>
     public static SceneObject Mark(out SceneObject check)
     {
-        var ring = Art(Brush.Once("Mark", static () => Sprite.Draw(56, 56, static canvas =>
+        var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, static canvas =>
             canvas.Rim(new(0, 0, 56, 56), 28, 5, Opaque(0xC9BC9E)))), "Mark");
-        return ring.With(Art(Brush.Once("Marked", static () => Sprite.Draw(56, 56, static canvas =>
-            canvas.Round(new(0, 0, 56, 56), 28, Opaque(Full.Top), Opaque(Full.Bottom)))), "Marked").Fill().Get(out check).With(
+        return ring.With(Art(Brush.Shared("Marked", static () => Sprite.Draw(56, 56, static canvas =>
+            canvas.RoundRect(new(0, 0, 56, 56), 28, Opaque(Full.Top), Opaque(Full.Bottom)))), "Marked").Fill().Get(out check).With(
                 Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
     }
 
@@ -37,8 +37,8 @@ public static partial class Look
     public static SceneObject Slide(string name = "Slider")
     {
         var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(
-            Sheet("Line", Strip(24, Track)).Fill(32, 32, 24, 24).With(
-                Sheet("Fill", Strip(24, Full)).Fill().Get(out slider.Fill),
+            SlicedImage("Line", Strip(24, Track)).Fill(32, 32, 24, 24).With(
+                SlicedImage("Fill", Strip(24, Full)).Fill().Get(out slider.Fill),
                 Knob(64).Named("Handle").Get(out slider.Handle).Get(out slider.TargetImage)));
         area.Color = Color.Clear;
         slider.Fill.AnchorMax = new(0, 1);
@@ -81,7 +81,7 @@ public static partial class Look
         (list.AnchorMin, list.AnchorMax, list.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 1));
         (list.SizeDelta, list.AnchoredPosition) = (new(0, 500), new(0, -12));
         dropdown.AddOptions([.. options]);
-        return whole.Sounding(Sounds.Button, Occurrence.Click);
+        return whole.WithSound(Sounds.Button, Occurrence.Click);
     }
 
     /// <summary>A column that scrolls if it is too long for its area.</summary>
@@ -91,16 +91,16 @@ public static partial class Look
             Box("View").Fill().Add(out ScrollMask mask).Get(out scroll.Viewport).With(
                 Box("Content").AsColumn(spacing: 0, stretch: true).Pin(Align.Top).FillWidth().Get(out scroll.Content)));
         (area.Color, mask.Scroll) = (Color.Clear, scroll);
-        whole.Add<Inside>().Holder = scroll.Content.Object;
+        whole.Add<ContentHolder>().Holder = scroll.Content.Object;
         return whole;
     }
 
     /// <summary>An item of a list. It is tinted under the pointer, and more strongly while it is pressed.</summary>
     public static SceneObject Line<T>(string name, int height, out T control) where T : Selectable, new()
     {
-        var line = Sheet(name, Strip(height, Sheer)).Height(height).Add(out control);
+        var line = SlicedImage(name, Strip(height, Sheer)).Height(height).Add(out control);
         (control.TargetImage, control.Sprites) = (line.Get<Image>(), new(Highlighted: Strip(height, Tint), Pressed: Strip(height, Deep)));
-        return line.Sounding(Sounds.Button, Occurrence.Click);
+        return line.WithSound(Sounds.Button, Occurrence.Click);
     }
 
     /// <summary>An item of an open dropdown list. It is also tinted when selected with the arrow keys.</summary>
@@ -117,16 +117,16 @@ public static partial class Look
     /// <summary>The outline of a control that contains text. It is green while the control has the focus.</summary>
     static SceneObject Frame<T>(string name, out T control) where T : Selectable, new()
     {
-        var frame = Sheet(name, Brush.Once("Frame", static () => DrawFrame(0xC9BC9E, 3)));
+        var frame = SlicedImage(name, Brush.Shared("Frame", static () => DrawFrame(0xC9BC9E, 3)));
         control = frame.Add<T>();
         control.TargetImage = frame.Get<Image>();
-        control.Sprites = new(Selected: Brush.Once("FrameFocused", static () => DrawFrame(0x1F7F70, 5)));
+        control.Sprites = new(Selected: Brush.Shared("FrameFocused", static () => DrawFrame(0x1F7F70, 5)));
         return frame;
     }
 
     static Sprite DrawFrame(uint line, float width) => Sprite.Draw(96, 96, canvas =>
     {
-        canvas.Round(new(0, 0, 96, 96), 28, Paper.ToBytes());
+        canvas.RoundRect(new(0, 0, 96, 96), 28, Paper.ToSkia());
         canvas.Rim(new(0, 0, 96, 96), 28, width, Opaque(line));
     }, new(32, 32, 32, 32));
 
@@ -135,19 +135,19 @@ public static partial class Look
         Sheer = (0xFFFEFA, 0xFFFEFA);
 
     /// <summary>Returns a flat strip of this height, to be stretched in width.</summary>
-    static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Once($"Strip{colors.Top}", () =>
+    static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>
     {
         var width = height + 12;
         return Sprite.Draw(width, height,
-            canvas => canvas.Round(new(0, 0, width, height), Math.Min(height / 2f, 42), Opaque(colors.Top), Opaque(colors.Bottom)),
-            Brush.Beside(height / 2, height));
+            canvas => canvas.RoundRect(new(0, 0, width, height), Math.Min(height / 2f, 42), Opaque(colors.Top), Opaque(colors.Bottom)),
+            Brush.SideBorders(height / 2, height));
     }, height);
 
-    static SceneObject Knob(int size) => Art(Brush.Once("Knob", () => Sprite.Draw(size, size, canvas =>
+    static SceneObject Knob(int size) => Art(Brush.Shared("Knob", () => Sprite.Draw(size, size, canvas =>
     {
         var box = new SKRect(0, 0, size, size);
         canvas.Shadow(box, size / 2f, 4, 4, 0.35f);
-        canvas.Round(box, size / 2f, Opaque(0xD6C7A1));
-        canvas.Round(box with { Bottom = size - 4 }, size / 2f, Opaque(0xFFFFFF), Opaque(0xF8F2E4));
+        canvas.RoundRect(box, size / 2f, Opaque(0xD6C7A1));
+        canvas.RoundRect(box with { Bottom = size - 4 }, size / 2f, Opaque(0xFFFFFF), Opaque(0xF8F2E4));
     }, bleed: 20), size), "Knob");
 }

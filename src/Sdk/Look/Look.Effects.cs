@@ -8,7 +8,7 @@ public static partial class Look
     static readonly Curve flash = new(new(0, 0, 0, 6), new(0.2f, 1), new(1, 0, -1.5f)), shrinking = new(new(0, 1), new(1, 0.3f));
 
     /// <summary>A soft golden light that can be placed behind or on an object.</summary>
-    public static SceneObject Glow(float size = 200) => Art(Brush.Once("Glow", static () => Brush.Soft(200, static canvas =>
+    public static SceneObject Glow(float size = 200) => Art(Brush.Shared("Glow", static () => Brush.Soft(200, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(100, 100), 100,
             [Opaque(0xFFF3C9), Opaque(0xFFD872).WithAlpha(150), Opaque(0xFFD872).WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
@@ -20,7 +20,7 @@ public static partial class Look
     public const float HaloReach = 36;
 
     /// <summary>A soft light around a button with round ends. It is white, so that it can have any tint.</summary>
-    public static SceneObject Halo() => Sheet("Halo", Brush.Once("Halo", static () =>
+    public static SceneObject Halo() => SlicedImage("Halo", Brush.Shared("Halo", static () =>
     {
         const int height = 214, end = height / 2;
         return Sprite.Draw(height + 24, height, static canvas =>
@@ -29,7 +29,7 @@ public static partial class Look
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, MaskFilter = soft };
             var light = new SKRect(HaloReach * 0.75f, HaloReach * 0.75f, height + 24 - HaloReach * 0.75f, height - HaloReach * 0.75f);
             canvas.DrawRoundRect(light, end, end, paint);
-        }, Brush.Beside(end, height));
+        }, Brush.SideBorders(end, height));
     }));
 
     /// <summary>Golden sparks that fly apart when their particle system plays.</summary>
@@ -38,8 +38,8 @@ public static partial class Look
         var sparks = Box("Sparks").Size(0, 0).Add(out ParticleSystem system).Add(out ParticleSystemCanvasRenderer _);
         (system.MaxParticles, system.Duration, system.Bursts) = (count, 0.1f, [new() { Count = count }]);
         (system.StartLifetime, system.StartSpeed, system.StartSize) = (0.6f, 300, 36);
-        (system.Variety, system.Spin, system.AlphaOverLife, system.SizeOverLife) = (0.45f, 90, flash, shrinking);
-        system.Sheet.Sprite = Brush.Once("Spark", static () => Sprite.Draw(64, 64, static canvas =>
+        (system.Randomness, system.Spin, system.AlphaOverLife, system.SizeOverLife) = (0.45f, 90, flash, shrinking);
+        system.Sheet.Sprite = Brush.Shared("Spark", static () => Sprite.Draw(64, 64, static canvas =>
             canvas.Fill("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", Opaque(0xFFD46A), Opaque(0xEFA01F))));
         return sparks;
     }
@@ -50,7 +50,7 @@ public static partial class Look
         var rays = Box("Rays").Size(size, size).Add(out TransformRotator rotator).With(
             Box("Beams").Fill().Add(out StarburstGraphic burst),
             Glow(size / 2));
-        burst.gradientTexture = Brush.Once("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
+        burst.gradientTexture = Brush.Shared("Ray", static () => Sprite.Draw(128, 128, DrawRay)).Texture;
         (rotator.target, rotator.restsAfter) = (burst.Rectangle, 30);
         return rays;
     }

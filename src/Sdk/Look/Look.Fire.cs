@@ -6,21 +6,21 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>Adds an inactive glow to the background of a page, which looks like a fire when it is activated.</summary>
-    public static SceneObject Glows(this SceneObject page, out SceneObject glow)
+    public static SceneObject WithFireGlow(this SceneObject page, out SceneObject glow)
     {
         var light = Light(Hex(0xFFF3DE), Hex(0xFFC79B));
-        var flames = Backdrop(Brush.Once("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
+        var flames = Backdrop(Brush.Shared("Flames", static () => Sprite.Draw(1080, 420, static canvas =>
         {
             DrawFlames(canvas, 0xF98C73, 80, 150, 260, 0);
             DrawFlames(canvas, 0xF2A933, 110, 120, 180, 60);
             DrawFlames(canvas, 0xFFD872, 130, 90, 110, 20);
         })), "Flames").Pin(Align.Bottom);
         glow = Box("Glow").Fill().Hidden().With(light, flames);
-        return page.OnGround(glow);
+        return page.AddToBackground(glow);
     }
 
     /// <summary>A flame that marks anything related to the hardest levels.</summary>
-    public static SceneObject Flame() => Art(Brush.Once("Flame", static () => Sprite.Draw(120, 140, static canvas =>
+    public static SceneObject Flame() => Art(Brush.Shared("Flame", static () => Sprite.Draw(120, 140, static canvas =>
     {
         canvas.Fill("M60 4C70 34 108 52 108 92C108 118 88 136 60 136C32 136 12 118 12 92C12 68 30 58 36 36" +
             "C46 44 50 52 50 62C60 46 64 24 60 4Z", Opaque(0xF98C73), Opaque(0xE0532F));

@@ -29,14 +29,14 @@ public static partial class Look
         public static Sprite Russian => Flag(static canvas => Stripes(canvas, 0xFFFFFF, 0x2F56B0, 0xD4303A));
 
         static Sprite Flag(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
-            Brush.Once("Flag" + name, () => Sprite.Draw(Side, Side, canvas =>
+            Brush.Shared("Flag" + name, () => Sprite.Draw(Side, Side, canvas =>
             {
                 using var round = PathData.Read("M60 30A30 30 0 1 1 0 30A30 30 0 1 1 60 30Z");
                 canvas.Save();
                 canvas.ClipPath(round, antialias: true);
                 draw(canvas);
                 canvas.Restore();
-                canvas.Rim(new(0, 0, Side, Side), Side / 2f, 2, Ink.ToBytes().WithAlpha(50));
+                canvas.Rim(new(0, 0, Side, Side), Side / 2f, 2, Ink.ToSkia().WithAlpha(50));
             }));
 
         /// <summary>Draws horizontal stripes of equal height, from top to bottom.</summary>
@@ -44,7 +44,7 @@ public static partial class Look
         {
             var height = (float)Side / colors.Length;
             // Each stripe extends to the bottom, so that there are no seams between them.
-            for (var i = 0; i < colors.Length; i++) canvas.Round(new(0, i * height, Side, Side), 0, Opaque(colors[i]));
+            for (var i = 0; i < colors.Length; i++) canvas.RoundRect(new(0, i * height, Side, Side), 0, Opaque(colors[i]));
         }
     }
 }

@@ -26,7 +26,7 @@ public static partial class Look
             const int size = 60;
             var sign = Art(icon, "Icon").Size(size, size);
             if (!paths.TryGetValue(icon.Name, out var path)) return sign;
-            var fine = Brush.Once($"{icon.Name}Fine", () => Sprite.Draw(size, size, canvas =>
+            var fine = Brush.Shared($"{icon.Name}Fine", () => Sprite.Draw(size, size, canvas =>
             {
                 canvas.Scale(size / Grid);
                 canvas.Line(path, FineWeight, SKColors.White);
@@ -100,11 +100,11 @@ public static partial class Look
         static Sprite Lines(string path, [CallerMemberName] string name = "")
         {
             paths[Prefix + name] = path;
-            return Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
+            return Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas => canvas.Line(path, Weight, SKColors.White)));
         }
 
         static Sprite Solid(string path, [CallerMemberName] string name = "") =>
-            Brush.Once(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas =>
+            Brush.Shared(Prefix + name, () => Sprite.Draw(Grid, Grid, canvas =>
             {
                 canvas.Fill(path, SKColors.White);
                 canvas.Line(path, Weight, SKColors.White);

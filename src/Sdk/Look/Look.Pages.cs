@@ -11,7 +11,7 @@ public static partial class Look
     /// <summary>
     /// For the lowest pages, which all have the same background: only their content fades out, quickly, because the next page waits for it.
     /// </summary>
-    static readonly AnimatorGraph lowestMotion = ScreenMotion.Make(
+    static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
@@ -19,39 +19,39 @@ public static partial class Look
     /// Creates the animations of a page. All pages have the same background, and the old content disappears before the new one appears, so
     /// that the background seems to stay.
     /// </summary>
-    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenMotion.Make(opening, idle,
+    public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenAnimations.Make(opening, idle,
         closing: new Clip("Close", 0.15f)
             .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad)));
 
     /// <summary>A full screen with a light background and leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
-        var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _);
-        var page = Box(name).Fill().OpensAndCloses().With(PageGround().Add(out CanvasGroup _), things);
+        var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
+        var page = Box(name).Fill().WithOpenCloseAnimations().With(PageBackground().Add(out CanvasGroup _), things);
         page.Get<Animator>()!.Graph = pageMotion;
-        page.Add<Inside>().Holder = things;
+        page.Add<ContentHolder>().Holder = things;
         return page;
     }
 
     /// <summary>A page at the bottom of the stack, which opens after the previous one has closed.</summary>
-    public static SceneObject LowestPage(string name)
+    public static SceneObject RootPage(string name)
     {
         var page = Page(name);
-        page.Get<Animator>()!.Graph = lowestMotion;
+        page.Get<Animator>()!.Graph = rootPageMotion;
         return page;
     }
 
     /// <summary>The background of all pages. It remains visible between two of them.</summary>
-    public static SceneObject PageGround()
+    public static SceneObject PageBackground()
     {
-        var light = Light(GroundAbove, Ground);
+        var light = Light(PageTopColor, PageColor);
         light.Get<Image>()!.TakesHits = true;
         // In wide windows the leaves continue beside the page, where they form bushes.
         return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
     /// <summary>Adds objects to the background of a page. They are below everything else, and fade with the background.</summary>
-    public static SceneObject OnGround(this SceneObject page, params ReadOnlySpan<SceneObject> things)
+    public static SceneObject AddToBackground(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
         page.Children.First(static part => part.Name == "Ground").With(things);
         return page;
@@ -60,19 +60,19 @@ public static partial class Look
     /// <summary>A vertical gradient that colours a whole page.</summary>
     public static SceneObject Light(Color above, Color below)
     {
-        var light = Backdrop(LightOf(above, below), "Light").Fill().Add(out PageLight colors);
+        var light = Backdrop(GradientOf(above, below), "Light").Fill().Add(out PageGradient colors);
         (colors.Above, colors.Below) = (above, below);
         return light;
     }
 
-    public static Sprite LightOf(Color above, Color below) =>
-        Brush.Once($"Light{above.ToBytes()}{below.ToBytes()}", () => Brush.FromAbove(above.ToBytes(), below.ToBytes()));
+    public static Sprite GradientOf(Color above, Color below) =>
+        Brush.Shared($"Light{above.ToSkia()}{below.ToSkia()}", () => Brush.VerticalGradient(above.ToSkia(), below.ToSkia()));
 
     /// <summary>A picture that continues beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)
     {
         var picture = Art(art, name);
-        picture.Get<Image>()!.GoesOnBeside = true;
+        picture.Get<Image>()!.RepeatsInMargins = true;
         return picture;
     }
 
@@ -80,34 +80,34 @@ public static partial class Look
     /// A veil across the whole window, opaque at one edge and transparent at the other. It separates controls from the content behind them.
     /// </summary>
     /// <param name="rises">Whether the opaque edge is at the bottom.</param>
-    public static SceneObject Mist(Color color, float height, bool rises = false)
+    public static SceneObject EdgeFade(Color color, float height, bool rises = false)
     {
-        var veil = Backdrop(MistOf(color), "Veil").Fill();
+        var veil = Backdrop(EdgeFadeSprite(color), "Veil").Fill();
         if (rises) veil.Rectangle.LocalScale = new(1, -1, 1);
         return Box("Mist").Height(height).Pin(rises ? Align.Bottom : Align.Top).FillWidth().With(veil);
     }
 
-    public static Sprite MistOf(Color color) => Brush.Once("Mist", () => Sprite.DrawStrip(MistHeight, canvas =>
+    public static Sprite EdgeFadeSprite(Color color) => Brush.Shared("Mist", () => Sprite.DrawStrip(EdgeFadeHeight, canvas =>
     {
-        var thick = color.ToBytes();
-        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, MistHeight),
+        var thick = color.ToSkia();
+        using var shader = SKShader.CreateLinearGradient(new(0, 0), new(0, EdgeFadeHeight),
             [thick, thick, thick.WithAlpha(110), thick.WithAlpha(0)], [0, 0.72f, 0.87f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(-8, 0, 16, MistHeight, paint);
-    }), (int)(uint)color.ToBytes());
+        canvas.DrawRect(-8, 0, 16, EdgeFadeHeight, paint);
+    }), (int)(uint)color.ToSkia());
 
-    const float MistHeight = 400;
+    const float EdgeFadeHeight = 400;
 
     const float MeadowWidth = 984, MeadowHeight = 560;
 
     /// <summary>A green card with leaves, as a background for paths and gifts.</summary>
     public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);
 
-    static Sprite MeadowCard => Brush.Once("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
+    static Sprite MeadowCard => Brush.Shared("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>
     {
         var box = new SKRect(0, 0, MeadowWidth, MeadowHeight);
         canvas.Shadow(box, 48, 18, 19, 0.24f);
-        canvas.Round(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
+        canvas.RoundRect(box, 48, Opaque(0xC2E6D6), Opaque(0x85C7AD));
         using var inside = new SKRoundRect(box, 48);
         canvas.ClipRoundRect(inside, antialias: true);
         canvas.DrawLeaf(75, 570, 345, 8, Opaque(0x5BAA90).WithAlpha(190));
@@ -115,7 +115,7 @@ public static partial class Look
         canvas.DrawLeaf(985, 580, 330, 2, Opaque(0x43937A).WithAlpha(200));
     }, bleed: 78));
 
-    static SceneObject Leaves() => Backdrop(Brush.Once("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
+    static SceneObject Leaves() => Backdrop(Brush.Shared("Leaves", static () => Sprite.Draw(220, 300, static canvas =>
     {
         var green = Opaque(0x8FB79B).WithAlpha(70);
         canvas.DrawLeaf(-20, 330, 330, 34, green);

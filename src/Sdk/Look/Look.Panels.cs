@@ -5,11 +5,11 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>A sheet of paper with a shadow, for content that belongs together.</summary>
-    public static SceneObject Card(string name = "Card") => Sheet(name, Brush.Once("Card", static () => DrawSheet(40)));
+    public static SceneObject Card(string name = "Card") => SlicedImage(name, Brush.Shared("Card", static () => DrawSheet(40)));
 
     /// <summary>A recessed area in a card.</summary>
-    public static SceneObject Tray(string name = "Tray") => Sheet(name, Brush.Once("Tray", static () =>
-        Sprite.Draw(72, 72, static canvas => canvas.Round(new(0, 0, 72, 72), 24, Opaque(0xF4EEDF)), new(30, 30, 30, 30))));
+    public static SceneObject Tray(string name = "Tray") => SlicedImage(name, Brush.Shared("Tray", static () =>
+        Sprite.Draw(72, 72, static canvas => canvas.RoundRect(new(0, 0, 72, 72), 24, Opaque(0xF4EEDF)), new(30, 30, 30, 30))));
 
     /// <summary>A thin line between the items of a list.</summary>
     public static SceneObject Divider()
@@ -23,7 +23,7 @@ public static partial class Look
     /// <summary>
     /// The background darkens slowly, but the content becomes opaque almost immediately, so that nothing shows through it.
     /// </summary>
-    static AnimatorGraph ShadedMotion(Color shade) => ScreenMotion.Make(
+    static AnimatorGraph DimmedScreenMotion(Color shade) => ScreenAnimations.Make(
         opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1)).Darken(shade)
             .Scale("Panel", new(0, 0.84f), new(0.17f, 1.025f), new(0.3f, 1, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()),
@@ -31,10 +31,10 @@ public static partial class Look
             .Scale("Panel", new ClipKey(0.15f, 0.92f, Ease.InOutQuad))
             .Call<SoundEffectPlayer>(0, static p => p.Play()));
 
-    static readonly AnimatorGraph shadedMotion = ShadedMotion(Shade), stageMotion = ShadedMotion(Dusk);
+    static readonly AnimatorGraph dimmedScreenMotion = DimmedScreenMotion(Shade), stageMotion = DimmedScreenMotion(Dusk);
 
     /// <summary>
-    /// Adds the dimming to the opening clip of a screen that was created by <see cref="Shaded(string)"/> or <see cref="Stage"/>.
+    /// Adds the dimming to the opening clip of a screen that was created by <see cref="DimmedScreen(string)"/> or <see cref="Stage"/>.
     /// </summary>
     public static Clip Darken(this Clip opening, Color shade) => opening.Float<Image>(
         "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, shade.A));
@@ -44,48 +44,48 @@ public static partial class Look
     /// </summary>
     public static SceneObject Popup(string name)
     {
-        var popup = Shaded(name);
-        var panel = Sheet("Panel", Brush.Once("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
-        popup.With(panel).Add(out GivesWay way);
-        panel.Add(out way.card).Add(out FadesAsOne _);
+        var popup = DimmedScreen(name);
+        var panel = SlicedImage("Panel", Brush.Shared("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
+        popup.With(panel).Add(out HideCardWhileCovered way);
+        panel.Add(out way.card).Add(out GroupFadeLayer _);
         way.shade = popup.Get<Image>()!;
-        popup.Add<Inside>().Holder = panel;
+        popup.Add<ContentHolder>().Holder = panel;
         return popup;
     }
 
     /// <summary>The buttons that answer a popup. They share its width; a single one takes all of it.</summary>
-    public static SceneObject Answers(params ReadOnlySpan<SceneObject> buttons)
+    public static SceneObject AnswerButtons(params ReadOnlySpan<SceneObject> buttons)
     {
         foreach (var button in buttons) button.Grow();
         return Row(buttons).Padded(0, 0, 12, 0).Named("Answers").Grow();
     }
 
     /// <summary>A dimmed screen, from which its content stands out.</summary>
-    public static SceneObject Shaded(string name) => Shaded(name, Shade, shadedMotion);
+    public static SceneObject DimmedScreen(string name) => DimmedScreen(name, Shade, dimmedScreenMotion);
 
     /// <summary>A screen that is dimmed more strongly, for a reward.</summary>
-    public static SceneObject Stage(string name) => Shaded(name, Dusk, stageMotion);
+    public static SceneObject Stage(string name) => DimmedScreen(name, Dusk, stageMotion);
 
-    static SceneObject Shaded(string name, Color color, AnimatorGraph motion)
+    static SceneObject DimmedScreen(string name, Color color, AnimatorGraph motion)
     {
         var screen = Box(name).Fill();
         var shade = screen.Add<Image>();
-        (shade.Color, shade.GoesOnBeside) = (color, true);
-        screen.OpensAndCloses().Add(out FadesAsOne _).Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = motion;
+        (shade.Color, shade.RepeatsInMargins) = (color, true);
+        screen.WithOpenCloseAnimations().Add(out GroupFadeLayer _).Add(out SoundEffectPlayer player).Get<Animator>()!.Graph = motion;
         (player.soundEffects, player.playOrder) = ([Sounds.PopupOpen, Sounds.PopupClose], SoundEffectPlayer.Order.Sequential);
         return screen;
     }
 
     /// <summary>Adds the standard opening and closing animations of a screen.</summary>
-    static SceneObject OpensAndCloses(this SceneObject screen)
+    static SceneObject WithOpenCloseAnimations(this SceneObject screen)
     {
         screen.Add<CanvasGroup>();
         var animator = screen.Add<Animator>();
-        (animator.Graph, animator.KeepState) = (ScreenMotion.Graph, true);
+        (animator.Graph, animator.KeepState) = (ScreenAnimations.Graph, true);
         return screen;
     }
 
-    static SceneObject Sheet(string name, Sprite sprite)
+    static SceneObject SlicedImage(string name, Sprite sprite)
     {
         var image = new SceneObject(name).Add<Image>();
         (image.Sprite, image.Kind) = (sprite, ImageKind.Sliced);
@@ -101,7 +101,7 @@ public static partial class Look
             var box = new SKRect(0, 0, side, side);
             canvas.Shadow(box, corner, 18, 19, 0.24f);
             canvas.Shadow(box, corner, 3, 4, 0.10f);
-            canvas.Round(box, corner, Paper.ToBytes());
+            canvas.RoundRect(box, corner, Paper.ToSkia());
         }, new(border, border, border, border), bleed: 78);
     }
 }

@@ -13,17 +13,17 @@ public static partial class Look
 
     public static SceneObject Width(this SceneObject o, float width)
     {
-        Unfitted(o, Axis.Horizontal);
+        DisableSizeFitter(o, Axis.Horizontal);
         o.Rectangle.SetSize(Axis.Horizontal, width);
-        Asking(o).PreferredWidth = width;
+        LayoutOf(o).PreferredWidth = width;
         return o;
     }
 
     public static SceneObject Height(this SceneObject o, float height)
     {
-        Unfitted(o, Axis.Vertical);
+        DisableSizeFitter(o, Axis.Vertical);
         o.Rectangle.SetSize(Axis.Vertical, height);
-        Asking(o).PreferredHeight = height;
+        LayoutOf(o).PreferredHeight = height;
         return o;
     }
 
@@ -44,8 +44,8 @@ public static partial class Look
     /// <summary>Fills the parent except for these margins.</summary>
     public static SceneObject Fill(this SceneObject o, float left, float right, float top, float bottom)
     {
-        Unfitted(o, Axis.Horizontal);
-        Unfitted(o, Axis.Vertical);
+        DisableSizeFitter(o, Axis.Horizontal);
+        DisableSizeFitter(o, Axis.Vertical);
         var r = o.Rectangle;
         (r.AnchorMin, r.AnchorMax) = (Vector2.Zero, Vector2.One);
         (r.OffsetMin, r.OffsetMax) = (new(left, bottom), new(-right, -top));
@@ -57,7 +57,7 @@ public static partial class Look
     /// <summary>Fills the width of the parent except for a margin on both sides. The height is unchanged.</summary>
     public static SceneObject FillWidth(this SceneObject o, float aside = 0)
     {
-        Unfitted(o, Axis.Horizontal);
+        DisableSizeFitter(o, Axis.Horizontal);
         var r = o.Rectangle;
         (r.AnchorMin, r.AnchorMax) = (new(0, r.AnchorMin.Y), new(1, r.AnchorMax.Y));
         (r.OffsetMin, r.OffsetMax) = (r.OffsetMin with { X = aside }, r.OffsetMax with { X = -aside });
@@ -67,38 +67,38 @@ public static partial class Look
     /// <summary>Takes the remaining width of a row, or the full width of a column.</summary>
     public static SceneObject Grow(this SceneObject o, float weight = 1)
     {
-        Asking(o).FlexibleWidth = weight;
+        LayoutOf(o).FlexibleWidth = weight;
         return o;
     }
 
     /// <summary>Takes the remaining width of a row, regardless of the text in it, which wraps.</summary>
-    public static SceneObject WidthLeft(this SceneObject o) => o.Width(0).Grow();
+    public static SceneObject FillRest(this SceneObject o) => o.Width(0).Grow();
 
     /// <summary>In a column, makes the object as high as its content, but at least this high.</summary>
-    public static SceneObject HeightFrom(this SceneObject o, float least)
+    public static SceneObject MinHeight(this SceneObject o, float least)
     {
-        (Asking(o).MinHeight, Asking(o).PreferredHeight) = (least, -1);
+        (LayoutOf(o).MinHeight, LayoutOf(o).PreferredHeight) = (least, -1);
         return o;
     }
 
     /// <summary>Takes the remaining height of a column, or the full height of a row.</summary>
     public static SceneObject GrowHeight(this SceneObject o, float weight = 1)
     {
-        Asking(o).FlexibleHeight = weight;
+        LayoutOf(o).FlexibleHeight = weight;
         return o;
     }
 
     /// <summary>Scales down an object that fills the screen if the screen is lower than this.</summary>
-    public static SceneObject Needing(this SceneObject o, float height)
+    public static SceneObject ScaledDownBelow(this SceneObject o, float height)
     {
         o.Add<PopupScaler>().minPopupHeight = height;
         return o;
     }
 
     /// <summary>Excludes the object from the row or column of its parent, so that it stays where it is pinned.</summary>
-    public static SceneObject Apart(this SceneObject o)
+    public static SceneObject Floating(this SceneObject o)
     {
-        Asking(o).Ignored = true;
+        LayoutOf(o).Ignored = true;
         return o;
     }
 
@@ -112,7 +112,7 @@ public static partial class Look
     public static SceneObject AsRow(
         this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
-        var group = Grouped<HorizontalGroup>(o, spacing, around, align);
+        var group = SetUpGroup<HorizontalGroup>(o, spacing, around, align);
         group.Stretch = stretch;
         return o;
     }
@@ -121,7 +121,7 @@ public static partial class Look
     public static SceneObject AsColumn(
         this SceneObject o, float spacing = 24, int around = 0, Align align = Align.Center, bool stretch = false)
     {
-        var group = Grouped<VerticalGroup>(o, spacing, around, align);
+        var group = SetUpGroup<VerticalGroup>(o, spacing, around, align);
         group.Stretch = stretch;
         return o;
     }
@@ -129,14 +129,14 @@ public static partial class Look
     /// <summary>Lays out the children in cells of equal size, starting at the upper left.</summary>
     public static SceneObject AsGrid(this SceneObject o, int columns, float cellWidth, float cellHeight, float spacing = 24, int around = 0)
     {
-        var group = Grouped<GridGroup>(o, spacing, around, Align.TopLeft);
+        var group = SetUpGroup<GridGroup>(o, spacing, around, Align.TopLeft);
         (group.Columns, group.CellSize) = (columns, new(cellWidth, cellHeight));
         return o;
     }
 
-    static T Grouped<T>(SceneObject o, float spacing, int around, Align align) where T : LayoutGroup, new()
+    static T SetUpGroup<T>(SceneObject o, float spacing, int around, Align align) where T : LayoutGroup, new()
     {
-        var inside = InsideOf(o);
+        var inside = ContentOf(o);
         var group = inside.Get<T>() ?? inside.Add<T>();
         (group.Spacing, group.Padding, group.Align) = (spacing, new(around, around, around, around), align);
         if (inside.Rectangle is { AnchorMin: var min, AnchorMax: var max, SizeDelta: var size } && inside.Get<SizeFitter>() is null)
@@ -147,9 +147,9 @@ public static partial class Look
         return group;
     }
 
-    static LayoutElement Asking(SceneObject o) => o.Get<LayoutElement>() ?? o.Add<LayoutElement>();
+    static LayoutElement LayoutOf(SceneObject o) => o.Get<LayoutElement>() ?? o.Add<LayoutElement>();
 
-    static void Unfitted(SceneObject o, Axis axis)
+    static void DisableSizeFitter(SceneObject o, Axis axis)
     {
         if (o.Get<SizeFitter>() is not { } fitter) return;
         if (axis == Axis.Horizontal) fitter.Width = false;

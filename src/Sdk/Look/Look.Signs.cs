@@ -24,7 +24,7 @@ public static partial class Look
         EmptyStar("NextLevelStar").With(Title(text, Small).Tinted(QuietInk).Named("Text").Pin(Align.Center, 0, -2));
 
     /// <summary>A crown for the all-time high score.</summary>
-    public static SceneObject GoldenCrown(float width) => Art(Brush.Once("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
+    public static SceneObject GoldenCrown(float width) => Art(Brush.Shared("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
     {
         const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z",
             band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
@@ -51,7 +51,7 @@ public static partial class Look
     /// <summary>A progress bar with a text on it. Its slider holds the value, but does not react to the player.</summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {
-        var bar = Sheet(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
+        var bar = SlicedImage(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
             Box("Fill").Add(out BarFill _).Fill().Get(out slider.Fill),
             Title(text, Small).Named("Text").Pin(Align.Center));
         track.TakesHits = false;
@@ -64,21 +64,21 @@ public static partial class Look
     /// <summary>A circular progress bar.</summary>
     public static SceneObject Ring(string name = "Ring")
     {
-        var ring = Art(Brush.Once("RingTrack", static () => DrawRing(Hollow)), name).With(
-            Art(Brush.Once("Ring", static () => DrawRing(Leaf)), "Done").Fill().Get(out Image done)).Add(out CircleProgressbar bar);
+        var ring = Art(Brush.Shared("RingTrack", static () => DrawRing(Hollow)), name).With(
+            Art(Brush.Shared("Ring", static () => DrawRing(Leaf)), "Done").Fill().Get(out Image done)).Add(out CircleProgressbar bar);
         (done.Kind, done.Fill, bar.progressBarImage) = (ImageKind.Filled, FillKind.Radial, done);
         bar.Progress = 0;
         return ring;
 
-        static Sprite DrawRing(Color color) => Sprite.Draw(96, 96, canvas => canvas.Rim(new(0, 0, 96, 96), 48, 12, color.ToBytes()));
+        static Sprite DrawRing(Color color) => Sprite.Draw(96, 96, canvas => canvas.Rim(new(0, 0, 96, 96), 48, 12, color.ToSkia()));
     }
 
     /// <summary>A spinning loading indicator.</summary>
     public static SceneObject Spinner()
     {
-        var spinner = Art(Brush.Once("Spinner", static () => Sprite.Draw(96, 96, static canvas =>
+        var spinner = Art(Brush.Shared("Spinner", static () => Sprite.Draw(96, 96, static canvas =>
         {
-            canvas.Line("M48 10A38 38 0 1 1 10 48", 10, Leaf.ToBytes());
+            canvas.Line("M48 10A38 38 0 1 1 10 48", 10, Leaf.ToSkia());
             canvas.Line("M13.6 32A38 38 0 0 1 32 13.6", 10, Opaque(0xAFDFCD));
         })), "Spinner").Add(out ClipPlayer player);
         player.Clips.Add(new Clip("Spin", 1, loop: true).Turn("", new(0, 0), new(1, -360, Ease.Linear)));
@@ -89,17 +89,17 @@ public static partial class Look
     /// <summary>A hand that shows where to press. Its pivot is the tip of the finger.</summary>
     public static SceneObject Hand()
     {
-        var hand = Art(Brush.Once("Hand", static () => Sprite.Draw(144, 144, static canvas =>
+        var hand = Art(Brush.Shared("Hand", static () => Sprite.Draw(144, 144, static canvas =>
         {
             canvas.Scale(1.5f);
             const string lines = "M41 62V19M55 64V47M67 66V51M78 68V57M41 70L27 58M50 76H70";
             canvas.Translate(0, 3);
             canvas.Line(lines, 20, SKColors.Black.WithAlpha(50));
             canvas.Translate(0, -3);
-            canvas.Line(lines, 19, Ink.ToBytes());
-            canvas.Line(lines, 12, Paper.ToBytes());
-            canvas.Line("M50 58V70H70V60", 14, Paper.ToBytes());
-            canvas.Line("M48.5 50V58M61 52V60M72.5 57V63", 2.5f, Ink.ToBytes());
+            canvas.Line(lines, 19, Ink.ToSkia());
+            canvas.Line(lines, 12, Paper.ToSkia());
+            canvas.Line("M50 58V70H70V60", 14, Paper.ToSkia());
+            canvas.Line("M48.5 50V58M61 52V60M72.5 57V63", 2.5f, Ink.ToSkia());
         })), "Hand");
         hand.Rectangle.Pivot = new(41 / 96f, 1 - 12 / 96f);
         return hand;
@@ -112,15 +112,15 @@ public static partial class Look
     /// <summary>The tail at the lower or upper edge of a bubble.</summary>
     public static SceneObject Tail(bool above = true)
     {
-        var tail = Art(Brush.Once("Tail", static () => Sprite.Draw(60, 34, static canvas =>
-            canvas.Fill("M0 0H60C48 2 42 12 36 26Q30 36 24 26C18 12 12 2 0 0Z", Paper.ToBytes()))), "Tail").Apart();
+        var tail = Art(Brush.Shared("Tail", static () => Sprite.Draw(60, 34, static canvas =>
+            canvas.Fill("M0 0H60C48 2 42 12 36 26Q30 36 24 26C18 12 12 2 0 0Z", Paper.ToSkia()))), "Tail").Floating();
         if (above) return tail.Pin(Align.Bottom, 0, -32);
         tail.Pin(Align.Top, 0, 2).Rectangle.LocalScale = new(1, -1, 1);
         return tail;
     }
 
     /// <summary>Makes the object fade in whenever it is shown.</summary>
-    public static SceneObject Appearing(this SceneObject o)
+    public static SceneObject WithFadeIn(this SceneObject o)
     {
         var player = o.Add(out CanvasGroup _).Add<ClipPlayer>();
         (player.Clips, player.PlayOnEnable) = ([appear], true);
@@ -134,20 +134,20 @@ public static partial class Look
     /// <summary>A coloured plate that is as wide as its content, but at least as wide as it is high.</summary>
     static SceneObject Plate(string name, int height, Color color, int aside, float shadow)
     {
-        var plate = Sheet(name, Brush.Once(name, () => Sprite.Draw(height + 12, height, canvas =>
+        var plate = SlicedImage(name, Brush.Shared(name, () => Sprite.Draw(height + 12, height, canvas =>
         {
             var box = new SKRect(0, 0, height + 12, height);
             canvas.Shadow(box, height / 2f, shadow, shadow, 0.25f);
-            canvas.Round(box, height / 2f, color.ToBytes());
-        }, Brush.Beside(height / 2, height), bleed: 5 * shadow))).AsRow().Padded(aside, aside, 0, 0).Height(height);
-        Asking(plate).MinWidth = height;
+            canvas.RoundRect(box, height / 2f, color.ToSkia());
+        }, Brush.SideBorders(height / 2, height), bleed: 5 * shadow))).AsRow().Padded(aside, aside, 0, 0).Height(height);
+        LayoutOf(plate).MinWidth = height;
         return plate;
     }
 
     /// <summary>Sets the padding of a row or column.</summary>
     public static SceneObject Padded(this SceneObject o, int left, int right, int top, int bottom)
     {
-        Part<LayoutGroup>(InsideOf(o)).Padding = new(left, right, top, bottom);
+        Part<LayoutGroup>(ContentOf(o)).Padding = new(left, right, top, bottom);
         return o;
     }
 }

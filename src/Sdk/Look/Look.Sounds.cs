@@ -3,7 +3,7 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>Plays a sound when a control is pressed, or on another event. An object has only one sound: the last one set.</summary>
-    public static SceneObject Sounding(
+    public static SceneObject WithSound(
         this SceneObject o, SoundEffect sound, SoundEffectPlayer.Occurrence on = SoundEffectPlayer.Occurrence.Down)
     {
         var player = o.Get<SoundEffectPlayer>() ?? o.Add<SoundEffectPlayer>();

@@ -6,7 +6,7 @@ public static partial class Look
     public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
     {
         var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
-        (paper.Color, paper.GoesOnBeside) = (Paper, true);
+        (paper.Color, paper.RepeatsInMargins) = (Paper, true);
         return bar.With(tabs);
     }
 
@@ -18,12 +18,12 @@ public static partial class Look
     public static SceneObject Tab(Sprite icon, string text)
     {
         var tab = Box(text).Size(120, 180).Grow().Add(out Image area).Add(out ButtonAnimation motion).Add(out TabFace face).With(
-            Sheet("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
+            SlicedImage("Chosen", Strip(84, Tint)).Size(140, 84).Pin(Align.Top, 0, 22).Get(out face.Pill),
             Icons.OnButton(icon).Pin(Align.Top, 0, 34).Get(out face.Icon),
             Text(text, Small).Pin(Align.Bottom, 0, 24).Get(out face.Label));
         area.Color = Color.Clear;
         (motion.activeStateAnimation, motion.normalStateAnimation) = (tabPressed, tabReleased);
-        return tab.Sounding(Sounds.Button);
+        return tab.WithSound(Sounds.Button);
     }
 
     /// <summary>A small bar that switches between the pages of a screen. It can be placed on any background.</summary>
@@ -34,11 +34,11 @@ public static partial class Look
     public static SceneObject PageTab(Sprite icon, string text)
     {
         var tab = Box(text).Size(228, 84).Add(out Image area).Add(out Button _).Add(out TabFace face).With(
-            Sheet("Chosen", Strip(84, Tint)).Fill().Get(out face.Pill),
+            SlicedImage("Chosen", Strip(84, Tint)).Fill().Get(out face.Pill),
             Row(
                 Art(icon, "Icon").Size(48, 48).Get(out face.Icon),
                 Text(text).Get(out face.Label)).AsRow(spacing: 12).Pin(Align.Center));
         area.Color = Color.Clear;
-        return tab.Sounding(Sounds.Button);
+        return tab.WithSound(Sounds.Button);
     }
 }

@@ -30,7 +30,7 @@ public static partial class Look
     /// </summary>
     public static SceneObject With(this SceneObject o, params ReadOnlySpan<SceneObject> children)
     {
-        var inside = InsideOf(o);
+        var inside = ContentOf(o);
         foreach (var child in children) child.SetParent(inside);
         return o;
     }
@@ -88,13 +88,13 @@ public static partial class Look
     }
 
     static T Part<T>(SceneObject o) where T : class =>
-        o.GetInChildren<T>(inactive: true) ?? throw new ArgumentException($"'{o.Name}' holds no {typeof(T).Name}", nameof(o));
+        o.GetInChildren<T>(withInactive: true) ?? throw new ArgumentException($"'{o.Name}' holds no {typeof(T).Name}", nameof(o));
 
-    static SceneObject InsideOf(SceneObject o) => o.Get<Inside>()?.Holder ?? o;
+    static SceneObject ContentOf(SceneObject o) => o.Get<ContentHolder>()?.Holder ?? o;
 }
 
 /// <summary>Tells which object receives the children of a building block.</summary>
-sealed class Inside : Component
+sealed class ContentHolder : Component
 {
     public SceneObject? Holder;
 }

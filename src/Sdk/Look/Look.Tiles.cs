@@ -19,12 +19,12 @@ public static partial class Look
         /// <summary>An empty cell in a dark box.</summary>
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>The background between the cells of a box.</summary>
-        public static readonly Color GroundLight = Hex(0xFBF8EF), GroundDark = Hex(0xF3ECDD);
+        public static readonly Color BoxBackgroundLight = Hex(0xFBF8EF), BoxBackgroundDark = Hex(0xF3ECDD);
         /// <summary>
         /// The background of a cell, to be tinted. Each bit rounds one corner: lower left, lower right, upper left, upper right.
         /// </summary>
-        public static Sprite? Ground(int roundCorners) =>
-            roundCorners == 0 ? null : Brush.Once("Ground", () => DrawGround(roundCorners), roundCorners);
+        public static Sprite? CellBackground(int roundCorners) =>
+            roundCorners == 0 ? null : Brush.Shared("Ground", () => DrawGround(roundCorners), roundCorners);
         /// <summary>An overlay that makes anything below it look like a glazed tile.</summary>
         public static Sprite Glaze => Square(static canvas =>
         {
@@ -33,13 +33,13 @@ public static partial class Look
             using var above = face.Detach();
             canvas.Save();
             canvas.ClipPath(above, SKClipOperation.Difference, antialias: true);
-            canvas.Round(new(0, 0, Side, Side), Slab.Corner, Opaque(0x23443C).WithAlpha(120));
+            canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0x23443C).WithAlpha(120));
             canvas.Restore();
             canvas.Rim(new(0, 0, Side, Side - Slab.Depth), Slab.Corner, 3, SKColors.White.WithAlpha(150), inset: 3);
-            canvas.Round(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
+            canvas.RoundRect(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
         });
         /// <summary>Makes the board look slightly recessed into its card.</summary>
-        public static Sprite FrameShadow => Brush.Once(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
+        public static Sprite FrameShadow => Brush.Shared(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
             using var paint = new SKPaint
@@ -52,11 +52,11 @@ public static partial class Look
         /// <summary>A cell that the dragged figure would cover.</summary>
         public static Sprite LandsHere => Square(static canvas =>
         {
-            canvas.Round(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
-            canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToBytes());
+            canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
+            canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToSkia());
         });
         /// <summary>A ring that shows where to place a figure.</summary>
-        public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToBytes()));
+        public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToSkia()));
 
         public static Sprite Plain => Body(Slab.Green);
         /// <summary>A tile that is about to be cleared, or a reward.</summary>
@@ -67,7 +67,7 @@ public static partial class Look
         public static Sprite Lit => Square(static canvas =>
         {
             var face = new SKRect(0, 0, Side, Side - Slab.Depth);
-            canvas.Round(face, Slab.Corner, Opaque(0xFFE39A).WithAlpha(45));
+            canvas.RoundRect(face, Slab.Corner, Opaque(0xFFE39A).WithAlpha(45));
             canvas.Rim(face, Slab.Corner, 9, Opaque(0xFFD25E), Opaque(0xF2A933));
             canvas.Rim(face, Slab.Corner, 2, SKColors.White.WithAlpha(150), inset: 1.5f);
         });
@@ -80,11 +80,11 @@ public static partial class Look
             canvas.Restore();
         });
         /// <summary>The shadow of a tile that is being dragged over the board.</summary>
-        public static Sprite Shadow => Brush.Once(nameof(Shadow), static () =>
+        public static Sprite Shadow => Brush.Shared(nameof(Shadow), static () =>
             Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(0, 0, Side, Side), Slab.Corner, 14, 14, 0.45f), bleed: 56));
         /// <summary>The rim around a tile that is being dragged over the board.</summary>
-        public static Sprite Rim => Brush.Once(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
-            canvas.Round(new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToBytes()), bleed: 8));
+        public static Sprite Rim => Brush.Shared(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
+            canvas.RoundRect(new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToSkia()), bleed: 8));
 
         /// <summary>The tile that contains a gem, see <see cref="Gem"/>.</summary>
         public static Sprite GemBed => Body(new(0x2F9383, 0x1C7165, 0x0F4A42, 70));
@@ -93,7 +93,7 @@ public static partial class Look
         public static Sprite Gem(int month) => Gems.Of(month);
 
         /// <summary>The items that collection events hide in plain tiles.</summary>
-        public static IReadOnlyList<Sprite> Finds => [Drop, Sun, Acorn, Clover];
+        public static IReadOnlyList<Sprite> HiddenItems => [Drop, Sun, Acorn, Clover];
 
         public static Sprite Drop => Square(static canvas =>
         {
@@ -105,7 +105,7 @@ public static partial class Look
         public static Sprite Sun => Square(static canvas =>
         {
             canvas.Line("M50 10V20M50 80V90M10 50H20M80 50H90M22 22L29 29M71 71L78 78M78 22L71 29M29 71L22 78", 8, Opaque(0xFFC845));
-            canvas.Round(new(27, 27, 73, 73), 23, Opaque(0xFFE88F), Opaque(0xF9B233));
+            canvas.RoundRect(new(27, 27, 73, 73), 23, Opaque(0xFFE88F), Opaque(0xF9B233));
         });
 
         public static Sprite Acorn => Square(static canvas =>
@@ -145,22 +145,22 @@ public static partial class Look
             canvas.Fill("M56 20C62 6 76 4 86 8C82 20 70 26 56 20Z", Opaque(0x4FA065));
         });
         /// <summary>The positions of the apples in their bush.</summary>
-        public static IReadOnlyList<Vector2> ApplePlaces { get; } = [new(-0.2f, 0.06f), new(0.19f, 0.11f), new(0.01f, -0.14f)];
+        public static IReadOnlyList<Vector2> ApplePositions { get; } = [new(-0.2f, 0.06f), new(0.19f, 0.11f), new(0.01f, -0.14f)];
         public const float AppleSize = 0.35f;
 
         /// <summary>An open letter box.</summary>
         public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
-            canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
+            canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
         /// <summary>A letter box that takes no more letters.</summary>
         public static Sprite LetterBoxClosed => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
         {
-            canvas.Round(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
-            canvas.Round(new(28, 44, 72, 54), 5, Opaque(0xA54630));
+            canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
+            canvas.RoundRect(new(28, 44, 72, 54), 5, Opaque(0xA54630));
         });
         public static Sprite Letter => Square(static canvas =>
         {
-            canvas.Round(new(3, 15, 97, 89), 12, Opaque(0xC9AE90));
-            canvas.Round(new(6, 18, 94, 83), 10, Opaque(0xFFFEFA), Opaque(0xF4E9DA));
+            canvas.RoundRect(new(3, 15, 97, 89), 12, Opaque(0xC9AE90));
+            canvas.RoundRect(new(6, 18, 94, 83), 10, Opaque(0xFFFEFA), Opaque(0xF4E9DA));
             canvas.Line("M12 25L50 56L88 25", 6, Opaque(0xD9694F));
             canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
         });
@@ -200,18 +200,18 @@ public static partial class Look
         });
 
         /// <summary>A tile of two by two cells, drawn on a square of 200 units.</summary>
-        public static Sprite Big => Brush.Once(nameof(Big), static () => Sprite.Draw(2 * Side, 2 * Side, static canvas =>
+        public static Sprite Big => Brush.Shared(nameof(Big), static () => Sprite.Draw(2 * Side, 2 * Side, static canvas =>
         {
             new Slab(0xFFE9B5, 0xF3C86F, 0xB98431, 130).Draw(canvas, 2 * Side, 30, 15);
-            canvas.Round(new(22, 24, 178, 163), 22, Opaque(0xEFC572), Opaque(0xFBE6B6));
-            canvas.Round(new(22, 28, 178, 163), 20, Opaque(0xFFF6DE), Opaque(0xFDEECB));
+            canvas.RoundRect(new(22, 24, 178, 163), 22, Opaque(0xEFC572), Opaque(0xFBE6B6));
+            canvas.RoundRect(new(22, 28, 178, 163), 20, Opaque(0xFFF6DE), Opaque(0xFDEECB));
         }));
         /// <summary>The content of a big tile.</summary>
         public static Sprite Blossom => Square(static canvas => DrawBlossom(canvas, 0xFF9DB0, 0xE7577A, 0xC23A60, 0xFFD872));
 
         /// <summary>A tray for toys.</summary>
         public static Sprite ToyBlock => Body(new(0xDCCFF5, 0xB7A2E3, 0x705AA6, 120), static canvas =>
-            canvas.Round(new(8, 15, 92, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
+            canvas.RoundRect(new(8, 15, 92, 81), 13, Opaque(0x8F79C4), Opaque(0xA48FD6)));
         /// <summary>A square brick.</summary>
         public static Sprite ToyBlue => Square(DrawSquareBrick);
         /// <summary>A round brick.</summary>
@@ -227,15 +227,15 @@ public static partial class Look
             canvas.Restore();
         });
         /// <summary>The positions of the toys in their tray.</summary>
-        public static IReadOnlyList<Vector2> ToyPlaces { get; } =
+        public static IReadOnlyList<Vector2> ToyPositions { get; } =
             [new(-0.2f, 0.02f), new(0.2f, 0.02f)];
         public const float ToySize = 0.38f;
 
         /// <summary>A coin, as shown in prices and balances.</summary>
         public static Sprite Coin => Square(static canvas =>
         {
-            canvas.Round(new(4, 10, 96, 98), 46, Opaque(0xB87414));
-            canvas.Round(new(4, 2, 96, 91), 46, Opaque(0xFFD978), Opaque(0xF2A933));
+            canvas.RoundRect(new(4, 10, 96, 98), 46, Opaque(0xB87414));
+            canvas.RoundRect(new(4, 2, 96, 91), 46, Opaque(0xFFD978), Opaque(0xF2A933));
             canvas.Rim(new(4, 2, 96, 91), 46, 5, Opaque(0xFFEDBD), inset: 12);
             canvas.Fill("M50 66C50 54 50 50 50 46M50 52C40 52 34 45 34 35C45 35 50 42 50 52ZM50 47C50 36 57 29 68 29C68 41 61 47 50 47Z",
                 Opaque(0xB87414).WithAlpha(200));
@@ -252,7 +252,7 @@ public static partial class Look
                 canvas.Line("M50 42V28", 2.5f, Opaque(line).WithAlpha(150));
                 canvas.Restore();
             }
-            canvas.Round(new(38, 40, 62, 64), 12, Opaque(heart));
+            canvas.RoundRect(new(38, 40, 62, 64), 12, Opaque(heart));
             canvas.Rim(new(38, 40, 62, 64), 12, 2.5f, Opaque(line).WithAlpha(120));
         }
 
@@ -261,10 +261,10 @@ public static partial class Look
 
         static void DrawBrick(SKCanvas canvas, float corner, uint top, uint bottom, uint lip)
         {
-            canvas.Round(new(4, 16, 96, 98), corner, Opaque(lip));
-            canvas.Round(new(4, 2, 96, 84), corner, Opaque(top), Opaque(bottom));
-            canvas.Round(new(32, 28, 68, 64), 18, Opaque(lip).WithAlpha(110));
-            canvas.Round(new(32, 22, 68, 58), 18, Opaque(top));
+            canvas.RoundRect(new(4, 16, 96, 98), corner, Opaque(lip));
+            canvas.RoundRect(new(4, 2, 96, 84), corner, Opaque(top), Opaque(bottom));
+            canvas.RoundRect(new(32, 28, 68, 64), 18, Opaque(lip).WithAlpha(110));
+            canvas.RoundRect(new(32, 22, 68, 58), 18, Opaque(top));
         }
 
         static Sprite DrawGround(int roundCorners) => Sprite.Draw(Side, Side, canvas =>
@@ -278,7 +278,7 @@ public static partial class Look
         });
 
         static Sprite Flat(uint color, [CallerMemberName] string name = "") =>
-            Square(canvas => canvas.Round(new(0, 0, Side, Side), 14, Opaque(color)), name);
+            Square(canvas => canvas.RoundRect(new(0, 0, Side, Side), 14, Opaque(color)), name);
 
         static Sprite Body(Slab slab, Action<SKCanvas>? more = null, [CallerMemberName] string name = "") => Square(canvas =>
         {
@@ -287,6 +287,6 @@ public static partial class Look
         }, name);
 
         static Sprite Square(Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
-            Brush.Once(name, () => Sprite.Draw(Side, Side, draw));
+            Brush.Shared(name, () => Sprite.Draw(Side, Side, draw));
     }
 }

@@ -16,8 +16,8 @@ public static partial class Look
 
         static SceneObject Dot(int size, Color color)
         {
-            var disc = Brush.Once("Dot", () =>
-                Sprite.Draw(size, size, canvas => canvas.Round(new(0, 0, size, size), size / 2f, color.ToBytes())), size);
+            var disc = Brush.Shared("Dot", () =>
+                Sprite.Draw(size, size, canvas => canvas.RoundRect(new(0, 0, size, size), size / 2f, color.ToSkia())), size);
             var dot = Art(disc).Get(out Image image);
             image.PreserveAspect = true;
             return dot;
@@ -41,11 +41,11 @@ public static partial class Look
         stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
         (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
         slider.Changed.Wire(rating, static r => r.UpdateStars());
-        return stars.Sounding(Sounds.Toggle);
+        return stars.WithSound(Sounds.Toggle);
     }
 
     /// <summary>Makes the links in a text open in the browser.</summary>
-    public static SceneObject Linked(this SceneObject o)
+    public static SceneObject WithLinks(this SceneObject o)
     {
         o.Add(out TextAreaWithHyperlinks links).Get(out links.text);
         links.text.TakesHits = true;
@@ -61,7 +61,7 @@ public static partial class Look
 
     static SceneObject EmptyStar(string name) => Art(DrawStar("EmptyStar", 0xDDD2BB, 0xD3C7AD), name);
 
-    static Sprite DrawStar(string name, uint top, uint bottom) => Brush.Once(name, () => Sprite.Draw(104, 104, canvas =>
+    static Sprite DrawStar(string name, uint top, uint bottom) => Brush.Shared(name, () => Sprite.Draw(104, 104, canvas =>
     {
         canvas.Scale(1.04f);
         canvas.Line(StarShape, 10, Opaque(bottom));

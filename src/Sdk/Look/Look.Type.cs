@@ -33,7 +33,7 @@ public static partial class Look
     /// <summary>Makes a title or a line wrap like a paragraph.</summary>
     public static SceneObject Wrapped(this SceneObject o)
     {
-        Unfitted(o, Axis.Horizontal);
+        DisableSizeFitter(o, Axis.Horizontal);
         o.Get<TextLabel>()!.Wrap = true;
         return o.Aligned(Align.Top);
     }

@@ -7,28 +7,28 @@ public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
     public Image? Pill, Icon;
     public TextLabel? Label;
-    /// <summary>Whether the tab is selected. Set by the template, and then changed by <see cref="Choose"/>.</summary>
-    public bool IsChosen;
+    /// <summary>Whether the tab is selected. Set by the template, and then changed by <see cref="Select"/>.</summary>
+    public bool IsSelected;
 
-    public void Choose(bool chosen, float seconds = 0.2f)
+    public void Select(bool chosen, float seconds = 0.2f)
     {
-        if (IsChosen == chosen) return;
-        IsChosen = chosen;
+        if (IsSelected == chosen) return;
+        IsSelected = chosen;
         Show(seconds);
     }
 
-    void IPointerEnter.OnPointerEnter(PointerEvent e) => ShowPill(IsChosen ? 1 : 0.4f, 0.1f);
-    void IPointerExit.OnPointerExit(PointerEvent e) => ShowPill(IsChosen ? 1 : 0, 0.2f);
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => ShowPill(IsSelected ? 1 : 0.4f, 0.1f);
+    void IPointerExit.OnPointerExit(PointerEvent e) => ShowPill(IsSelected ? 1 : 0, 0.2f);
 
     protected override void OnEnabled() => Show(0);
 
     void Show(float seconds)
     {
-        var color = IsChosen ? Look.Leaf : Look.QuietInk;
-        (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsChosen ? Look.Bold : null);
-        ShowPill(IsChosen ? 1 : 0, seconds);
+        var color = IsSelected ? Look.Leaf : Look.QuietInk;
+        (Icon!.Color, Label!.FaceColor, Label.Font) = (color, color, IsSelected ? Look.Bold : null);
+        ShowPill(IsSelected ? 1 : 0, seconds);
         Tweens.Kill(Pill!.Rectangle, complete: true);
-        if (IsChosen && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);
+        if (IsSelected && seconds > 0) Tweens.Scale(Pill.Rectangle, 1, seconds).From(0.7f);
     }
 
     void ShowPill(float alpha, float seconds)

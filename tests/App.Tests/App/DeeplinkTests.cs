@@ -14,7 +14,7 @@ public sealed class DeeplinkTests : GameTest
         Program.Start();
         Host.OpenLink(url);
         Host.Run(1);
-        Assert.IsType(shown, RunningGame.Shown);
+        Assert.IsType(shown, RunningGame.CurrentScreen);
         Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)],
             from told in Events where told.Name == "DeepLink_Opened" select (told.Event.ScreenName!, (string)told.Payload["details"]!));
     }
@@ -26,14 +26,14 @@ public sealed class DeeplinkTests : GameTest
     {
         Program.Start();
         string? opened = null;
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened = link.AbsoluteUri;
             return true;
         };
         ZorvaneDeeplinkManager.Instance.Follow(url, Scene.Container.Resolve<IUrlOpener>());
         Host.Run(1);
-        Assert.IsType(shown, RunningGame.Shown);
+        Assert.IsType(shown, RunningGame.CurrentScreen);
         Assert.Equal(page, opened);
     }
 
@@ -63,7 +63,7 @@ public sealed class DeeplinkTests : GameTest
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
         Program.Start();
         Host.Run(3);
-        var game = Assert.IsType<GameScreen>(RunningGame.Shown).Intent!.Info!;
+        var game = Assert.IsType<GameScreen>(RunningGame.CurrentScreen).Intent!.Info!;
         Assert.Equal(GameLogic.GameMode.Journey, game.GameLogicComponentsProvider.GameMode());
     }
 }

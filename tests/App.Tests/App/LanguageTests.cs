@@ -49,11 +49,11 @@ public sealed class LanguageTests : GameTest
         Program.Start();
         Host.Run(1);
         Assert.Equal(language, LanguageManager.Language);
-        Assert.Equal(isAsked, RunningGame.Shown is LanguageSelectScreen);
+        Assert.Equal(isAsked, RunningGame.CurrentScreen is LanguageSelectScreen);
         Restart();
         Program.Start();
         Host.Run(1);
-        Assert.IsNotType<LanguageSelectScreen>(RunningGame.Shown);
+        Assert.IsNotType<LanguageSelectScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class LanguageTests : GameTest
         Player.Click("Language");
         Player.Click("fr");
         Player.Click("Confirm");
-        Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.Shown).languageText.Text);
+        Assert.Equal("Français", Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).languageText.Text);
         Restart();
         Program.Start();
         Assert.Equal(("fr", "fr"), (LanguageManager.Language, Localization.CurrentCode));
@@ -90,7 +90,7 @@ public sealed class LanguageTests : GameTest
 
         static List<string> Thousands() =>
         [
-            .. from label in RunningGame.Shown.GetAllInChildren<TextLabel>()
+            .. from label in RunningGame.CurrentScreen.GetAllInChildren<TextLabel>()
                from Match number in Regex.Matches(Regex.Replace(label.Text, "<[^>]*>", ""), @"\d[.,]\d{3}")
                select number.Value,
         ];

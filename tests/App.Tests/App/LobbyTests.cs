@@ -9,7 +9,7 @@ public sealed class LobbyTests : GameTest
         PreparedGame.SetBestScores(5000, 900, 1900, 2900, 3900);
         Player.Click("ClassicTab");
         Host.Run(1);
-        var today = Assert.IsType<ClassicScreen>(RunningGame.Shown).scoresSorted[0].scoreText;
+        var today = Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen).scoresSorted[0].scoreText;
         Assert.Equal("900", today.Text);
         Host.Clock.Advance(24 * 60 * 60);
         Host.Run(2);
@@ -22,7 +22,7 @@ public sealed class LobbyTests : GameTest
         Program.Start();
         foreach (var tab in (ReadOnlySpan<string>)["DailyTab", "MissionsTab", "ClassicTab"])
         {
-            InputFeed.Move(Pixel.Of(RunningGame.Shown.Object.FindChildRecursively(tab)!.Rectangle));
+            InputFeed.Move(Pixel.Of(RunningGame.CurrentScreen.Object.FindChildRecursively(tab)!.Rectangle));
             InputFeed.Press();
             Host.Frames(2);
             InputFeed.Release();
@@ -71,14 +71,14 @@ public sealed class LobbyTests : GameTest
             Host.Run(5);
             var before = Read();
             Player.Click("Menu");
-            Assert.IsType<SettingsScreen>(RunningGame.Shown);
+            Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
             PressEscape(wait: 2);
             Assert.Equal(before, Read());
         }
 
         static List<string> Read() =>
         [
-            .. RunningGame.Shown.GetAllInChildren<TextLabel>().Where(static label => label.GetInParents<TimerView>() is null)
+            .. RunningGame.CurrentScreen.GetAllInChildren<TextLabel>().Where(static label => label.GetInParents<TimerView>() is null)
                 .Select(static label => label.Text),
         ];
     }

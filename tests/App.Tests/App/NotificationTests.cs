@@ -64,7 +64,7 @@ public sealed class NotificationTests : GameTest
         Host.Run(1);
         Return();
         Host.Run(1);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Single(Events, static told => told.Name == "PushNotification_Opened");
     }
 
@@ -81,12 +81,12 @@ public sealed class NotificationTests : GameTest
         if (isGameEnded) Program.Start();
         Return();
         Host.Run(2);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
         Leave();
         Return();
         Host.Run(2);
-        Assert.IsNotType<GameScreen>(RunningGame.Shown);
+        Assert.IsNotType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -101,7 +101,7 @@ public sealed class NotificationTests : GameTest
         Host.OpenNotification(opened);
         Program.Start();
         Host.Run(1);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class NotificationTests : GameTest
         Host.Run(1);
         Host.OpenNotification("""{ "action": "classic_game_new", "template_id": "spring" }""");
         Host.Run(2);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Equal("spring", Assert.Single(Events, static told => told.Name == "PushNotification_Opened").Payload["template_id"]);
         AssertNothingFailed();
     }

@@ -7,11 +7,11 @@ public sealed class SettingsTests : GameTest
 {
     static readonly JObject vibrating = new() { ["enabled"] = true, ["clear"] = "impact_heavy", ["shape_place"] = "earthquake" };
 
-    static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.Shown);
+    static SettingsScreen Settings => Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
     static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
 
     /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
-    public SettingsTests() => Program.Gate.Instead = Faults.Unreachable;
+    public SettingsTests() => Program.Gate.Interceptor = Faults.Unreachable;
 
     void Open()
     {
@@ -26,12 +26,12 @@ public sealed class SettingsTests : GameTest
     public void A_popup_hides_its_card_while_another_popup_covers_it()
     {
         Open();
-        var card = Settings.Get<GivesWay>()!.card;
+        var card = Settings.Get<HideCardWhileCovered>()!.card;
         Player.Click("Language");
-        Assert.IsType<LanguageSelectScreen>(RunningGame.Shown);
+        Assert.IsType<LanguageSelectScreen>(RunningGame.CurrentScreen);
         Assert.Equal(0, card.Alpha);
         PressEscape();
-        Assert.Same(Settings.Get<GivesWay>()!.card, card);
+        Assert.Same(Settings.Get<HideCardWhileCovered>()!.card, card);
         Assert.Equal(1, card.Alpha);
     }
 

@@ -62,7 +62,7 @@ public sealed class SocialTableTests : GameTest
     public void The_built_in_server_reports_players_throughout_the_week()
     {
         Program.Start();
-        var files = $"{LocalServer.BoxAddress}files/2024-01-01/x/";
+        var files = $"{LocalServer.InProcessAddress}files/2024-01-01/x/";
         var provider = new SocialValidationDataProvider();
         provider.DownloadData(new(files + "social_playing", files + "social_retrying", 1));
         WaitFor(provider.HasParsedData);

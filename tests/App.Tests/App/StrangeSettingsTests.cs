@@ -28,7 +28,7 @@ public sealed class StrangeSettingsTests : GameTest
         var settings = shipped.Properties().ToDictionary(static setting => setting.Name, setting => spoil(setting.Value));
         SimpleStorage.Instance.Save(Corvantis.RemoteConfig.SimpleStorageKey, settings);
         Restart();
-        Program.Gate.Instead = Faults.Status(500);
+        Program.Gate.Interceptor = Faults.Status(500);
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(3);

@@ -30,7 +30,7 @@ public sealed class WanderingTests : GameTest
         // While a journey is running, the classic game has a separate button.
         Player.Click(home.journey.IsJourneyRunning ? "ClassicGame" : "Play");
         Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.True(Player.Move());
         AssertNothingFailed();
     }

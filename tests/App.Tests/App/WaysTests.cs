@@ -79,7 +79,7 @@ public sealed class WaysTests : GameTest
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(
             JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
-        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Program.Gate.Interceptor = Zorvane.Server.Faults.Unreachable;
         Restart();
         Program.Start();
         Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
@@ -98,7 +98,7 @@ public sealed class WaysTests : GameTest
         Host.Run(1);
         Scene.Container.Resolve<IGameModeSelector>().OpenGame(ScreenNames.MissionsScreen, wanted);
         Host.Run(2);
-        Assert.IsType(shown, RunningGame.Shown);
+        Assert.IsType(shown, RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class WaysTests : GameTest
     [Fact]
     public void A_minigame_can_be_left_while_offline_play_is_blocked()
     {
-        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Program.Gate.Interceptor = Zorvane.Server.Faults.Unreachable;
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
@@ -132,7 +132,7 @@ public sealed class WaysTests : GameTest
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         Host.Run(2);
         PressEscape();
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
         PressEscape();
         Assert.Equal("HomeScreen", Stack);
     }
@@ -140,7 +140,7 @@ public sealed class WaysTests : GameTest
     [Fact]
     public void Players_must_connect_after_too_many_offline_games()
     {
-        Program.Gate.Instead = Zorvane.Server.Faults.Unreachable;
+        Program.Gate.Interceptor = Zorvane.Server.Faults.Unreachable;
         Program.Start();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
@@ -151,24 +151,24 @@ public sealed class WaysTests : GameTest
         {
             RunningGame.OpenClassic();
             Host.Run(2);
-            Assert.IsType<GameScreen>(RunningGame.Shown);
+            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
             PushLobby(null);
             Host.Run(2);
         }
         RunningGame.OpenClassic();
         Host.Run(2);
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
         Host.OpenLink("zorvane://open?action=OpenLastGameMode");
         Host.Run(2);
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown).OnClickContinueButton();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
         Host.Run(2);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         RunningGame.OpenClassic();
         Host.Run(2);
         Device.Network = Network.Local;
-        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown).OnClickContinueButton();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
         Host.Run(2);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
     }
 }

@@ -40,11 +40,11 @@ public sealed class PreparedScreenTests : GameTest
         DebugNavigationOpenScreen.BindScreen<SettingsScreen>(animated: true);
         var showing = DebugNavigationOpenScreen.ShowScreen("Settings", autoCloseTime: 2);
         Host.Run(1);
-        var first = Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        var first = Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
         PressEscape();
-        Assert.NotSame(first, Assert.IsType<SettingsScreen>(RunningGame.Shown));
+        Assert.NotSame(first, Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen));
         Host.Run(2.5);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.True(showing.IsCompletedSuccessfully);
     }
 }

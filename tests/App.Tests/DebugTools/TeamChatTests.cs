@@ -32,8 +32,8 @@ public sealed class TeamChatTests : GameTest
 
     public TeamChatTests()
     {
-        Program.Server = fakeChat = new(Program.Gate);
-        Program.Box.MarksTesters = true;
+        Program.WebHandlerOverride = fakeChat = new(Program.Gate);
+        Program.Box.TreatsAllAsTesters = true;
     }
 
     void Start()
@@ -90,9 +90,9 @@ public sealed class TeamChatTests : GameTest
         Log.Info("The second start");
         Scene.Container.Resolve<DebugScreenSendToSlackJobCreator>().ShowScreen();
         Host.Run(1);
-        var rows = RunningGame.Shown.GetAllInChildren<SimpleItemCell>().Select(static cell => cell.Model!.Label!).ToArray();
+        var rows = RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>().Select(static cell => cell.Model!.Label!).ToArray();
         Assert.Equal(["debug_log_2.txt", "debug_log_1.txt"], rows[4..].Select(static row => row.Split(' ')[1]));
-        Player.Click(RunningGame.Shown.GetAllInChildren<SimpleItemCell>()[4].Rectangle);
+        Player.Click(RunningGame.CurrentScreen.GetAllInChildren<SimpleItemCell>()[4].Rectangle);
         Host.Run(1);
         Assert.Equal("/api/files.upload", fakeChat.Posts[^1].Path);
         Assert.Contains("[Log] The second start", fakeChat.Posts[^1].Form);

@@ -10,7 +10,7 @@ public sealed class DocumentFormTests
     public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
     {
         var naming = asInBundles ? new SnakeCaseNamingStrategy() : null;
-        var (known, found) = (new DefaultContractResolver { NamingStrategy = naming }, new DocumentForm { NamingStrategy = naming });
+        var (known, found) = (new DefaultContractResolver { NamingStrategy = naming }, new FastJsonResolver { NamingStrategy = naming });
         var types = CompiledAheadTests.Documents
             .SelectMany(type => known.ResolveContract(type) is JsonObjectContract record
                 ? record.Properties.Select(static property => property.PropertyType!).Prepend(type)

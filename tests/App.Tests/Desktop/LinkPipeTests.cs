@@ -13,7 +13,7 @@ public sealed class LinkPipeTests : IDisposable
     {
         using var pipe = new LinkPipe(folder);
         var told = 0;
-        pipe.Came += () => told++;
+        pipe.LinkReceived += () => told++;
 
         string[] links = ["zorvane://level/ü", "", "zorvane://a", "zorvane://b"];
         foreach (var link in links) Assert.True(LinkPipe.TrySend(folder, link));

@@ -12,9 +12,9 @@ public sealed class WindowPlaceTests
     [InlineData(-400, 0, 540, 960)]
     public void A_reachable_window_is_restored_at_its_last_position(int x, int y, int width, int height)
     {
-        var place = new WindowPlace(x, y, width, height);
+        var place = new WindowPlacement(x, y, width, height);
 
-        Assert.Equal(place, WindowPlace.Choose(place, displays));
+        Assert.Equal(place, WindowPlacement.Choose(place, displays));
     }
 
     [Theory]
@@ -24,7 +24,7 @@ public sealed class WindowPlaceTests
     [InlineData(100, 50, 0, 0)]
     public void An_unreachable_window_is_centred(int x, int y, int width, int height)
     {
-        var place = WindowPlace.Choose(new(x, y, width, height, FullScreen: true), displays);
+        var place = WindowPlacement.Choose(new(x, y, width, height, FullScreen: true), displays);
 
         Assert.Equal(new(690, 60, 540, 960, FullScreen: true), place);
     }
@@ -36,7 +36,7 @@ public sealed class WindowPlaceTests
     [InlineData(0, 540, 960)]
     public void The_default_window_size_follows_the_display_scale(float scale, int width, int height)
     {
-        var place = WindowPlace.Choose(null, [(0, 0, 3840, 2160)], scale);
+        var place = WindowPlacement.Choose(null, [(0, 0, 3840, 2160)], scale);
 
         Assert.Equal((width, height), (place.Width, place.Height));
     }
@@ -46,7 +46,7 @@ public sealed class WindowPlaceTests
     [InlineData(1920, 1080, 540, 960)]
     public void The_default_window_is_proportionally_wider_on_a_low_display(int displayWidth, int displayHeight, int width, int height)
     {
-        var place = WindowPlace.Choose(null, [(0, 0, displayWidth, displayHeight)]);
+        var place = WindowPlacement.Choose(null, [(0, 0, displayWidth, displayHeight)]);
 
         Assert.Equal((width, height), (place.Width, place.Height));
     }
@@ -59,7 +59,7 @@ public sealed class WindowPlaceTests
     [InlineData("", 0, 0, false)]
     public void Parses_complete_and_incomplete_window_positions(string text, int x, int width, bool isMaximized)
     {
-        var place = WindowPlace.Parse(text);
+        var place = WindowPlacement.Parse(text);
 
         Assert.Equal((x, width, isMaximized), (place.X, place.Width, place.Maximized));
     }
@@ -68,12 +68,12 @@ public sealed class WindowPlaceTests
     [InlineData("{\"X\":99999999999}")]
     [InlineData("{\"Maximized\":[]}")]
     public void Parsing_throws_for_invalid_values(string text) =>
-        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlace.Parse(text));
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlacement.Parse(text));
 
     [Fact]
     public void A_window_larger_than_the_display_is_shrunk_to_fit()
     {
-        var place = WindowPlace.Choose(new(0, 0, 2560, 1440), displays);
+        var place = WindowPlacement.Choose(new(0, 0, 2560, 1440), displays);
 
         Assert.Equal((1920, 1080), (place.Width, place.Height));
     }

@@ -7,7 +7,7 @@ public sealed class RestTests : HostTest
 {
     sealed class Sleeper() : OffscreenHost
     {
-        public static double Longest => Rest;
+        public static double Longest => MaxIdleSeconds;
     }
 
     sealed class Waiter : Component

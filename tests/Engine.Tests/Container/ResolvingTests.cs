@@ -89,7 +89,7 @@ public sealed class ResolvingTests : HostTest
     {
         Price? price = null;
         container.Bind<Price>().FromMethod(_ => price).AsSingle();
-        container.Bind<object>().FromMethod(_ => price).AsSingle(keepNothing: true);
+        container.Bind<object>().FromMethod(_ => price).AsSingle(cacheNull: true);
         var later = container.Resolve<LazyInject<Price>>();
         Assert.Null(container.Resolve<Price>());
         Assert.Null(container.Resolve<object>());

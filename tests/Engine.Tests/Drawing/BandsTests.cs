@@ -17,20 +17,20 @@ public sealed class BandsTests : DrawingTest
         for (var i = 0; i < 60; i++)
         {
             var box = Box(i * 8 - 240, i * 15 - 450, 90, 60, new(i / 60f, 0.5f, 1 - i / 60f, 0.7f));
-            if (i % 10 == 0) (box.Object.Add<CanvasGroup>().Alpha, box.Object.Add<FadesAsOne>().Enabled) = (0.6f, true);
+            if (i % 10 == 0) (box.Object.Add<CanvasGroup>().Alpha, box.Object.Add<GroupFadeLayer>().Enabled) = (0.6f, true);
             if (i % 10 == 5) box.Object.Add<ShapeMask>();
             Place<TextLabel>(20, 0, 90, 40, box.Object).Text = $"Word {i}";
         }
         Settle();
         using var alone = new SKBitmap(540, 960, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var canvas = new SKCanvas(alone);   // has no surface, so it is drawn on this thread alone
-        Drawing.Repeat(canvas);
+        Drawing.Redraw(canvas);
         using var surface = SKSurface.Create(alone.Info);
         using var together = surface.PeekPixels();
         for (var i = 0; i < 100; i++)
         {
             surface.Canvas.Clear();
-            Drawing.Repeat(surface.Canvas);
+            Drawing.Redraw(surface.Canvas);
             Assert.True(together.GetPixelSpan().SequenceEqual(alone.GetPixelSpan()), $"Picture {i} looks different");
         }
     }
@@ -52,7 +52,7 @@ public sealed class BandsTests : DrawingTest
         if (width > 54) Host.Resize(54, 96);
         Box(0, 0, 80, 80, Green);
         Host.Frame();
-        Assert.Equal(new(0, 0, 54, 96), Drawing.Drawn[0]);
+        Assert.Equal(new(0, 0, 54, 96), Drawing.ChangedAreas[0]);
         Assert.Null(Host.FindOldPixels());
     }
 }

@@ -13,11 +13,11 @@ public sealed class ChangedPartsTests : DrawingTest
     {
         public bool ReportsBounds;
 
-        protected override SKRect? Reach => ReportsBounds ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
+        protected override SKRect? DrawingBounds => ReportsBounds ? new(-20, -20, Rectangle.Size.X + 20, Rectangle.Size.Y + 20) : null;
 
         protected internal override void Draw(SKCanvas canvas, in DrawState state)
         {
-            state.Paint.Color = Color.ToBytes();
+            state.Paint.Color = Color.ToSkia();
             canvas.DrawCircle(Rectangle.Size.X / 2, Rectangle.Size.Y / 2, Rectangle.Size.X / 2 + 19, state.Paint);
         }
     }
@@ -29,7 +29,7 @@ public sealed class ChangedPartsTests : DrawingTest
         Settle();
         image.Color = Green;
         Host.Frame();
-        Assert.InRange(Drawing.Drawn[0].Width, 50, 60);
+        Assert.InRange(Drawing.ChangedAreas[0].Width, 50, 60);
         AssertSeen(Green, 0, 0);
     }
 
@@ -46,7 +46,7 @@ public sealed class ChangedPartsTests : DrawingTest
             var group = Box(Any(200), Any(300), 150, 150, Blue with { A = 0.3f }).Object;
             group.Add<CanvasGroup>();
             if (i % 3 == 0) group.Add<RectMask>();
-            if (i % 3 == 1) group.Add<FadesAsOne>();
+            if (i % 3 == 1) group.Add<GroupFadeLayer>();
             if (i % 3 == 2) group.Add<ShapeMask>();
             groups.Add(group);
         }

@@ -33,9 +33,9 @@ public abstract class DrawingTest : HostTest
     /// <summary>Runs a frame and returns whether it drew anything.</summary>
     protected bool FrameDraws()
     {
-        var before = Drawing.Pictures;
+        var before = Drawing.FrameCount;
         Host.Frame();
-        return Drawing.Pictures > before;
+        return Drawing.FrameCount > before;
     }
 
     /// <summary>Runs enough frames for moved graphics to count as at rest.</summary>
@@ -50,7 +50,7 @@ public abstract class DrawingTest : HostTest
 
     protected static void AssertSeen(Color expected, float x, float y, int tolerance = 2)
     {
-        var (want, seen) = (expected.ToBytes(), Seen(x, y));
+        var (want, seen) = (expected.ToSkia(), Seen(x, y));
         var away = Math.Max(Math.Abs(want.Red - seen.Red), Math.Max(Math.Abs(want.Green - seen.Green), Math.Abs(want.Blue - seen.Blue)));
         Assert.True(away <= tolerance, $"At ({x}, {y}): expected {want}, seen {seen}");
     }

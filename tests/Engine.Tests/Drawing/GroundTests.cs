@@ -9,7 +9,7 @@ public sealed class GroundTests : DrawingTest
     {
         public int Drawn;
 
-        protected override SKRect? Reach => new(0, 0, 100, 100);
+        protected override SKRect? DrawingBounds => new(0, 0, 100, 100);
 
         protected internal override void Draw(SKCanvas canvas, in DrawState state) => Drawn++;
     }
@@ -24,11 +24,11 @@ public sealed class GroundTests : DrawingTest
         page = new("Page", Canvas);
         page.Rectangle.SizeDelta = new(540, 960);
         group = page.Add<CanvasGroup>();
-        page.Add<FadesAsOne>();
+        page.Add<GroupFadeLayer>();
         below = Box(100, 0, 50, 50, Green, page);
         counted = Place<Counted>(0, 0, 100, 100, page);
         shade = Box(0, 0, 540, 960, Color.Black with { A = 0.1f });
-        shade.GoesOnBeside = true;
+        shade.RepeatsInMargins = true;
     }
 
     void Darken(int frames)

@@ -121,7 +121,7 @@ public sealed class MaskTests : DrawingTest
     public void In_a_group_that_fades_as_one_nothing_shines_through_the_front()
     {
         var group = Place<CanvasGroup>(0, 0, 20, 20);
-        group.Object.Add<FadesAsOne>();
+        group.Object.Add<GroupFadeLayer>();
         Box(0, 0, 100, 100, Blue, group.Object);
         var front = Box(0, 0, 50, 50, Red, group.Object);
         var sorted = Box(40, 0, 10, 10, Green, group.Object);
@@ -142,13 +142,13 @@ public sealed class MaskTests : DrawingTest
     {
         Host.Resize(1200, 960);
         var page = Place<CanvasGroup>(0, 0, 20, 20);
-        page.Object.Add<FadesAsOne>();
+        page.Object.Add<GroupFadeLayer>();
         Box(0, 0, 50, 50, Blue, page.Object);   // must not shine through the red box
-        Box(0, 0, 2000, 2000, Red, page.Object).GoesOnBeside = true;
+        Box(0, 0, 2000, 2000, Red, page.Object).RepeatsInMargins = true;
         page.Alpha = 0.5f;
         Host.Frame();
         using var window = new SKBitmap(1200, 960);
-        using (var canvas = new SKCanvas(window)) Drawing.Repeat(canvas);
+        using (var canvas = new SKCanvas(window)) Drawing.Redraw(canvas);
         Assert.Equal(128, window.GetPixel(600, 480).Red);
         Assert.Equal(window.GetPixel(600, 480), window.GetPixel(20, 480));
     }
@@ -161,10 +161,10 @@ public sealed class MaskTests : DrawingTest
         {
             Host.Resize(width, 960);
             Settle();
-            var edge = (int)(Screen.InWindow.X + Screen.InWindow.Width);
+            var edge = (int)(Screen.AreaInWindow.X + Screen.AreaInWindow.Width);
             using var window = new SKBitmap(width, 960);
-            using (var canvas = new SKCanvas(window)) Drawing.Repeat(canvas);
-            Assert.Equal(Red.ToBytes(), window.GetPixel(edge + 10, 480));
+            using (var canvas = new SKCanvas(window)) Drawing.Redraw(canvas);
+            Assert.Equal(Red.ToSkia(), window.GetPixel(edge + 10, 480));
         }
         box.Rectangle.AnchoredPosition = default;
         Host.Frame();
@@ -172,10 +172,10 @@ public sealed class MaskTests : DrawingTest
 
         box.Rectangle.SizeDelta = new(2000, 60);
         Host.Frame();
-        Assert.Equal(1200, Drawing.Drawn[0].Right);   // clipped to the window
-        box.GoesOnBeside = true;
+        Assert.Equal(1200, Drawing.ChangedAreas[0].Right);   // clipped to the window
+        box.RepeatsInMargins = true;
         Host.Frame();
-        box.GoesOnBeside = false;
+        box.RepeatsInMargins = false;
         box.Rectangle.SizeDelta = new(60, 60);
         Host.Frame();
         Assert.Null(Host.FindOldPixels());

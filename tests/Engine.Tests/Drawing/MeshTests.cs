@@ -15,7 +15,7 @@ public sealed class MeshTests : DrawingTest
         List<Vertex> triangles = [default];
         mesh.GetTriangles(triangles);
         Assert.Equal([0, 1, 3, 1, 2, 3], triangles.Select(v => v.Position.X));
-        Assert.Equal(128, triangles[0].Color.ToBytes().Alpha);
+        Assert.Equal(128, triangles[0].Color.ToSkia().Alpha);
     }
 
     sealed class Banner : Graphic

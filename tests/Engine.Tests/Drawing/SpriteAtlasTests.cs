@@ -4,12 +4,12 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class SpriteAtlasTests : DrawingTest
 {
-    static SpriteRaster Make(int side, SKColor color) => Sprite.Draw(side, side, canvas => canvas.Clear(color)).Exact(side, side);
+    static SpriteRaster Make(int side, SKColor color) => Sprite.Draw(side, side, canvas => canvas.Clear(color)).GetRaster(side, side);
 
     static SKColor Packed(SpriteAtlas atlas, SpriteRaster raster)
     {
         using var pixels = atlas.Image!.PeekPixels();
-        return pixels.GetPixelColor((int)raster.InAtlas.MidX, (int)raster.InAtlas.MidY);
+        return pixels.GetPixelColor((int)raster.AtlasArea.MidX, (int)raster.AtlasArea.MidY);
     }
 
     [Fact]
@@ -17,7 +17,7 @@ public sealed class SpriteAtlasTests : DrawingTest
     {
         var atlas = new SpriteAtlas();
         var old = Enumerable.Range(0, 16).Select(i => Make(250, new((byte)(i * 15), 0, 0))).ToArray();
-        foreach (var raster in old) atlas.Want(raster);
+        foreach (var raster in old) atlas.Enqueue(raster);
         atlas.Pack();
         Assert.All(old, (raster, i) => Assert.Equal(new((byte)(i * 15), 0, 0), Packed(atlas, raster)));
 
@@ -26,13 +26,13 @@ public sealed class SpriteAtlasTests : DrawingTest
         var late = Make(250, SKColors.Blue);
         Pack(late, isPacked: true);
         Assert.Equal(SKColors.Blue, Packed(atlas, late));
-        Assert.All(old, raster => Assert.True(raster.InAtlas.IsEmpty));
+        Assert.All(old, raster => Assert.True(raster.AtlasArea.IsEmpty));
 
         void Pack(SpriteRaster raster, bool isPacked)
         {
-            atlas.Want(raster);
+            atlas.Enqueue(raster);
             atlas.Pack();
-            Assert.Equal(isPacked, !raster.InAtlas.IsEmpty);
+            Assert.Equal(isPacked, !raster.AtlasArea.IsEmpty);
         }
     }
 }

@@ -26,9 +26,9 @@ public sealed class StillPictureTests : DrawingTest
     {
         var dust = Place<Dust>(0, 0, 10, 10);
         Settle();
-        var before = Drawing.Pictures;
+        var before = Drawing.FrameCount;
         Host.Frames(100);
-        Assert.Equal(before, Drawing.Pictures);
+        Assert.Equal(before, Drawing.FrameCount);
 
         dust.At = 1;
         Assert.True(FrameDraws());
@@ -113,7 +113,7 @@ public sealed class StillPictureTests : DrawingTest
         Host.Resize(windowWidth, 960);
         var image = Box(0, 0, 50, 50, Color.White);
         image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
-        Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).GoesOnBeside = true;
+        Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).RepeatsInMargins = true;
         Settle();
         Assert.False(FrameDraws());
 

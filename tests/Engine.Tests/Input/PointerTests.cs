@@ -195,7 +195,7 @@ public sealed class PointerTests : PointerTest
         shade.Add<PressListener>();
         Click(-100, 400);
         Assert.Equal("", Listener.Take());
-        shade.Get<Image>()!.GoesOnBeside = true;
+        shade.Get<Image>()!.RepeatsInMargins = true;
         Click(-100, 400);
         Assert.Equal("shade down, shade up, shade click", Listener.Take());
     }

@@ -61,7 +61,7 @@ public sealed class GroupTests : LayoutTest
         boxes[0].Object.SetActive(false);
         boxes[1].Object.Add<LayoutElement>().Ignored = true;
         boxes[2].Object.Destroy();
-        boxes[3].IsPlain = true;
+        boxes[3].IsNonVisual = true;
         Assert.Equal([boxes[4]], group.Children);
         Host.Frame();
         Assert.Equal(0, Placed(boxes[4]).Y);

@@ -78,7 +78,7 @@ public sealed class ScrollViewTests : LayoutTest
         (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
         item.AnchoredPosition = new(0, -top);
         view.VerticalPosition = position;
-        view.Reveal(item);
+        view.ScrollIntoView(item);
         Assert.Equal(1 - seenFrom / 1000, view.VerticalPosition, 0.001f);
     }
 
@@ -169,7 +169,7 @@ public sealed class ScrollViewTests : LayoutTest
         var start = content.AnchoredPosition.Y;
         for (var i = 0; i <= 100; i++)
         {
-            view.PassVertically(0.9f - i * 0.00123f);
+            view.ScrollToWholePixel(0.9f - i * 0.00123f);
             Assert.Equal(0, MathF.IEEERemainder(content.AnchoredPosition.Y - start, 2), 1e-3f);
         }
         Assert.Equal(0.777f, view.VerticalPosition, 0.001f);

@@ -2,7 +2,7 @@ namespace Zorvane.Engine.Tests;
 
 public sealed class ClipTests : HostTest
 {
-    sealed class Look : Component, IValuesAnimated
+    sealed class Look : Component, IAnimatedValuesListener
     {
         public float Fill;
         public int Notifications;

@@ -10,7 +10,7 @@ public sealed class ScreenMotionTests : HostTest
         var screen = new SceneObject("screen");
         group = screen.Add<CanvasGroup>();
         animator = screen.Add<Animator>();
-        animator.Graph = ScreenMotion.Graph;
+        animator.Graph = ScreenAnimations.Graph;
         animator.KeepState = true;
         screen.SetParent(null);
     }

@@ -60,7 +60,7 @@ public sealed class ParticleTests : HostTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
         {
-            ParticleSteps.Step();
+            ParticleUpdater.Step();
             system.CopyTo(seen);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

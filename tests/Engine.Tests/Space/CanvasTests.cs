@@ -90,9 +90,9 @@ public sealed class CanvasTests : HostTest
 
         Host.Resize(1920, 1080);
         Assert.Equal((810, 1080, Orientation.Portrait), (Screen.Width, Screen.Height, Screen.Orientation));
-        Assert.Equal(new Area(555, 0, 810, 1080), Screen.InWindow);
+        Assert.Equal(new Area(555, 0, 810, 1080), Screen.AreaInWindow);
         scaler.Reference = new(1920, 1080);
-        scaler.Widest = 3;
+        scaler.MaxAspect = 3;
         Assert.Equal((1920, 1080, Orientation.LandscapeLeft), (Screen.Width, Screen.Height, Screen.Orientation));
         Assert.Equal(new Vector2(1920, 1080), canvas.Rectangle.Size);
     }
@@ -100,7 +100,7 @@ public sealed class CanvasTests : HostTest
     [Fact]
     public void A_second_canvas_can_match_its_reference_height_in_a_wide_picture()
     {
-        canvas.Add<CanvasScaler>().Widest = 3;
+        canvas.Add<CanvasScaler>().MaxAspect = 3;
         var upright = SceneObject.Create("upright");
         upright.Add<Canvas>();
         upright.Add<CanvasScaler>().FollowsHeight = true;
@@ -120,7 +120,7 @@ public sealed class CanvasTests : HostTest
         first.WhenCreated = _ => seen = Screen.SafeArea;
         var next = new SceneObject("canvas", scene);
         next.Add<Canvas>();
-        next.Add<CanvasScaler>().Widest = 2;
+        next.Add<CanvasScaler>().MaxAspect = 2;
         scene.SetParent(null);
         Calls.Take();
         Assert.Equal(new Area(0, 0, 1920, 1080), seen);

@@ -19,14 +19,14 @@ public sealed class ValueTests
 
     [Fact]
     public void Colour_bytes_are_clamped_and_halves_round_to_even() =>
-        Assert.Equal(new SKColor(255, 0, 128, 2), new Color(7, -1, 127.5f / 255, 2.5f / 255).ToBytes());
+        Assert.Equal(new SKColor(255, 0, 128, 2), new Color(7, -1, 127.5f / 255, 2.5f / 255).ToSkia());
 
     [Theory]
     [InlineData(1, 1.0000005f, true)]
     [InlineData(1, 1.00001f, false)]
     [InlineData(0, 1e-30f, false)]
     [InlineData(0, 0, true)]
-    public void Near_uses_a_relative_tolerance(float a, float b, bool expected) => Assert.Equal(expected, Maths.Near(a, b));
+    public void Near_uses_a_relative_tolerance(float a, float b, bool expected) => Assert.Equal(expected, Maths.IsClose(a, b));
 
     [Theory]
     [InlineData(5, 0, 10, 5)]
@@ -41,9 +41,9 @@ public sealed class ValueTests
     [Fact]
     public void The_unit_vector_of_a_near_zero_vector_is_zero()
     {
-        Assert.Equal(Vector3.Zero, Maths.Unit(new(1e-6f, 0, 0)));
-        Assert.Equal(new Vector3(0, 1, 0), Maths.Unit(new(0, 3, 0)));
-        Assert.True(Maths.Same(new(1, 1, 1), new(1.000005f, 1, 1)));
-        Assert.False(Maths.Same(new(1, 1, 1), new(1.00002f, 1, 1)));
+        Assert.Equal(Vector3.Zero, Maths.Normalize(new(1e-6f, 0, 0)));
+        Assert.Equal(new Vector3(0, 1, 0), Maths.Normalize(new(0, 3, 0)));
+        Assert.True(Maths.AreSamePosition(new(1, 1, 1), new(1.000005f, 1, 1)));
+        Assert.False(Maths.AreSamePosition(new(1, 1, 1), new(1.00002f, 1, 1)));
     }
 }

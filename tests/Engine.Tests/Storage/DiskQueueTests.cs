@@ -16,7 +16,7 @@ public sealed class DiskQueueTests : HostTest
 
         async void WaitTwice()
         {
-            await DiskQueue.Settle();
+            await DiskQueue.FlushAsync();
             DiskQueue.Finish();
             waits++;
         }

@@ -18,7 +18,7 @@ public sealed class SafeFileTests : DataFolderTest
     public void Names_cannot_escape_their_folder(string name, bool inside)
     {
         var folder = Path.Combine(Root, "files");
-        Assert.Equal(inside, SafeFile.TryInside(folder, name, out var path));
+        Assert.Equal(inside, SafeFile.TryResolve(folder, name, out var path));
         Assert.Equal(inside ? Path.GetFullPath(name, folder) : "", path);
     }
 

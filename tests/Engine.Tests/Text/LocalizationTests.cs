@@ -119,7 +119,7 @@ public sealed class LocalizationTests : DataFolderTest
         List<string> said = [];
         foreach (var term in new[] { "Play", "Play", "Nothing", null })
         {
-            localized.Say(term, "Go");
+            localized.SetTermOrText(term, "Go");
             said.Add(label.Text);
         }
         Assert.Equal(["Spielen", "Spielen", "Go", "Go"], said);

@@ -15,7 +15,7 @@ public sealed class WebLinksTests : HostTest
     public void Only_web_and_mail_links_are_opened_and_they_stay_unchanged(string url, bool opens)
     {
         Uri? opened = null;
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened = link;
             return true;

@@ -31,7 +31,7 @@ public sealed class GameScopeTests : GameTest
         RunningGame.OpenLevel("Frost");
         Host.Run(1);
         Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
-        Assert.IsType<TilesCollectPopupGameStart>(RunningGame.Shown);
+        Assert.IsType<TilesCollectPopupGameStart>(RunningGame.CurrentScreen);
     }
 
     sealed class BrokenFeature : IGameLogicModifier, IGameControllerLateInitAction
@@ -92,7 +92,7 @@ public sealed class GameScopeTests : GameTest
         Playing.Player.Game.GameInfo.AddGameEndResultCommands(new BrokenRules.End());
         while (Player.Move()) { }
         Host.Run(10);
-        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.All(["no figures", "no merging", "no win", "no end"],
             why => Assert.Contains(Program.Failures, line => line.Contains(why, StringComparison.Ordinal)));
     }

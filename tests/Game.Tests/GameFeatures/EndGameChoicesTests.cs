@@ -7,8 +7,8 @@ public sealed class EndGameChoicesTests : GameTest
     {
         Host.Run(5);
         Player.Game.DebugEndGame(win);
-        for (var waited = 0; waited < 20 && RunningGame.Shown is not EndGameScreen; waited++) Host.Run(1);
-        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        for (var waited = 0; waited < 20 && RunningGame.CurrentScreen is not EndGameScreen; waited++) Host.Run(1);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Host.Run(1);
     }
 
@@ -25,7 +25,7 @@ public sealed class EndGameChoicesTests : GameTest
         Player.Click("Next level");
         End(win: false);
         Assert.Equal(won + 1, Player.Game.GameInfo.LevelInfo!.Number);
-        ((EndGameScreen)RunningGame.Shown).OnClickMap();
+        ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
         AssertNothingFailed();
@@ -44,7 +44,7 @@ public sealed class EndGameChoicesTests : GameTest
         Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
         journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
         End(win: true);
-        Assert.True(((EndGameScreen)RunningGame.Shown).ShouldOpenMapForPe());
+        Assert.True(((EndGameScreen)RunningGame.CurrentScreen).ShouldOpenMapForPe());
         journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
@@ -114,7 +114,7 @@ public sealed class EndGameChoicesTests : GameTest
             Finish(PreparedJourney.Open(won: 1, seen: 1));
             SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
             End(win: false);
-            ((EndGameScreen)RunningGame.Shown).OnClickMap();
+            ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
         }
         Host.Run(3);
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
@@ -132,6 +132,6 @@ public sealed class EndGameChoicesTests : GameTest
         Scene.Container.Resolve<IMinigamesManager>().OpenNext();
         Host.Run(2);
         PressEscape(wait: 2);
-        Assert.IsType<ILobbyScreen>(RunningGame.Shown, exactMatch: false);
+        Assert.IsType<ILobbyScreen>(RunningGame.CurrentScreen, exactMatch: false);
     }
 }

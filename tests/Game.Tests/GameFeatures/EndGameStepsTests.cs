@@ -92,13 +92,13 @@ public sealed class EndGameStepsTests : GameTest
         {
             brokenStep++;
             End(mode, win: brokenStep % 2 == 0);
-            for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.Shown is GameScreen); waited++)
+            for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
                 Host.Run(1);
             Host.Run(2);   // coins of the previous game may still be flying
-            if (RunningGame.Shown is EndGameScreen result) result.OnBackButton();
+            if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();
             Host.Run(2);
             Assert.True(RunningGame.Screens.All(static screen => screen is not GameScreen),
-                $"{ran.ElementAtOrDefault(brokenStep - 1)} keeps the player on {RunningGame.Shown}");
+                $"{ran.ElementAtOrDefault(brokenStep - 1)} keeps the player on {RunningGame.CurrentScreen}");
             Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         }
         while (ran.Count >= brokenStep);

@@ -67,7 +67,7 @@ public sealed class EndOfGameTests : GameTest
     {
         PlayOnConfig terms = new()
         {
-            Available = true, Level = new() { PurchaseAttempts = most, SurfaceFromAttempt = 3 }, PurchaseWord = "rewarded_ad",
+            Available = true, Level = new() { PurchaseAttempts = most, SurfaceFromAttempt = 3 }, RawPurchaseType = "rewarded_ad",
             Type = "figure_bank",
         };
         Assert.Equal(isOffered, new PlayOnPowerUp(available: true, terms).IsAvailable(used, attempts));
@@ -77,7 +77,7 @@ public sealed class EndOfGameTests : GameTest
     public void Unknown_types_of_continue_are_not_offered()
     {
         PlayOnConfig terms =
-            new() { Available = true, Level = new() { PurchaseAttempts = 1 }, PurchaseWord = "rewarded_ad", Type = "figure_bank" };
+            new() { Available = true, Level = new() { PurchaseAttempts = 1 }, RawPurchaseType = "rewarded_ad", Type = "figure_bank" };
         PlayOnPowerUp playOn = new(available: true, terms);
         Assert.True(playOn.IsAvailable(activationsCount: 0, levelNumberOfAttempts: 0));
         terms.Type = "submarine";

@@ -62,7 +62,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Player.Click("Yes");
         if (!isOnline)
         {
-            Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.Shown);
+            Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
             PressEscape();
             PressEscape();   // closes the settings
             Assert.Empty(TakeEvents());
@@ -171,7 +171,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         var economy = SingleInstance<EconomyManager>.Instance!;
         economy.DebugSetAmount<CoinsData>(10);
         Player.Click("PlayOn");
-        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         PressEscape(2);
         economy.DebugSetAmount<CoinsData>(150);
         TakeEvents("Currency_Transaction");

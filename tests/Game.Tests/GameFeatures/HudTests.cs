@@ -75,14 +75,14 @@ public sealed class HudTests : GameTest
         ZorvaneTutorialManager.Reset();
         collected.Collect(1, Objective.CollectionSource.Tile);
         Host.Run(0.4);
-        Assert.True(RunningGame.Shown is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // the bar fills first
+        Assert.True(RunningGame.CurrentScreen is GameScreen && !ZorvaneNavigation.Instance!.InputEnabled);   // the bar fills first
         Host.Run(3);
-        var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        var lesson = Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
         Assert.Equal(View.icon.Sprite, lesson.find.Sprite);
         Assert.NotNull(View.ActiveBusyTask);
         PressEscape();
         Host.Run(1);
-        Assert.True(RunningGame.Shown is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        Assert.True(RunningGame.CurrentScreen is GameScreen && ZorvaneNavigation.Instance!.InputEnabled);
         Assert.Null(View.ActiveBusyTask);
         Assert.False(ZorvaneTutorialManager.IsTutorialAvailable(ZorvaneTutorialManager.CollectionEventsFtueTutorialKey));
         AssertNothingFailed();
@@ -98,7 +98,7 @@ public sealed class HudTests : GameTest
         ZorvaneNavigation.Instance!.PushLobby(
             fade: false, ZorvaneConfig.DefaultLobbyScreen(), animated: true, source: "", skipPopups: false);
         Host.Run(4);
-        Assert.True(RunningGame.Shown is ILobbyScreen && ZorvaneNavigation.Instance!.InputEnabled);
+        Assert.True(RunningGame.CurrentScreen is ILobbyScreen && ZorvaneNavigation.Instance!.InputEnabled);
         AssertNothingFailed();
     }
 
@@ -124,7 +124,7 @@ public sealed class HudTests : GameTest
         Host.Resize(640, 800);
         RunningGame.OpenLevel("Crown");
         Host.Run(5);
-        var (numbers, goals) = (View.shortPlace.WorldArea(), Player.Game.gameGoalsViewController);
+        var (numbers, goals) = (View.compactPlace.WorldArea(), Player.Game.gameGoalsViewController);
         Assert.False(numbers.Overlaps(goals.TilesCollectCounter!.view.WorldArea()));
         Assert.True(numbers.X + numbers.Width < goals.TargetScoreSlider!.currentScoreText.Rectangle.WorldArea().X);
     }
@@ -162,7 +162,7 @@ public sealed class HudTests : GameTest
         });
         RunningGame.OpenLevel("Heart", mode);
         Host.Run(3);
-        Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(inactive: true)!.Object.ActiveSelf);
+        Assert.Equal(isShown, Scene.Find<GameScreen>()!.GetInChildren<GameScreenAdBadgeWidget>(withInactive: true)!.Object.ActiveSelf);
     }
 
     [Theory]
@@ -176,7 +176,7 @@ public sealed class HudTests : GameTest
         File.WriteAllBytes(Path.Combine(folder, "look"), new PackedBundle("look", look).Content);
         Program.Start(services =>
         {
-            services.Replace<IJourneyManager>().FromInstance(new JourneyAt { Active = new() { AssetBundle = "look" } });
+            services.Replace<IJourneyManager>().FromInstance(new StubJourneyManager { Active = new() { AssetBundle = "look" } });
             services.Replace<IAssetBundleProvider>().FromInstance(new LocalBundleProvider(folder));
         });
         SDK.RemoteConfig.NewValuesFetched(new() { ["journey_game_screen_theme_enabled"] = isEnabled });

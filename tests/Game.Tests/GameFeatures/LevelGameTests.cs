@@ -31,9 +31,9 @@ public sealed class LevelGameTests : GameTest
     public void A_level_briefly_shows_its_goal_at_the_start(string name, Type popup)
     {
         OpenLevel(name, seconds: 1);
-        Assert.IsType(popup, RunningGame.Shown);
+        Assert.IsType(popup, RunningGame.CurrentScreen);
         Host.Run(2);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -48,14 +48,14 @@ public sealed class LevelGameTests : GameTest
         Host.Run(3);
         _ = navigation.Pop(animated: true);
         Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
     public void A_level_with_score_and_tile_goals_shows_both_and_is_won_once_both_are_reached()
     {
         OpenLevel("Crown", seconds: 1);
-        var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.Shown);
+        var popup = Assert.IsType<TargetScorePopupGameStart>(RunningGame.CurrentScreen);
         Assert.Equal(("250", "10"), (popup.targetScoreText.Text, popup.tilesCollectCounter.GetTileCounter(Heart)!.CounterText));
         Host.Run(3);
         AssertGoals("0", "0/10", Game.gameGoalsViewController.TargetScoreSlider, Game.gameGoalsViewController.TilesCollectCounter);
@@ -67,8 +67,8 @@ public sealed class LevelGameTests : GameTest
         Assert.Null(Game.FinalResult);
         Player.Drag(Game.figureControllers[0], new(3, 4));
         Assert.True(Game.FinalResult!.Success);
-        while (RunningGame.Shown is not EndGameScreen) Host.Run(1);
-        var result = (EndGameScreen)RunningGame.Shown;
+        while (RunningGame.CurrentScreen is not EndGameScreen) Host.Run(1);
+        var result = (EndGameScreen)RunningGame.CurrentScreen;
         AssertGoals("250", "10/10", result.targetScoreSlider, result.tilesCollectPanel);
         AssertNothingFailed();
 
@@ -92,9 +92,9 @@ public sealed class LevelGameTests : GameTest
     {
         OpenLevel("Heart", seconds: 0.2);
         Player.Click("Menu");
-        Assert.IsType<SettingsScreen>(RunningGame.Shown).Close();
+        Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen).Close();
         Host.Run(1);
-        Assert.IsType<TargetScorePopupGameStart>(RunningGame.Shown);
+        Assert.IsType<TargetScorePopupGameStart>(RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public sealed class LevelGameTests : GameTest
         var goals = Game.gameGoalsViewController.TilesCollectCounter!;
         foreach (var id in Game.GameInitDataMap.gemCounterData!.Keys)
             Assert.Equal(Game.GetState()!.GetCollectedTilesAmount(id), goals.GetTileCounter(id)!.Value);
-        var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(inactive: true).ToHashSet();
+        var shown = Game.FieldController.FieldTransform.Object.GetAllInChildren<BaseTile>(withInactive: true).ToHashSet();
         var held = Game.FieldController.Sockets.SelectMany(static cell => new[] { cell.Tile, cell.OverlayTile }).OfType<BaseTile>();
         Assert.Equal(held.ToHashSet(), shown);
         Assert.DoesNotContain(shown, static tile => tile.Highlighted.Value);

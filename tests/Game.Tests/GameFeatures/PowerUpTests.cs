@@ -84,7 +84,7 @@ public sealed class PowerUpTests : GameTest
         Host.Run(1);
 
         Assert.Equal((8, 3, 3), (Tiles(), Charges(PowerUpType.Arrow), Charges(PowerUpType.SingleTile)));
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -169,10 +169,10 @@ public sealed class PowerUpTests : GameTest
         Open();
         Click(PowerUpType.Arrow);
         Host.Run(1);
-        Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
         Host.Run(5);
         Assert.Equal((3, false), (Charges(PowerUpType.Arrow), Economy.HasRewardData(typeof(CoinsData))));
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -213,7 +213,7 @@ public sealed class PowerUpTests : GameTest
             Economy.DebugSetAmount<PowerupDataArrow>(0);
             Click(PowerUpType.Arrow);
             Host.Run(1);
-            Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+            Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
             Host.Run(5);
         }
     }
@@ -226,7 +226,7 @@ public sealed class PowerUpTests : GameTest
         Economy.DebugSetAmount<PowerupDataArrow>(0);
         Click(PowerUpType.Arrow);
         Host.Run(1);
-        Assert.IsType<PowerupPurchaseView>(RunningGame.Shown).OnClickBuy();
+        Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen).OnClickBuy();
         Host.Run(seconds);
         var navigation = ZorvaneNavigation.Instance!;
         if (isPage) navigation.Push<TutorialLibraryScreen, TutorialIntent>(ZorvaneTutorialManager.GetIntentForLibrary(""), animated: true);
@@ -249,7 +249,7 @@ public sealed class PowerUpTests : GameTest
         }
         Click(PowerUpType.Arrow);
         Host.Run(1);
-        var popup = Assert.IsType<PowerupPurchaseView>(RunningGame.Shown);
+        var popup = Assert.IsType<PowerupPurchaseView>(RunningGame.CurrentScreen);
         popup.OnClickBuy();
         Host.Run(0.1);
         Restart();

@@ -89,7 +89,7 @@ public sealed class RotateTests : GameTest
     [Fact]
     public void The_debug_switch_enables_and_disables_rotation_in_a_running_game()
     {
-        Program.Box.MarksTesters = true;
+        Program.Box.TreatsAllAsTesters = true;
         Open(tokens: 1, isOn: false);
         Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled, to save its cost
         ToggleRotation();
@@ -108,8 +108,8 @@ public sealed class RotateTests : GameTest
         Player.Click("Menu");
         Player.Click(Scene.Find<SettingsScreen>()!.versionText.Rectangle);
         foreach (var row in (string[])["Game", "Rotates enabled"])
-            Player.Click(((DebugScreen)RunningGame.Shown!).list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
-        for (var i = 0; i < 5 && RunningGame.Shown is not GameScreen; i++) PressEscape();
+            Player.Click(((DebugScreen)RunningGame.CurrentScreen!).list.Cells.First(cell => cell.Model!.Title == row).Rectangle);
+        for (var i = 0; i < 5 && RunningGame.CurrentScreen is not GameScreen; i++) PressEscape();
         Host.Run(1);
     }
 

@@ -51,18 +51,18 @@ public sealed class ConfigTabTests : DeskTest
     public void The_goals_tab_warns_about_goals_that_make_no_sense()
     {
         var tab = Tab<GoalsLevelEditorConfigTab>();
-        Assert.False(tab.complaint.Object.ActiveSelf);
+        Assert.False(tab.problemText.Object.ActiveSelf);
         Type(tab.scoreField, "0");
         Host.Run(0.5);
-        Assert.True(tab.complaint.Object.ActiveSelf);
+        Assert.True(tab.problemText.Object.ActiveSelf);
         Player.Click("Add a goal");
         Lay(1, (4, 4));
         Host.Run(0.5);
-        Assert.False(tab.complaint.Object.ActiveSelf);
+        Assert.False(tab.problemText.Object.ActiveSelf);
         Player.Click("Add a goal");
         tab.goalsField.Items[1].tileType.Value = 0;
         Host.Run(0.5);
-        Assert.Equal("Gem ID: 1 is a goal twice: only the first counts.", tab.complaint.Text);
+        Assert.Equal("Gem ID: 1 is a goal twice: only the first counts.", tab.problemText.Text);
     }
 
     /// <summary>Later seasons have more kinds of gems than the first one.</summary>

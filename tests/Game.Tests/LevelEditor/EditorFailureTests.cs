@@ -24,18 +24,18 @@ public sealed class EditorFailureTests : EditorTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
-        var expected = new (Interception Fault, string Message)[]
+        var expected = new (RequestInterceptor Fault, string Message)[]
         {
             (Faults.Status(500), "Result: Code: 500, Text: "),
             (Faults.Unreachable, "Result: Code: 0, Text: The server cannot be reached"),
-            (Faults.Nonsense, "Unexpected character"),
+            (Faults.Malformed, "Unexpected character"),
         };
         foreach (var (fault, message) in expected)
         {
-            Program.Gate.Instead = fault;
+            Program.Gate.Interceptor = fault;
             Assert.Contains(message, Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level))).Message);
         }
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Assert.Equal(NameOf(journey: 1, 1), NameOnServer(11001));
         var name = level.Name;
         level.Name = new('x', 300);
@@ -51,11 +51,11 @@ public sealed class EditorFailureTests : EditorTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
-        Program.Gate.Instead = Faults.Only("/levels/11002", Faults.Status(500));
+        Program.Gate.Interceptor = Faults.ForPath("/levels/11002", Faults.Status(500));
         var loading = Levels.Load();
         Choose("Select level...", NameOf(journey: 1, 2));
         Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Finish(loading)).Message);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
 
         Finish(Levels.Save(level));
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
@@ -66,7 +66,7 @@ public sealed class EditorFailureTests : EditorTest
     public void Requests_to_an_unresponsive_server_time_out_after_half_a_minute()
     {
         var level = OpenFirst();
-        Program.Gate.Instead = Faults.Silent;
+        Program.Gate.Interceptor = Faults.NoResponse;
         var (loading, saving) = (Levels.Load(), Levels.Save(level));
         Host.Run(31);
         Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);

@@ -11,13 +11,13 @@ public abstract class EditorTest : GameTest
     /// <param name="token">The designer's token; without it, the editor asks for one.</param>
     protected void Start(string? token = null)
     {
-        Program.Box.MarksTesters = true;   // otherwise the rows are hidden
+        Program.Box.TreatsAllAsTesters = true;   // otherwise the rows are hidden
         Program.Start();
         Editor = new(Scene.Container);
         Editor.Install(new DataLayerInstaller(token));
     }
 
-    protected static DebugScreen CurrentPage => Assert.IsType<DebugScreen>(RunningGame.Shown);
+    protected static DebugScreen CurrentPage => Assert.IsType<DebugScreen>(RunningGame.CurrentScreen);
     protected static IEnumerable<string?> Rows => CurrentPage.list.Cells.Select(static cell => cell.Model!.Title);
 
     /// <summary>Waits for the page with the given title and clicks one of its rows.</summary>
@@ -37,7 +37,7 @@ public abstract class EditorTest : GameTest
     }
 
     protected void WaitForPage(string title) =>
-        WaitFor(() => RunningGame.Shown is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
+        WaitFor(() => RunningGame.CurrentScreen is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
 
     /// <summary>Leaves a page while one of its text fields has the focus.</summary>
     protected void GoBack()

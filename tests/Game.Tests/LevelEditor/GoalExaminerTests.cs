@@ -23,14 +23,14 @@ public sealed class GoalExaminerTests : EditorTest
     public void Missing_and_unreachable_goals_are_reported()
     {
         Start();
-        Assert.Contains("won at once", GoalExaminer.FindFault(Level(0, [])));
-        Assert.Null(GoalExaminer.FindFault(Level(50, [])));
-        Assert.Null(GoalExaminer.FindFault(Level(50, new() { [Gem] = 3 }, laid: 3)));
-        Assert.Contains("Gem ID: 4", GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 2)));
-        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, laid: 3)));
-        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
-        Assert.Null(GoalExaminer.FindFault(Level(0, new() { [Bush] = 3 }, laid: 1)));   // a bush yields more than one apple
-        Assert.Contains("9999", GoalExaminer.FindFault(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
+        Assert.Contains("won at once", GoalValidator.FindProblem(Level(0, [])));
+        Assert.Null(GoalValidator.FindProblem(Level(50, [])));
+        Assert.Null(GoalValidator.FindProblem(Level(50, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 2)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Bush] = 3 }, laid: 1)));   // a bush yields more than one apple
+        Assert.Contains("9999", GoalValidator.FindProblem(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class GoalExaminerTests : EditorTest
         foreach (var bank in Finish(banks.GetBanks(new())).Banks)
             foreach (var (id, name, _) in Finish(banks.GetSingleBank(new(bank.Id, bank.BankType))).Levels)
             {
-                var fault = GoalExaminer.FindFault(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
+                var fault = GoalValidator.FindProblem(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
                 Assert.True(fault is null, $"{name}: {fault}");
                 examined++;
             }

@@ -32,7 +32,7 @@ public sealed class LevelSelectorTests : EditorTest
         var second = Select();
         Choose(Levels, BonusLevel(2));
         Assert.Equal(new LevelKey("bonus", 6002), Finish(second));
-        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+        Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class LevelSelectorTests : EditorTest
         else GoBack();
         var level = Finish(Editor.Resolve<IDataLayerService>().Load(Finish(selecting)!.Value));
         Assert.Equal(name, level.Name);
-        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+        Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
 
         var rules = level.LogicProvider;
         Assert.Equal(81, rules.BoardStart.Layout.BoardSize);
@@ -74,12 +74,12 @@ public sealed class LevelSelectorTests : EditorTest
     public void The_list_stays_open_if_creating_a_level_fails()
     {
         var selecting = SelectInBonus();
-        Program.Gate.Instead = Faults.Status(500);
+        Program.Gate.Interceptor = Faults.Status(500);
         Choose(Levels, "Create new...");
         Type(NewLevel, "Level name", "Maze");
         WaitForPage(Levels);
         Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Choose(Levels, BonusLevel(1));
         Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
     }
@@ -97,10 +97,10 @@ public sealed class LevelSelectorTests : EditorTest
         Assert.Equal(["Usual", "Trickiest"], rows.Select(static row => row.Name));
         Assert.Equal(sets.Select(static set => set.Id), rows.SelectMany(static row => row.FigureSetIds).Distinct().Order());
 
-        Program.Gate.Instead = Faults.Only("figure_set_names", Faults.Status(404));
+        Program.Gate.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));
         Assert.Equal("---0---", sets[sets.Count / 2].Name);
-        Program.Gate.Instead = Faults.Only("figure_sets", Faults.Status(404));
+        Program.Gate.Interceptor = Faults.ForPath("figure_sets", Faults.Status(404));
         sets.Clear();
         Finish(service.GetFigureSetConfig(sets));
         Assert.Empty(sets);

@@ -19,7 +19,7 @@ public sealed class TokenTests : EditorTest
         var (first, second) = (Tokens.GetToken(), Tokens.GetToken());
         Type(Page, "Token", "secret");
         Assert.Equal(("secret", "secret"), (Finish(first), Finish(second)));
-        Assert.IsNotType<DebugScreen>(RunningGame.Shown);
+        Assert.IsNotType<DebugScreen>(RunningGame.CurrentScreen);
 
         Restart();
         Start();

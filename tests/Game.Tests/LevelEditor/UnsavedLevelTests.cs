@@ -49,7 +49,7 @@ public sealed class UnsavedLevelTests : DeskTest
     [Fact]
     public void A_level_that_is_still_loading_does_not_prevent_closing_the_window()
     {
-        Program.Gate.Instead = Server.Faults.Only("/configs", Server.Faults.Silent);
+        Program.Gate.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.NoResponse);
         Press(Key.LeftControl, Key.O);
         Choose(EditorTest.NameOf(journey: 1, 2));
         Host.Run(1);
@@ -72,7 +72,7 @@ public sealed class UnsavedLevelTests : DeskTest
         PressEscape();
         Assert.Empty(Navigation.Stack);
 
-        Program.Gate.Instead = Server.Faults.Status(500);
+        Program.Gate.Interceptor = Server.Faults.Status(500);
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save it");
@@ -81,7 +81,7 @@ public sealed class UnsavedLevelTests : DeskTest
         PressEscape();
         Assert.False(Navigation.errors.Object.ActiveSelf);
 
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save it");

@@ -61,9 +61,9 @@ public sealed class BalanceTests : GameTest
         Program.Start();
         WaitFor(static () => ZorvaneConfig.GetFigureSetById("0") is not null);
         RestrictEventToClassicGames();
-        LostLevels.Lose();
+        LostLevels.RecordLosses();
         var json = LevelBank.Read(new StringReader(design))[0];
-        var rules = Rules.Of(json, mode, lost);
+        var rules = Rules.Create(json, mode, lost);
         var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
         var figures = (NewGameLogicProvider)level.Config!;
         figures.EventDynamicLevelConfig = LostLevels.Rows[figures.DynamicLevelConfig!.Id!];
@@ -73,7 +73,7 @@ public sealed class BalanceTests : GameTest
 
         var round = new Round(rules, seed: 1);
         var player = new AveragePlayer(new(1));
-        while (!round.IsWon && player.Choose(round.Garden, round.Bank) is { } move)
+        while (!round.IsWon && player.Choose(round.Board, round.Bank) is { } move)
         {
             AssertSame(rules, round);
             Player.Drag(Slots.ElementAt(round.Bank.IndexOf(move.Piece)), new(move.Place.Corner % Grid.Side, move.Place.Corner / Grid.Side));
@@ -97,15 +97,15 @@ public sealed class BalanceTests : GameTest
     {
         Assert.Equal(round.Score, Game.Score);
         Assert.Equal(
-            rules.Goals.Select((goal, i) => goal.Amount - round.Garden.LeftOf(i + 1)),
+            rules.Goals.Select((goal, i) => goal.Amount - round.Board.GetRemaining(i + 1)),
             rules.Goals.Select(static goal => Math.Min(goal.Amount, Game.GetState()!.GetCollectedTilesAmount(goal.Tile))));
-        Assert.Equal(round.Garden.Filled, Cells(static cell => cell.IsOccupied));
-        Assert.Equal(round.Garden.Overlaid, Cells(static cell => cell.OverlayTile is not null));
-        Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GoalOf))));
+        Assert.Equal(round.Board.FilledCells, Cells(static cell => cell.IsOccupied));
+        Assert.Equal(round.Board.OverlaidCells, Cells(static cell => cell.OverlayTile is not null));
+        Assert.Equal(round.Bank.Select(Describe), Slots.Select(slot => Describe(new(slot.FigureItem!, rules.GetGoalNumber))));
     }
 
     static string Describe(Piece piece) => string.Join(
-        " ", piece.Treasures.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}").Prepend($"{piece.Places[0].Cells:x}"));
+        " ", piece.SpecialTiles.Select(static treasure => $"{treasure.Tile.Id} at {treasure.Cell}").Prepend($"{piece.Places[0].Cells:x}"));
 
     static UInt128 Cells(Func<Socket, bool> isIn) => Game.FieldController.Sockets.Where(isIn)
         .Aggregate(UInt128.Zero, static (all, cell) => all | UInt128.One << Grid.IndexOf(cell.Coordinate));

@@ -74,7 +74,7 @@ public sealed class EconomyTests : GameTest
         Program.Box.Grant("coins", 100);
         Program.Box.Grant("rotate_tokens", 3);
         Program.Box.Grant("gems", 5);
-        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         for (var start = 0; start < 2; start++)
         {
             Restart();
@@ -103,7 +103,7 @@ public sealed class EconomyTests : GameTest
         Program.Load();
         WaitFor(() => Prefs.GetInt(receipt) == 1 || Prefs.GetString(receipt).Length > "[]".Length);
         Prefs.SaveSoon();
-        DiskQueue.Settle().Wait();
+        DiskQueue.FlushAsync().Wait();
         Restart();
         obstacle.Delete();
         Program.Start();
@@ -120,12 +120,12 @@ public sealed class EconomyTests : GameTest
     {
         Program.Start();
         Program.Box.Grant("coins", 100);
-        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         Restart();
         Program.Start();
         Host.Run(1);
         Program.Box.Grant("coins", 50);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Restart();
         Prefs.Delete("QRV_RewadsManager_ConsumedIds");
         var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
@@ -241,7 +241,7 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(default, anchor.Rectangle.WorldPosition);
         Scene.Container.Resolve<IWalletDisplayer>().ShowWallet(this);
         Host.Run(1);
-        Assert.Equal(view.coin.Rectangle.WorldMiddle, anchor.Rectangle.WorldPosition);
+        Assert.Equal(view.coin.Rectangle.WorldCenter, anchor.Rectangle.WorldPosition);
     }
 
     [Fact]
@@ -319,7 +319,7 @@ public sealed class EconomyTests : GameTest
 
     static void AssertWalletCoversCoinDisplay()
     {
-        var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsSeenOnPage);
+        var purse = Assert.Single(Scene.FindAll<CoinsCurrencyDisplayer>(), static purse => purse.IsVisibleOnScreen);
         var wallet = Scene.Container.Resolve<WalletView>().GetInChildren<CoinsCurrencyDisplayer>()!;
         Assert.True((Pixel.Of(wallet.valueLabel!.Rectangle) - Pixel.Of(purse.valueLabel!.Rectangle)).Length() < 1);
     }

@@ -34,7 +34,7 @@ public sealed class PlayingTipTests : GameTest
         Program.Start();
         var tip = Templates.Find(name)!.Instantiate(AdBlocker.Instance!.Object);
         Host.Run(WholeTip);
-        var figures = tip.GetInChildren<PlayingTipStage>()!.Object.Children.Single(static layer => layer.Name == "Figures");
+        var figures = tip.GetInChildren<PlayingTipEffects>()!.Object.Children.Single(static layer => layer.Name == "Figures");
         Assert.Contains(figures.Children[^1].Children, static tile => tile.Rectangle.LocalScale.X == 0);
     }
 }

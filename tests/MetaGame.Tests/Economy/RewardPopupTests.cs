@@ -9,7 +9,7 @@ public sealed class RewardPopupTests : GameTest
 
         public int Collected;
 
-        public static SceneObject Build() => Look.Shaded("Gift").Add(out GiftPopup _);
+        public static SceneObject Build() => Look.DimmedScreen("Gift").Add(out GiftPopup _);
         public override string ScreenName() => "";
         protected override uint? GetPendingId() => Intent!.Id;
 
@@ -58,7 +58,7 @@ public sealed class RewardPopupTests : GameTest
         Host.Run(3);
         Assert.Equal((50, 2, 1), Gained);
         Assert.False(Economy.HasReward(grant));
-        Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.Shown);
+        Assert.IsAssignableFrom<ILobbyScreen>(RunningGame.CurrentScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         AssertNothingFailed();
     }
@@ -68,7 +68,7 @@ public sealed class RewardPopupTests : GameTest
     {
         Start();
         Open(isChest);
-        if (!isChest) ((GiftPopup)RunningGame.Shown).OnCollectClick();
+        if (!isChest) ((GiftPopup)RunningGame.CurrentScreen).OnCollectClick();
         else PressEscape(0.5);
         Host.Run(moment);
         Restart();
@@ -89,7 +89,7 @@ public sealed class RewardPopupTests : GameTest
         for (var time = 0; time < 150; time++)
         {
             Host.Run(0.1);
-            if (RunningGame.Shown is SimpleRewardAnimationScreen { Intent: { } intent } screen
+            if (RunningGame.CurrentScreen is SimpleRewardAnimationScreen { Intent: { } intent } screen
                 && shown.All(seen => seen.Item1 != intent.RewardType))
                 shown.Add((intent.RewardType, screen.itemAmount.Text));
         }

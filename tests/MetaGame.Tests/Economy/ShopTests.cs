@@ -10,7 +10,7 @@ public sealed class ShopTests : GameTest
     readonly List<string> asked = [];
 
     static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
-    static string? FailureReason => (RunningGame.Shown as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
+    static string? FailureReason => (RunningGame.CurrentScreen as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
 
     void OpenShop(int? priceToReach = null)
     {
@@ -51,15 +51,15 @@ public sealed class ShopTests : GameTest
         var coins = Coins;
         OpenShop();
         var sheet = OpenPaymentSheet();
-        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         Host.Run(0.5);
         Restart();
-        Program.Gate.Instead = Faults.Only(path, Faults.Status(500));
+        Program.Gate.Interceptor = Faults.ForPath(path, Faults.Status(500));
         Program.Start();
         Host.Run(5);
         Assert.Equal(coins, Coins);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         RunningGame.OpenClassic();
         Host.Run(3);
         PressEscape(wait: 15);
@@ -75,7 +75,7 @@ public sealed class ShopTests : GameTest
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         var folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
-        Program.Server = new LocalServer(folder, static () => Time.Utc, Program.Box);
+        Program.WebHandlerOverride = new LocalServer(folder, static () => Time.Utc, Program.Box);
         Restart();
         Program.Start();
         Host.Run(20);   // until the game has a new token
@@ -107,23 +107,23 @@ public sealed class ShopTests : GameTest
         Assert.Equal(coins + 2 * PackCoins, Coins);
     }
 
-    public static TheoryData<Interception> TemporaryFailures => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
+    public static TheoryData<RequestInterceptor> TemporaryFailures => [Faults.Status(500), Faults.Refuse((int)ErrorCodes.InvalidToken)];
 
     [Theory]
     [MemberData(nameof(TemporaryFailures), DisableDiscoveryEnumeration = true)]
-    public void A_transaction_stays_open_and_its_receipt_is_resent_until_the_server_verifies_it(Interception noVerdict)
+    public void A_transaction_stays_open_and_its_receipt_is_resent_until_the_server_verifies_it(RequestInterceptor noVerdict)
     {
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Program.Gate.Passed += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
+        Program.Gate.RequestCompleted += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
         var sheet = OpenPaymentSheet();
-        Program.Gate.Instead = Faults.Only("/payments/verify", noVerdict);
+        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", noVerdict);
         sheet.OnBuy();
         Host.Run(2.5);
         Assert.Equal(coins, Coins);
         Assert.True(SDK.InApps.IsTransactionInProgress);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Host.Run(5);
         Assert.Equal(coins + PackCoins, Coins);
         Assert.False(SDK.InApps.IsTransactionInProgress);
@@ -155,7 +155,7 @@ public sealed class ShopTests : GameTest
     [InlineData("Decline", "PaymentDeclined")]
     public void A_cancelled_or_declined_payment_credits_nothing_and_shows_the_reason(string button, string reason)
     {
-        Program.Box.MarksTesters = true;   // they can decline the payment
+        Program.Box.TreatsAllAsTesters = true;   // they can decline the payment
         Program.Start();
         OpenShop();
         var coins = Coins;
@@ -177,13 +177,13 @@ public sealed class ShopTests : GameTest
         OpenShop();
         var coins = Coins;
         var sheet = OpenPaymentSheet();
-        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Refuse(4100));
+        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(4100));
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", FailureReason);
         DiskQueue.Finish();   // the transaction completes after the disk queue, which runs in real time
         Host.Run(0.1);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Program.Restart();
         Program.Start();
         Host.Run(4);
@@ -218,7 +218,7 @@ public sealed class ShopTests : GameTest
         Program.Box.Grant("coins", 500);
         SDK.GameServer.ForceReinit();
         Host.Run(4);
-        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         Host.OpenLink("https://zorvane.example/?action=daily");
         Host.Run(10);
         Assert.Equal((550, 0, true), (Coins, economy.GetItemAmount<PowerupDataSingleTile>(), ZorvaneNavigation.Instance!.InputEnabled));
@@ -228,12 +228,12 @@ public sealed class ShopTests : GameTest
     public void The_shop_opens_again_once_the_server_is_reachable()
     {
         Program.Start();
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         OpenShop();
         Host.Run(8);
-        Assert.IsType<ShopFailedToConnectPopup>(RunningGame.Shown);
+        Assert.IsType<ShopFailedToConnectPopup>(RunningGame.CurrentScreen);
         Player.Click("Yes");
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         OpenShop();
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
     }
@@ -263,10 +263,10 @@ public sealed class ShopTests : GameTest
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
         Host.Run(8);
-        Assert.IsType<ShopFailedToConnectPopup>(RunningGame.Shown);
+        Assert.IsType<ShopFailedToConnectPopup>(RunningGame.CurrentScreen);
     }
 
     [Theory, InlineData("/signed_intent"), InlineData("/revoke")]
@@ -274,13 +274,13 @@ public sealed class ShopTests : GameTest
     {
         Program.Start();
         OpenShop();
-        Program.Gate.Instead = Faults.Only(path, Faults.Silent);
+        Program.Gate.Interceptor = Faults.ForPath(path, Faults.NoResponse);
         Player.Click("Buy");
         Scene.Find<StoreSheet>()?.OnCancel();
         Host.Run(10);
         Player.Click("Ok");
         PressEscape();
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
     }
 
     [Fact]
@@ -289,7 +289,7 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         OpenPaymentSheet().OnBuy();
         Host.Run(12);
         Assert.Equal("ExistingPurchasePending", FailureReason);
@@ -298,8 +298,8 @@ public sealed class ShopTests : GameTest
         Assert.Equal("ExistingPurchasePending", FailureReason);
         Player.Click("Ok");
         PressEscape();
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
-        Program.Gate.Instead = null;
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        Program.Gate.Interceptor = null;
         Host.Run(12);
         Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
@@ -311,13 +311,13 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var sheet = OpenPaymentSheet();
-        if (takesTime) Program.Gate.Instead = Faults.Only("/payments/verify", Faults.Status(500));
+        if (takesTime) Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         var seen = 0f;
         for (var i = 0; i < 90; i++)
         {
             Host.Frame();
-            if (Scene.Find<WaitingForStore>() is { Object.ActiveInHierarchy: true } wait) seen = Math.Max(seen, wait.sign.Alpha);
+            if (Scene.Find<StoreWaitingIndicator>() is { Object.ActiveInHierarchy: true } wait) seen = Math.Max(seen, wait.sign.Alpha);
         }
         Assert.Equal(takesTime ? 1 : 0, seen);
     }
@@ -329,11 +329,11 @@ public sealed class ShopTests : GameTest
         OpenShop();
         Device.Network = Zorvane.Engine.Network.None;
         Host.Run(1);
-        Assert.IsType<ShopOfflinePopup>(RunningGame.Shown);
+        Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
         if (comesBack) Device.Network = Zorvane.Engine.Network.Local;
         Player.Click("Yes");
         Host.Run(1);
-        Assert.Equal(comesBack, RunningGame.Shown is ShopScreen);
+        Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
@@ -342,15 +342,15 @@ public sealed class ShopTests : GameTest
     {
         Program.Start();
         Host.Run(1);
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         Device.Network = Zorvane.Engine.Network.None;
         OpenShop();
         Host.Run(20);
-        Assert.IsType<ShopOfflinePopup>(RunningGame.Shown);
-        if (comesBack) (Program.Gate.Instead, Device.Network) = (null, Zorvane.Engine.Network.Local);
+        Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
+        if (comesBack) (Program.Gate.Interceptor, Device.Network) = (null, Zorvane.Engine.Network.Local);
         Player.Click("Yes");
         Host.Run(3);
-        Assert.Equal(comesBack, RunningGame.Shown is ShopScreen);
+        Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);
         if (comesBack) Assert.Contains(Scene.FindAll<Button>(), static button => button is { Name: "Buy", Object.ActiveInHierarchy: true });
     }
 
@@ -383,12 +383,12 @@ public sealed class ShopTests : GameTest
         Host.Run(8);
         Player.Click("PlayOn");
         Host.Run(2);
-        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         if (buys) OpenPaymentSheet().OnBuy();
         else PressEscape();
         Host.Run(15);
         Assert.Equal(buys ? 50 + PackCoins - 100 : 50, Coins);
-        Assert.Equal(buys, RunningGame.Shown is GameScreen);
+        Assert.Equal(buys, RunningGame.CurrentScreen is GameScreen);
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
         if (buys) Assert.True(Player.Move());
         AssertNothingFailed();
@@ -408,11 +408,11 @@ public sealed class ShopTests : GameTest
         Host.Run(1);
         Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
         Host.Run(2);
-        Assert.IsType<ShopScreen>(RunningGame.Shown);
+        Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
         OpenPaymentSheet().OnBuy();
         Host.Run(10);
         Assert.Equal((50 + PackCoins - 100, 3), (Coins, economy.GetItemAmount<PowerupDataSingleTile>()));
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.True(Player.Move());
         AssertNothingFailed();
     }
@@ -432,7 +432,7 @@ public sealed class ShopTests : GameTest
         Host.Run(15);
         Player.Click("Continue");
         Host.Run(10);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.True(Player.Move());
         Assert.Equal(coins, Coins);
         Restart(Time.Utc.AddDays(2));

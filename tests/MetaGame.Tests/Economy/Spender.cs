@@ -18,7 +18,7 @@ static class Spender
     /// <summary>Opens the economy on the documents of the current data folder.</summary>
     public static EconomyManager Open()
     {
-        DocumentFile.FinishTogether();
+        DocumentFile.RecoverAtomicSave();
         return new(
             new SimpleStorageSavedValue<RewardsInventory>(EconomyManager.FileNameInventory, new()), new NoAnalytics(),
             new EconomyConfig(new Scripts.Installers.RemoteConfig()), new(static () => null), new(static () => null));
@@ -32,7 +32,7 @@ static class Spender
 
     static void Spend(string root)
     {
-        using var host = new OffscreenHost(pictures: false);
+        using var host = new OffscreenHost(paintsPixels: false);
         Log.Echo = null;
         if (!Folders.TryOpen(root)) System.Environment.Exit(1);
         PrefsEx.SetBool("EconomyActivated", true);

@@ -10,9 +10,9 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
     string SeePopups(JourneySurfacingTriggerType trigger = JourneySurfacingTriggerType.MapOpen)
     {
         List<string> seen = [];
-        var screen = (IScreenData)RunningGame.Shown;
+        var screen = (IScreenData)RunningGame.CurrentScreen;
         var job = Journey.CreateJobProgressionEventPopupsJob(screen, trigger, ScreenNames.LobbyScreen, static () => false).Execute();
-        for (Host.Run(1); !job.IsCompleted; PressEscape()) seen.Add(RunningGame.Shown.GetType().Name);
+        for (Host.Run(1); !job.IsCompleted; PressEscape()) seen.Add(RunningGame.CurrentScreen.GetType().Name);
         return string.Join(' ', seen);
     }
 
@@ -63,7 +63,7 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         string SeeLobby()
         {
             List<string> seen = [];
-            for (Host.Run(3); RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.Shown.GetType().Name);
+            for (Host.Run(3); RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.CurrentScreen.GetType().Name);
             return string.Join(' ', seen);
         }
     }
@@ -86,11 +86,11 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         SDK.RemoteConfig.SetLocalOverrides("""{ "journey_start_popup_flow": "open_active_level" }""");
         StartJourney();
         Journey.CreateJobProgressionEventPopupsJob(
-            (IScreenData)RunningGame.Shown, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false).Execute();
+            (IScreenData)RunningGame.CurrentScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false).Execute();
         Host.Run(1);
         Player.Click("Play");
         Host.Run(1);
-        Assert.IsType<GameScreen>(RunningGame.Shown, exactMatch: false);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
         var shown = Events.Single(static told => told.Name == "Screen_Shown" && told.Event.ScreenName == ScreenNames.EventPopup);
         Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
     }

@@ -33,7 +33,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         Player.Click("Awards");
         PressEscape();
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -42,20 +42,20 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     {
         Open("""{ "new_navigation_enabled": true }""");
         Player.Click("Awards");
-        Assert.IsType<ProgressionEventNavigationScreenAwards>(RunningGame.Shown);
+        Assert.IsType<ProgressionEventNavigationScreenAwards>(RunningGame.CurrentScreen);
         Assert.IsType<ProgressionEventsMapScreen>(Page);
         PressEscape();
-        Assert.Same(Tab, RunningGame.Shown);
+        Assert.Same(Tab, RunningGame.CurrentScreen);
         Player.Click("Awards");
         Player.Click("JourneyTab");
-        Assert.Same(Tab, RunningGame.Shown);
+        Assert.Same(Tab, RunningGame.CurrentScreen);
         Player.Click("Awards");
         Player.Click("ClassicTab");
         Host.Run(2);
         Assert.IsType<ClassicScreen>(Assert.Single(RunningGame.Screens));
         Player.Click("Back");   // the other tabs return to the journey
         Host.Run(2);
-        Assert.Same(Tab, RunningGame.Shown);
+        Assert.Same(Tab, RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -80,7 +80,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         var (pictures, away) = (Path.Combine(BundleCache.Folder, Save.AssetBundle!), Path.Combine(Folders.Cache, "away"));
         Directory.Move(pictures, away);
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
-        var widget = Assert.IsType<HomeScreen>(RunningGame.Shown).journey;
+        var widget = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey;
         RunningGame.OpenClassic();
         Host.Run(3);
         Directory.Move(away, pictures);
@@ -108,21 +108,21 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         var map = Page;
         Player.Click("Play");
         Host.Run(1);
-        Assert.Same(Tab, RunningGame.Shown);
+        Assert.Same(Tab, RunningGame.CurrentScreen);
         Assert.Same(map, Page);
     }
 
     [Fact]
     public void The_map_appears_as_soon_as_its_assets_can_be_downloaded()
     {
-        Program.Gate.Instead = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
+        Program.Gate.Interceptor = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
             ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);
         Program.Start();
         Player.Click("JourneyTab");
         Host.Run(10);
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(map.MapInitialized);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Host.Run(10);
         Assert.True(map.MapInitialized);
     }
@@ -139,14 +139,14 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Host.Clock.Advance(3600);
         Host.Run(1);
         Assert.True(map.MapInitialized);
-        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
 
     [Fact]
     public void The_home_screen_continues_the_journey_at_the_next_level()
     {
         Program.Start();
-        var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
+        var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.False(home.journey.Object.ActiveSelf);
         ActivateJourney();
         home.OnResume();
@@ -160,7 +160,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Assert.Equal(5, RunningGame.Screens.OfType<GameScreen>().Single().Intent!.Info!.LevelInfo!.Number);
         Restart();
         Program.Start();
-        Assert.True(Assert.IsType<HomeScreen>(RunningGame.Shown).journey.Object.ActiveSelf);
+        Assert.True(Assert.IsType<HomeScreen>(RunningGame.CurrentScreen).journey.Object.ActiveSelf);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(2);
         PreparedJourney.Win(1);
-        for (; RunningGame.Shown is not HomeScreen; Host.Run(1)) PressEscape();
+        for (; RunningGame.CurrentScreen is not HomeScreen; Host.Run(1)) PressEscape();
         Host.Run(1);
         Assert.False(way.glowAvailable.ActiveSelf);
     }
@@ -185,7 +185,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         var medallions = Journey.ActiveProgressionEventData!.EventData.Levels.Count(
             static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.NotEqual(0, medallions);
-        Assert.Equal(medallions, Scene.Find<AwardsToCome>()!.GetAllInChildren<ProgressionEventAward>().Count);
+        Assert.Equal(medallions, Scene.Find<UpcomingAwardsPreview>()!.GetAllInChildren<ProgressionEventAward>().Count);
     }
 
     [Fact]
@@ -196,7 +196,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         {
             StartTime = new(2026, 5, 12), EndTime = new(2026, 6, 9), AwardsDateTranslationKey = "Journey/Awards/Dates",
         };
-        var cell = AwardsCollectionCell.Build().Instantiate(RunningGame.Shown.Object);
+        var cell = AwardsCollectionCell.Build().Instantiate(RunningGame.CurrentScreen.Object);
         cell.SetModel(0, new AwardsCollectionItem(save));
         Assert.Equal("May 12 – June 8", cell.dates.Get<TextLabel>()!.Text);
         Localization.CurrentCode = "de";
@@ -214,7 +214,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         Player.Click("PlayNextLevel");
         Host.Run(2);
         PreparedJourney.Win(int.MaxValue);
-        for (; RunningGame.Shown is GameScreen or { Transparent: true }; Host.Run(1)) PressEscape();
+        for (; RunningGame.CurrentScreen is GameScreen or { Transparent: true }; Host.Run(1)) PressEscape();
         Assert.Equal(Save.MedallionsCollected,
             Assert.Single(Scene.FindAll<AwardsCollectionCell>()).GetAllInChildren<ProgressionEventAward>().Count);
         AssertNothingFailed();
@@ -226,7 +226,7 @@ public sealed class JourneyTabTests : JourneyOnItsWay
         StartJourney();
         Localization.CurrentCode = "de";
         Journey.SeeSurfacingPopupForActiveEvent();
-        var home = Assert.IsType<HomeScreen>(RunningGame.Shown);
+        var home = Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         for (var i = 0; i < 2; i++) home.OnResume();
         Assert.Equal("Erste Schritte", home.journey.title!.Get<TextLabel>()!.Text);
     }

@@ -42,7 +42,7 @@ public sealed class JourneyTests : GameTest
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(3);
         for (var i = 0; i < 3; i++) Player.Move();
-        DiskQueue.Settle().Wait();
+        DiskQueue.FlushAsync().Wait();
         Player.Game.DebugEndGame(win: true);
         Restart(Time.Utc);
 
@@ -148,11 +148,11 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void New_players_start_the_shipped_journey_offline_and_continue_it_once_connected()
     {
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         Start();
         Assert.Equal((true, ProgressionEventManager.EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
         WinNextLevel();
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Start(Time.Utc);
         Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
     }
@@ -160,7 +160,7 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void The_shipped_journey_has_chests_with_coins_on_its_map()
     {
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         Start();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(1);
@@ -177,7 +177,7 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void Medallions_won_offline_appear_among_the_awards()
     {
-        Program.Gate.Instead = Faults.Unreachable;
+        Program.Gate.Interceptor = Faults.Unreachable;
         Start();
         PreparedJourney.Win(int.MaxValue);
         var won = Journey.GetActiveEventSaveData()!.MedallionsCollected;
@@ -193,7 +193,7 @@ public sealed class JourneyTests : GameTest
     public void The_shipped_journey_matches_the_one_on_the_server()
     {
         GameResources.Register();
-        Assert.Equal(Invitation.Shipped, Resources.Text("activation_events")!.Trim());
+        Assert.Equal(Invitation.EmbeddedJson, Resources.Text("activation_events")!.Trim());
     }
 
     [Theory]
@@ -201,7 +201,7 @@ public sealed class JourneyTests : GameTest
     [InlineData("progression_events", false)]
     public void A_damaged_file_affects_only_its_own_journeys(string file, bool isBakedIn)
     {
-        Program.Gate.Instead = Faults.Only(file, Faults.Nonsense);
+        Program.Gate.Interceptor = Faults.ForPath(file, Faults.Malformed);
         Start();
         Assert.Equal((true, isBakedIn), (Active.IsEventActivation(), Active.Config.IsBakedIn));
         Start(Time.Utc.AddDays(8));

@@ -13,7 +13,7 @@ public abstract class ServedJourneys : GameTest
 
     protected ServedJourneys()
     {
-        Program.Gate.Instead = (request, _) => Task.FromResult(request.RequestUri!.Segments[^1] switch
+        Program.Gate.Interceptor = (request, _) => Task.FromResult(request.RequestUri!.Segments[^1] switch
         {
             "activation_events" => Answer(invitations),
             "progression_events" => Answer(seasons),

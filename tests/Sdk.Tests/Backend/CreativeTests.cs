@@ -15,7 +15,7 @@ public sealed class CreativeTests : GameTest
 
     void Start(Action<Container>? more = null)
     {
-        Program.Gate.Passed += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
+        Program.Gate.RequestCompleted += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
         Program.Start(more);
         Host.Run(2);
     }

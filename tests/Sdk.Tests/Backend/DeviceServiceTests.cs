@@ -52,7 +52,7 @@ public sealed class DeviceServiceTests : GameTest
     [InlineData(false)]
     public void Only_testers_can_use_debug_gestures(bool isTester)
     {
-        Program.Box.MarksTesters = isTester;
+        Program.Box.TreatsAllAsTesters = isTester;
         Program.Start();
         Player.Click("Play");
         var dealt = Player.Game.figureControllers[0].FigureItem;
@@ -84,7 +84,7 @@ public sealed class DeviceServiceTests : GameTest
     public void System_settings_open_except_on_Linux()
     {
         Uri? opened = null;
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened = link;
             return true;
@@ -98,7 +98,7 @@ public sealed class DeviceServiceTests : GameTest
     {
         Program.Start();
         Uri? opened = null;
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened = link;
             return true;

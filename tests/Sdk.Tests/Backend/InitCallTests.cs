@@ -67,7 +67,7 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Null_sections_in_the_response_are_accepted()
     {
-        Program.Gate.Instead = Faults.Only("/install_init", Faults.Answer(
+        Program.Gate.Interceptor = Faults.ForPath("/install_init", Faults.RespondWith(
             """{"token":"t","debug":{"enabled":null,"slack_config":null},"data_regulations":{"gdpr":null},"progress":{"version":null}}"""));
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
@@ -78,7 +78,7 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         var known = SDK.RemoteConfig.GetSavedConfigHash();
-        Program.Gate.Instead = Faults.Only("/init", Faults.Answer("""{"settings":null}"""));
+        Program.Gate.Interceptor = Faults.ForPath("/init", Faults.RespondWith("""{"settings":null}"""));
         Reconnect();
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
@@ -107,7 +107,7 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Failed_init_calls_are_retried_forever_with_increasing_delays()
     {
-        Program.Gate.Instead = Faults.Status(500);
+        Program.Gate.Interceptor = Faults.Status(500);
         List<double> waits = [];
         var last = 0.0;
         while (waits.Count < 14)
@@ -118,28 +118,28 @@ public sealed class InitCallTests : ServerTest
             last = Time.RealExact;
         }
         Assert.Equal([0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 120], waits);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Client.ForceRetryInit();
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
     }
 
-    public static TheoryData<Interception, string, long?> Refusals => new()
+    public static TheoryData<RequestInterceptor, string, long?> Refusals => new()
     {
         { Faults.Refuse(9), "/install_init /install_init /install_init", 9 },
         { Faults.Refuse((int)ErrorCodes.UserBanned), "/install_init", ErrorCodes.UserBanned },
         { Faults.Refuse((int)ErrorCodes.UpdateRequired), "/install_init", ErrorCodes.UpdateRequired },
         { Faults.Status(422), "/install_init /install_init /install_init", 0 },
-        { Faults.Nonsense, "/install_init /install_init /install_init /install_init", null },
-        { Faults.Answer("{}"), "/install_init /install_init /install_init /install_init", null },
+        { Faults.Malformed, "/install_init /install_init /install_init /install_init", null },
+        { Faults.RespondWith("{}"), "/install_init /install_init /install_init /install_init", null },
     };
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(Interception refusal, string expected, long? code)
+    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(RequestInterceptor refusal, string expected, long? code)
     {
         Client.InitCallFailed += failures.Add;
-        Program.Gate.Instead = refusal;
+        Program.Gate.Interceptor = refusal;
         Wait(70);
         Assert.Equal((expected, code), (Paths(), failures.Cast<long?>().SingleOrDefault()));
         Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);
@@ -148,13 +148,13 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Requests_waiting_for_a_rejected_init_call_continue_after_a_successful_one()
     {
-        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
+        Program.Gate.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Wait(1);
         var call = Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         Wait(200);
         Assert.False(call.IsCompleted);
         Assert.True(Client.ShowForceUpdatePopup);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Client.ForceReinit();
         Wait(3);
         Assert.True(call.Result.IsSuccessful);
@@ -166,7 +166,7 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         var id = Client.InstallId;
-        Program.Gate.Instead = Faults.Only("/init", Faults.Refuse((int)ErrorCodes.InvalidToken));
+        Program.Gate.Interceptor = Faults.ForPath("/init", Faults.Refuse((int)ErrorCodes.InvalidToken));
         TakeRequests("init");
         Reconnect();
         Wait(1);
@@ -182,10 +182,10 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         TakeRequests("init");
-        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.InvalidToken);
+        Program.Gate.Interceptor = Faults.Refuse((int)ErrorCodes.InvalidToken);
         Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         Wait(3);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Wait(10);
         Assert.Equal("/init /install_init", Paths());
     }

@@ -41,7 +41,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     void ILiveOpsAttributes.Init() { }
     void ILiveOpsAttributes.SetAttribute<TValue>(string key, TValue value) => attributes[key] = value;
 
-    void Start(DateTimeOffset? at = null, JourneyAt? journey = null)
+    void Start(DateTimeOffset? at = null, StubJourneyManager? journey = null)
     {
         Restart(at);
         liveOps = new();
@@ -91,8 +91,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     public void The_install_is_reported_once_but_coins_and_experiments_at_every_launch()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        Program.Gate.Instead = Faults.Only(
-            "init", Faults.Answer("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""));
+        Program.Gate.Interceptor = Faults.ForPath(
+            "init", Faults.RespondWith("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""));
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
         var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();
         Assert.Equal([$"app_install {{\"ts\":{installed.ToString(CultureInfo.InvariantCulture)}}}"], liveOps.Triggers);
@@ -140,7 +140,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     [Fact]
     public void Consecutive_losses_are_counted_until_the_day_or_the_level_changes()
     {
-        var journey = new JourneyAt();
+        var journey = new StubJourneyManager();
         Start(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero), journey);
         var losses = Get<ISavedValue<ConsecutiveLossesHistory>>();
         var popup = Get<ILiveOpsPowerupPurchaseClosedTriggerController>();

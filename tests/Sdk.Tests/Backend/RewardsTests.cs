@@ -36,17 +36,17 @@ public sealed class RewardsTests : ServerTest
         AssertNothingFailed();
     }
 
-    public static TheoryData<Interception> ReportFaults => [Faults.Unreachable, Faults.Nonsense];
+    public static TheoryData<RequestInterceptor> ReportFaults => [Faults.Unreachable, Faults.Malformed];
 
     [Theory]
     [MemberData(nameof(ReportFaults), DisableDiscoveryEnumeration = true)]
-    public void A_consumed_reward_whose_report_was_lost_is_not_delivered_again(Interception fault)
+    public void A_consumed_reward_whose_report_was_lost_is_not_delivered_again(RequestInterceptor fault)
     {
-        Program.Gate.Instead = Faults.Only("/consume", fault);
+        Program.Gate.Interceptor = Faults.ForPath("/consume", fault);
         Start(consumes: true);
         Assert.Single(received);
         Assert.Single(TakeRequests("/consume"));
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Start(consumes: true);
         Assert.Single(received);
         Assert.Equal(received[0].Id, (long)Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Single());
@@ -57,7 +57,7 @@ public sealed class RewardsTests : ServerTest
     [Fact]
     public void An_unreadable_reward_does_not_block_the_others()
     {
-        Program.Gate.Instead = Faults.Only("/unconsumed", Faults.Answer(
+        Program.Gate.Interceptor = Faults.ForPath("/unconsumed", Faults.RespondWith(
             """{"items":[null,{"user_reward_id":"?"},{"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}]}"""));
         Start(consumes: false);
         Assert.Equal([5], received.Select(static reward => reward.Id));
@@ -74,7 +74,7 @@ public sealed class RewardsTests : ServerTest
     [Fact]
     public void Failed_reports_are_retried_with_increasing_delays_and_include_newer_rewards()
     {
-        Program.Gate.Instead = Faults.Only("/consume", Faults.Status(500));
+        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Status(500));
         Start(consumes: true);
         SDK.Rewards.ConsumeRewards([77]);
         var times = new List<double>();
@@ -84,7 +84,7 @@ public sealed class RewardsTests : ServerTest
             if (TakeRequests("/consume").Count > 0) times.Add(Math.Round(Time.RealExact / 10));
         }
         Assert.Equal([0, 1, 3, 6], times);
-        Program.Gate.Instead = null;
+        Program.Gate.Interceptor = null;
         Wait(45);
         Assert.Equal([received[0].Id, 77], Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Select(static id => (long)id!));
     }

@@ -19,7 +19,7 @@ public abstract class ServerTest : GameTest
     {
         WebRequest.Handler = new Listener(Program.Gate, this);
         var config = new GameServerConfig();
-        config.UseServer(LocalServer.BoxAddress);
+        config.UseServer(LocalServer.InProcessAddress);
         configure?.Invoke(config);
         SDK.Settings.DebugLogsEnabled = true;
         GameResources.Register();

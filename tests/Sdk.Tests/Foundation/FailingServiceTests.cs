@@ -39,7 +39,7 @@ public sealed class FailingServiceTests : GameTest
     public void The_lobby_opens_even_if_a_service_cannot_be_created(string service)
     {
         Program.Start(services[service]);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.Contains(Program.Failures, static line => line.Contains("made to fail", StringComparison.Ordinal));
     }
 
@@ -50,10 +50,10 @@ public sealed class FailingServiceTests : GameTest
     public void Games_can_be_played_even_if_a_service_cannot_be_created(string service)
     {
         Program.Start(services[service]);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         RunningGame.OpenClassic();
         Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Assert.True(Player.Move());
     }
 }

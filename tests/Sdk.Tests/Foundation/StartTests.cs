@@ -13,7 +13,7 @@ public sealed class StartTests : GameTest
 
     static Type[] Shown => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
 
-    ToldEvent? Event(string name) => Events.Find(told => told.Name == name);
+    RecordedEvent? Event(string name) => Events.Find(told => told.Name == name);
 
     [Fact]
     public void Services_start_in_their_order_and_the_lobby_opens()
@@ -73,7 +73,7 @@ public sealed class StartTests : GameTest
     [Fact]
     public void The_title_screen_closes_after_a_timeout_if_the_server_does_not_respond()
     {
-        Program.Gate.Instead = Faults.Silent;
+        Program.Gate.Interceptor = Faults.NoResponse;
         Start();
         Host.Run(2.4);
         Assert.NotNull(Scene.Find<TitleScreen>());
@@ -113,7 +113,7 @@ public sealed class StartTests : GameTest
     [Fact]
     public void A_rejected_version_shows_only_the_update_screen()
     {
-        Program.Gate.Instead = Faults.Refuse((int)ErrorCodes.UpdateRequired);
+        Program.Gate.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Start();
         Host.Run(3);
         Assert.Equal([typeof(ForceUpdateScreen)], Shown);

@@ -117,16 +117,16 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void A_failed_save_is_retried_with_the_next_one()
     {
-        SafeFile.Patience = TimeSpan.Zero;
+        SafeFile.LockTimeout = TimeSpan.Zero;
         Write("blocked", 1);
         var path = SimpleStorage.Instance.FilePathForKey("blocked");
         File.Delete(path);
         Directory.CreateDirectory(path);
         SimpleStorage.Instance.Save("blocked", 2);
-        DiskQueue.Settle().Wait();
+        DiskQueue.FlushAsync().Wait();
         Directory.Delete(path);
         SimpleStorage.Instance.Save("other", 3);
-        DiskQueue.Settle().Wait();
+        DiskQueue.FlushAsync().Wait();
         Assert.Equal(2, JObject.Parse(File.ReadAllText(path))["value"]);
     }
 

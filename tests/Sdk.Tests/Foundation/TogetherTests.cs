@@ -20,10 +20,10 @@ public sealed class TogetherTests : GameTest
     /// <summary>Simulates a crash and a restart, after which the blocked document can be written again.</summary>
     void Crash()
     {
-        DiskQueue.Settle().Wait();
+        DiskQueue.FlushAsync().Wait();
         Restart();
         Directory.Delete(blocked, recursive: true);
-        DocumentFile.FinishTogether();
+        DocumentFile.RecoverAtomicSave();
         Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
     }
 
@@ -33,7 +33,7 @@ public sealed class TogetherTests : GameTest
     public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string cut)
     {
         Block(cut);
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
         UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
         Host.Run(0.1);
@@ -51,7 +51,7 @@ public sealed class TogetherTests : GameTest
     public void Completing_a_group_after_a_crash_does_not_overwrite_newer_documents()
     {
         Block("second");
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
         Host.Run(0.1);
         SimpleStorage.Instance.Save("first", "newest");
@@ -64,10 +64,10 @@ public sealed class TogetherTests : GameTest
     public void Groups_started_in_consecutive_frames_are_saved_as_one()
     {
         Block("third");
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         SimpleStorage.Instance.Save("first", "new");
         Host.Frame();
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         SimpleStorage.Instance.Save("second", "new");
         UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
         Host.Run(0.1);
@@ -81,14 +81,14 @@ public sealed class TogetherTests : GameTest
     public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)
     {
         Block("second");
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();
         if (isRefused)
         {
             Host.Run(0.1);
-            DiskQueue.Settle().Wait();
+            DiskQueue.FlushAsync().Wait();
             Prefs.SetInt("later", 1);
             Prefs.SaveSoon();
         }
@@ -99,7 +99,7 @@ public sealed class TogetherTests : GameTest
     [Fact]
     public void Preferences_are_saved_after_the_documents_they_depend_on()
     {
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         SimpleStorage.Instance.Save("first", "paid");
         PrefsEx.SetBool("paid", true);
         Prefs.SaveSoon();

@@ -34,12 +34,12 @@ public sealed class LookTests : PageTest
     public void A_button_face_sinks_while_pressed_and_rises_again()
     {
         Canvas.With(MainButton("Play"));
-        var face = Canvas.GetInChildren<GlazedFace>()!.Face!.Rectangle;
+        var face = Canvas.GetInChildren<ButtonFace>()!.Face!.Rectangle;
         Host.Frame();
         Point(Canvas, "Play");
         InputFeed.Press();
         Host.Run(0.3);
-        Assert.InRange(face.AnchoredPosition.Y, -Glaze.Lip, -Glaze.Lip / 2);
+        Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -ButtonStyle.Lip / 2);
         InputFeed.Release();
         Host.Run(0.3);
         Assert.Equal(0, face.AnchoredPosition.Y);
@@ -94,8 +94,8 @@ public sealed class LookTests : PageTest
     public void A_progress_bar_does_not_block_presses_on_the_card_behind_it()
     {
         var presses = 0;
-        Canvas.With(Raised(Glaze.Quiet, "Plants").Size(600, 200).With(
-            Progress("1 / 2").Apart().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
+        Canvas.With(Raised(ButtonStyle.Quiet, "Plants").Size(600, 200).With(
+            Progress("1 / 2").Floating().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
         bar.Interactable = true;   // as on any progress bar that is not greyed out
         card.onPointerDown += () => presses++;
         Host.Frame();
@@ -135,9 +135,9 @@ public sealed class LookTests : PageTest
         Canvas.With(Page("Page").With(Column(
             MainButton("Play"), RoundButton(Icons.Back), Switch(), Slide(), Progress("1 / 2"), Entry("Name"), Choice("One", "Two"))));
         Host.Run(0.5);
-        var pictures = Drawing.Pictures;
+        var pictures = Drawing.FrameCount;
         Host.Run(1);
-        Assert.Equal(pictures, Drawing.Pictures);
+        Assert.Equal(pictures, Drawing.FrameCount);
     }
 
     [Fact]

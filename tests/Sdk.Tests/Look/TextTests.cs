@@ -7,7 +7,7 @@ public sealed class TextTests : GameTest
     {
         GameResources.Register();
         var missing = from name in Templates.Names
-                      from text in Templates.Find(name)!.GetAllInChildren<Localized>(inactive: true)
+                      from text in Templates.Find(name)!.GetAllInChildren<Localized>(withInactive: true)
                       where text.Term is { } term && Localization.Translate(term).Length == 0   // the others are set by their screens
                       select $"{name}: {text.Term} on '{text.Name}'";
         Assert.Empty(missing);

@@ -11,7 +11,7 @@ public sealed class HelpDeskTests : GameTest
         Player.Click("HelpCenter");
         Assert.True(HelpDeskManager.IsHelpDeskOpen);
         Player.Click("Write");
-        var panel = Assert.IsType<SupportPanel>(RunningGame.Shown);
+        var panel = Assert.IsType<SupportPanel>(RunningGame.CurrentScreen);
         Assert.Contains(SDK.GameServer.InstallId, panel.facts.Text, StringComparison.Ordinal);
         Player.Click("Send");
         Assert.True(HelpDeskManager.IsHelpDeskOpen);   // an empty message is not sent
@@ -19,7 +19,7 @@ public sealed class HelpDeskTests : GameTest
         Player.Click("Send");
         Assert.False(HelpDeskManager.IsHelpDeskOpen);
         Host.Run(1);
-        Assert.IsType<SimplePopup>(RunningGame.Shown).Close();   // the confirmation
+        Assert.IsType<SimplePopup>(RunningGame.CurrentScreen).Close();   // the confirmation
         Assert.True(settings.IsActive());
         DiskQueue.Finish();
         Assert.Contains(
@@ -38,7 +38,7 @@ public sealed class HelpDeskTests : GameTest
         Host.Run(1);
         Player.Click("HelpCenter");
         Player.Click("Write");
-        var panel = Assert.IsType<SupportPanel>(RunningGame.Shown);
+        var panel = Assert.IsType<SupportPanel>(RunningGame.CurrentScreen);
         Focus.Set(panel.userName);
         foreach (var next in new[] { panel.userEmail, panel.message, panel.userName })
         {

@@ -34,11 +34,11 @@ public sealed class ControlTests : PageTest
     public void A_button_deactivated_while_pressed_is_no_longer_pressed_when_reactivated()
     {
         var button = ShowButton();
-        var face = button.Get<GlazedFace>()!.Face!.Rectangle;
+        var face = button.Get<ButtonFace>()!.Face!.Rectangle;
         InputFeed.Move(Middle);
         InputFeed.Press();
         Host.Frames(2);
-        Assert.InRange(face.AnchoredPosition.Y, -Glaze.Lip, -0.1f);
+        Assert.InRange(face.AnchoredPosition.Y, -ButtonStyle.Lip, -0.1f);
         button.Object.SetActive(false);
         Host.Frame();
         button.Object.SetActive(true);
@@ -79,7 +79,7 @@ public sealed class ControlTests : PageTest
     public void A_button_disabled_by_its_own_click_is_released_and_greyed_out()
     {
         var button = ShowButton();
-        var skin = button.Get<GlazedFace>()!;
+        var skin = button.Get<ButtonFace>()!;
         button.Clicked.Add(() => button.Interactable = false);
         Click(Middle);
         Host.Run(0.3);

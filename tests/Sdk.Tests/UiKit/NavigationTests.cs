@@ -99,7 +99,7 @@ public sealed class NavigationTests : GameTest
         var root = new SceneObject($"{typeof(T).Name}Template");
         root.Add<T>().Transparent = transparent;
         root.Add<CanvasGroup>();
-        root.Add<Animator>().Graph = ScreenMotion.Graph;
+        root.Add<Animator>().Graph = ScreenAnimations.Graph;
         return root;
     });
 

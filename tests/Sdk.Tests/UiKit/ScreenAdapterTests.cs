@@ -102,7 +102,7 @@ public sealed class ScreenAdapterTests : PageTest
         var scaler = Canvas.Add<FlipCanvasScaler>();
         Host.Run(0.4);
         Assert.Equal(scaler.tabletPortraitReferenceResolution.X, Canvas.Rectangle.Size.X);
-        (Canvas.Get<CanvasScaler>()!.Widest, screen.minWidescreenDiagonalInInches) = (2, 6);
+        (Canvas.Get<CanvasScaler>()!.MaxAspect, screen.minWidescreenDiagonalInInches) = (2, 6);
         Resize(960, 720);
         Assert.Equal(scaler.tabletLandscapeReferenceResolution.X, Canvas.Rectangle.Size.X);
         Resize(540, 720);

@@ -31,8 +31,8 @@ public sealed class StillWidgetTests : PageTest
         sparks.Play();
         Host.Run(4);
 
-        var pictures = Drawing.Pictures;
+        var pictures = Drawing.FrameCount;
         Host.Run(1);
-        Assert.Equal(pictures, Drawing.Pictures);
+        Assert.Equal(pictures, Drawing.FrameCount);
     }
 }

@@ -22,7 +22,7 @@ public sealed class TooltipTests : PageTest
         var (screen, seen) = (Canvas.Rectangle.WorldArea(), bubble.Rectangle.WorldArea());
         Assert.Equal(at * unit, positioner.tail!.WorldPosition.X, 3);
         Assert.Equal(200, bubble.Rectangle.AnchoredPosition.Y, 1);
-        if (gap is null) Assert.Equal(at * unit, bubble.Rectangle.WorldMiddle.X, 3);
+        if (gap is null) Assert.Equal(at * unit, bubble.Rectangle.WorldCenter.X, 3);
         else Assert.Equal(gap.Value * unit, gap > 0 ? seen.X - screen.X : seen.X + seen.Width - screen.X - screen.Width, 3);
     }
 
@@ -43,20 +43,20 @@ public sealed class TooltipTests : PageTest
         {
             hint.ShowTutorial(new([first, second], ["first"]));
             Host.Run(0.7);
-            Assert.Equal(first.WorldMiddle.X, hand.WorldPosition.X, 3);
+            Assert.Equal(first.WorldCenter.X, hand.WorldPosition.X, 3);
             Assert.Equal("Here", Words());
             Host.Run(2.5);
-            Assert.Equal(second.WorldMiddle.X, hand.WorldPosition.X, 3);
+            Assert.Equal(second.WorldCenter.X, hand.WorldPosition.X, 3);
             Assert.Equal("", Words());
             Host.Resize(540, shown == 0 ? 1170 : 960);
             Host.Frame();
-            Assert.Equal(second.WorldMiddle.Y, hand.WorldPosition.Y, 3);
+            Assert.Equal(second.WorldCenter.Y, hand.WorldPosition.Y, 3);
             InputFeed.Press();
             Host.Frame();
             Assert.False(pointer.ActiveSelf);
             InputFeed.Release();
         }
 
-        string Words() => hint.tooltip!.Object.GetInChildren<TextLabel>(inactive: true)!.Text;
+        string Words() => hint.tooltip!.Object.GetInChildren<TextLabel>(withInactive: true)!.Text;
     }
 }

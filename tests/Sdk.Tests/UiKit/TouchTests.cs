@@ -63,14 +63,14 @@ public sealed class TouchTests : PageTest
     public void Only_web_links_open_in_the_browser()
     {
         List<string> opened = [];
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened.Add(link.AbsoluteUri);
             return true;
         };
         Canvas.With(
-            Text("<link=https://example.com/a>A page</link>").Linked().Pin(Align.Top),
-            Text("<link=file:///etc/passwd>A file</link>").Linked().Pin(Align.Bottom));
+            Text("<link=https://example.com/a>A page</link>").WithLinks().Pin(Align.Top),
+            Text("<link=file:///etc/passwd>A file</link>").WithLinks().Pin(Align.Bottom));
         var container = new Container();
         container.Bind<IUrlOpener>().To<OpenUrlHelper>();
         container.Inject(Canvas);

@@ -36,7 +36,7 @@ public sealed class VisualStateTests : GameTest
     {
         SDK.RemoteConfig.SetLocalOverrides($$"""{"icon_style":"{{style}}"}""");
         Program.Start();
-        var sign = RunningGame.Shown.GetAllInChildren<VisualStateIconMinimalist>()[0];
+        var sign = RunningGame.CurrentScreen.GetAllInChildren<VisualStateIconMinimalist>()[0];
         Assert.Equal(isFine, sign.image!.Sprite == sign.GetValue(IconStyleType.Minimalist)!.image);
         Assert.Equal(new(60, 60), sign.image.Rectangle.Size);
     }

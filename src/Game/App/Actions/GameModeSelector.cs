@@ -39,32 +39,32 @@ public sealed class GameModeSelector(
     {
         if (available.Count == 0)
         {
-            Note("No Available game modes were found: chose Classic Mode");
+            Log("No Available game modes were found: chose Classic Mode");
             return GameLogic.GameMode.Classic;
         }
         if (available is [var only])
         {
-            Note($"Only one game mode available, chose ({only})");
+            Log($"Only one game mode available, chose ({only})");
             return only;
         }
         List<GameLogic.GameMode> playable = [.. available.Where(GameCanBePlayedForSelectedMode)];
         var last = lastGameInfo.Value!.GameMode;
         if (CollectionEventsModeRedirectionProvider.TryGetRedirection(last, out var target))
         {
-            Note($"Last opened game mode {last} got redirected into {target}");
+            Log($"Last opened game mode {last} got redirected into {target}");
             last = target;
         }
-        Note($"Playable game modes ({playable.Count}): {string.Join(',', playable)}");
+        Log($"Playable game modes ({playable.Count}): {string.Join(',', playable)}");
         if (playable.Contains(last))
         {
-            Note($"Selecting last opened game mode: {last}");
+            Log($"Selecting last opened game mode: {last}");
             return last;
         }
-        Note($"Last game mode was ({last}) which didn't meet requirements "
+        Log($"Last game mode was ({last}) which didn't meet requirements "
             + $"(Available: {available.Contains(last)}, Playable: {playable.Contains(last)})");
         var candidates = playable.Count > 0 ? playable : available;
         var chosen = candidates[random.Next(candidates.Count)];
-        Note(playable.Count > 0
+        Log(playable.Count > 0
             ? $"Randomly selecting from ({playable.Count}) playable modes, chose ({chosen})"
             : $"No playable modes, randomly selected from ({available.Count}) available modes, chose: {chosen}");
         return chosen;
@@ -101,5 +101,5 @@ public sealed class GameModeSelector(
         }
     }
 
-    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSelection);
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Game, ZorvaneLogger.Context.GameModeSelection);
 }

@@ -23,7 +23,7 @@ public static partial class ZorvaneConfig
     /// <see cref="FindFigureShape"/> asks for them.
     /// </summary>
     public static FiguresShapeMap FiguresShapeMap =>
-        figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Shipped) ?? new();
+        figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Defaults) ?? new();
 
     public static FiguresSetByLevel[] ClassicFigureSet => ReadFigureSet("figure_set");
     public static FiguresSetByLevel[] DailyChallengeFigureSet => ReadFigureSet("dc_figure_set");
@@ -33,7 +33,7 @@ public static partial class ZorvaneConfig
     {
         if (FiguresShapeMap.GetFigureShape(figureName) is { } known) return known;
         FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig));
-        FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig.Shipped));
+        FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig.Defaults));
         if (FiguresShapeMap.GetFigureShape(figureName) is { } found) return found;
         ZorvaneLogger.LogError($"The figure \"{figureName}\" has no shape and is left out", ZorvaneLogger.Context.Config);
         return null;
@@ -44,7 +44,7 @@ public static partial class ZorvaneConfig
     /// <summary>Returns the figure sets with this id from the game server's config file, or null if missing or invalid.</summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
-        if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && GiveEveryBankFigures(sets)) return sets;
+        if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
         ZorvaneLogger.Log(
             $"Trying to get not existed figure set or figure sets config not loaded from GS, figure set id: {id}",
             ZorvaneLogger.Context.Config);
@@ -59,11 +59,11 @@ public static partial class ZorvaneConfig
     /// <summary>Returns the remote figure sets, or the shipped ones if the remote ones leave some banks without figures.</summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
-        if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && GiveEveryBankFigures(sets)) return sets;
+        if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
         ZorvaneLogger.LogError($"The \"{key}\" leaves banks without figures: the shipped one serves", ZorvaneLogger.Context.Config);
-        return SDK.RemoteConfig.Shipped.GetObjectsArray<FiguresSetByLevel>(key) ?? [];
+        return SDK.RemoteConfig.Defaults.GetObjectsArray<FiguresSetByLevel>(key) ?? [];
     }
 
-    static bool GiveEveryBankFigures(FiguresSetByLevel[] sets) =>
+    static bool HaveFiguresForAllBanks(FiguresSetByLevel[] sets) =>
         sets is [{ From: <= 0 }, ..] && Array.TrueForAll(sets, static set => set?.Set?.Figures.Length > 0);
 }

@@ -38,7 +38,7 @@ public static partial class ZorvaneConfig
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
-    public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.Named;
+    public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.ConfiguredStyle;
 
     /// <summary>0 while the economy is not available.</summary>
     public static int CoinRewardForDailyChallengeWin() =>

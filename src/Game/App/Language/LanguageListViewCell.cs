@@ -12,7 +12,7 @@ public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lan
     public static LanguageListViewCell Build()
     {
         var row = Line("Language", 104, out Button _).AsRow().Padded(24, 24, 0, 0).Add(out LanguageListViewCell cell).With(
-            Divider().Apart().Pin(Align.Top).FillWidth(24).Get(out SceneObject divider),
+            Divider().Floating().Pin(Align.Top).FillWidth(24).Get(out SceneObject divider),
             Art(Flags.German, "Flag").Get(out cell.flagImage),
             Text("").Grow().Get(out cell.text),
             Art(Icons.Check, "Check").Tinted(Leaf).Get(out SceneObject check)).OnClick(cell, static c => c.OnClickSelf());

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public partial class CorvantisUILine : UILineRenderer
 {
     /// <summary>The minimum distance that a control point must move for the line to be updated.</summary>
-    const float SmallestMove = 1;
+    const float MinPointMovement = 1;
 
     public List<Rectangle> controlPoints = [];
     /// <summary>The maximum distance from a control point at which its corner begins. Limited to half of the adjacent segment.</summary>
@@ -17,12 +17,12 @@ public partial class CorvantisUILine : UILineRenderer
     readonly List<Vector2> controlPointPositions = [];
     readonly List<BezierPath.ControlPoint> pathPoints = [];
     CorvantisUILineMaterialController? materialController;
-    bool hasGivenPositions;
-    int changedIn = -1;
+    bool hasFixedPositions;
+    int lastChangedFrame = -1;
 
     /// <summary>The controller on the same object, if any. It fills the line instead of shortening it.</summary>
     public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
-    public bool ControlPointsChangedThisFrame => changedIn == Time.Frame;
+    public bool ControlPointsChangedThisFrame => lastChangedFrame == Time.Frame;
 
     public override float HeadOffset
     {
@@ -37,19 +37,19 @@ public partial class CorvantisUILine : UILineRenderer
     public void AddControlPoint(Rectangle point)
     {
         controlPoints.Add(point);
-        hasGivenPositions = false;
+        hasFixedPositions = false;
     }
 
     public void RemovePoint(Rectangle point)
     {
         controlPoints.Remove(point);
-        hasGivenPositions = false;
+        hasFixedPositions = false;
     }
 
     /// <summary>Draws the line through fixed points in its local space, and ignores the control points.</summary>
     public void SetControlPoints(IReadOnlyList<Vector2> points)
     {
-        hasGivenPositions = true;
+        hasFixedPositions = true;
         controlPointPositions.Clear();
         controlPointPositions.AddRange(points);
         UpdatePathFromPoints(controlPointPositions);
@@ -65,10 +65,10 @@ public partial class CorvantisUILine : UILineRenderer
 
     public bool HasControlPointsChanged()
     {
-        if (hasGivenPositions) return false;
+        if (hasFixedPositions) return false;
         if (controlPoints.Count != controlPointPositions.Count) return true;
         for (var i = 0; i < controlPoints.Count; i++)
-            if (Vector2.Distance(GetPosition(controlPoints[i]), controlPointPositions[i]) > SmallestMove) return true;
+            if (Vector2.Distance(GetPosition(controlPoints[i]), controlPointPositions[i]) > MinPointMovement) return true;
         return false;
     }
 
@@ -78,7 +78,7 @@ public partial class CorvantisUILine : UILineRenderer
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (!hasGivenPositions) CreateUILine();
+        if (!hasFixedPositions) CreateUILine();
     }
 
     protected override void OnFrame()
@@ -89,7 +89,7 @@ public partial class CorvantisUILine : UILineRenderer
     /// <summary>Builds a path of straight segments with a curve around each inner point.</summary>
     void UpdatePathFromPoints(List<Vector2> points)
     {
-        changedIn = Time.Frame;
+        lastChangedFrame = Time.Frame;
         ValidatePath();
         pathPoints.Clear();
         for (var i = 0; i < points.Count; i++)
@@ -107,5 +107,5 @@ public partial class CorvantisUILine : UILineRenderer
         pathPoints.Add(new(corner + end, corner + end / 2, corner + end));
     }
 
-    static Vector2 Towards(Vector2 way, float length) => Maths.Unit(way.AsVector3()).AsVector2() * length;
+    static Vector2 Towards(Vector2 way, float length) => Maths.Normalize(way.AsVector3()).AsVector2() * length;
 }

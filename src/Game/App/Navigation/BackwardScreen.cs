@@ -62,10 +62,10 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     {
         await Time.NextFrame();
         var page = this.Alive() ? this.FindPage(above: true) : null;
-        if (page is null) await CloseInView();
+        if (page is null) await PlayVisibleCloseAnimation();
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }
 
     /// <summary>Plays the closing animation if no page covers the screen.</summary>
-    protected virtual Task CloseInView() => base.StartCloseAnimation();
+    protected virtual Task PlayVisibleCloseAnimation() => base.StartCloseAnimation();
 }

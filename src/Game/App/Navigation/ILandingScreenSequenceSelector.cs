@@ -31,20 +31,20 @@ public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDay
     {
         if (Storage.Daily.Load(OverrideForDayKey, defaultValue: false))
         {
-            Note("Landing screen override is applied for the entire day.");
+            Log("Landing screen override is applied for the entire day.");
             return true;
         }
         var (session, threshold) = (sessions.GetSessionOfTheDay(), ZorvaneConfig.GetInt("start_lobby_override_from_session"));
         if (session < threshold)
         {
-            Note($"Landing screen override won't apply, did not reach the session threshold ({session}/{threshold}).");
+            Log($"Landing screen override won't apply, did not reach the session threshold ({session}/{threshold}).");
             return false;
         }
         Storage.Daily.Save(OverrideForDayKey, true);
-        Note("Landing screen override will apply now, and for the rest of the day, "
+        Log("Landing screen override will apply now, and for the rest of the day, "
             + $"because the session threshold was met ({session}/{threshold})");
         return true;
     }
 
-    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.LandingScreenSelector);
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.LandingScreenSelector);
 }

@@ -16,10 +16,10 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// Follows a link in a server message: runs its action if the game has one by that name, otherwise opens the URL in the browser,
     /// because a web page may have an "action" parameter of its own.
     /// </summary>
-    public void Follow(string url, IUrlOpener pages)
+    public void Follow(string url, IUrlOpener urlOpener)
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var link) && GetAction(link) != Action.FallbackAction) ProcessDeeplink(url);
-        else pages.OpenUrl(url);
+        else urlOpener.OpenUrl(url);
     }
 
     /// <summary>Returns false if the text is not a URL or its action cannot be run now.</summary>
@@ -29,14 +29,14 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         ZorvaneLogger.Log($"Start processing deeplink url = {url}", ZorvaneLogger.Context.DeepLink);
         var action = GetAction(new(url));
         SDK.Analytics.LogEvent(
-            ZorvaneAnalyticEvents.DeepLinkOpened, null, null, null, ScreenOf(action),
+            ZorvaneAnalyticEvents.DeepLinkOpened, null, null, null, GetScreenName(action),
             new Dictionary<string, string?> { ["details"] = url });
         return ApplicationActionsManager.RunAction(action, ScreenNames.DeepLink);
     }
 
     static Action GetAction(Uri link) => ApplicationActionsManager.GetApplicationAction(HttpUtility.ParseQueryString(link.Query)["action"]);
 
-    static string ScreenOf(Action action) => action switch
+    static string GetScreenName(Action action) => action switch
     {
         Action.DcGameToday or Action.ClassicGame or Action.ClassicGameNew => ScreenNames.GameScreen,
         Action.EventJourneyMap => ScreenNames.ProgressionEventMap,

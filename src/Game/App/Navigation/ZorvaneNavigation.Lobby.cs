@@ -9,7 +9,7 @@ public partial class ZorvaneNavigation
     /// </remarks>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups)
     {
-        LeaveGames();
+        PrepareForLobby();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
         // The journey's awards screen shows the tab bar but is not a tab: going back from it leads to the map.
         var root = Stack is [ILobbyScreen lowest and not ProgressionEventNavigationScreenAwards, ..] ? lowest : null;
@@ -38,7 +38,7 @@ public partial class ZorvaneNavigation
             PushLobby(fade: false, screenType: null, animated, source: "", skipPopups: false);
             return;
         }
-        LeaveGames();
+        PrepareForLobby();
         if (intent is null && Stack is [ProgressionEventNavigationScreen, ..])
         {
             PopToRoot(animated: false);
@@ -51,18 +51,18 @@ public partial class ZorvaneNavigation
 
     public void PushNewAwardsScreen(ProgressionEventMapIntent intent)
     {
-        LeaveGames();
+        PrepareForLobby();
         if (Stack is [ProgressionEventNavigationScreen, _, ..]) PopAll();
         TaskExtensions.RunTask(() => NavigateTo<ProgressionEventNavigationScreenAwards, ProgressionEventMapIntent>(
             intent, pushWithOpenAnimation: true, popWithCloseAnimation: true));
     }
 
-    void LeaveGames()
+    void PrepareForLobby()
     {
-        Arrive();
-        ways++;
+        OpenPendingScreen();
+        navigationCount++;
         history.SetModeLobby();
     }
 
-    void PopAll() => PopWhileTop(static _ => true);
+    void PopAll() => PopWhile(static _ => true);
 }

@@ -11,7 +11,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<IAdManager> ads = null!;
     /// <summary>Counts navigations, so that a game that is still waiting for an ad is not opened if the player has moved on.</summary>
-    int ways;
+    int navigationCount;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
 
@@ -35,7 +35,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default
     {
-        ways++;
+        navigationCount++;
         return base.NavigateTo<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation);
     }
 
@@ -44,20 +44,20 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            var (way, isReturn) = (++ways, history.IsReturningToGame);
+            var (way, isReturn) = (++navigationCount, history.IsReturningToGame);
             if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent))
             {
-                if (isReturn && way == ways) history.ReturnToPreviousLobby(intent.ScreenName);
+                if (isReturn && way == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
                 return;
             }
             try { await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched); }
             catch (Exception e) { Log.Exception(e); }
-            if (way == ways) PushNewGameWithoutAD(intent);
+            if (way == navigationCount) PushNewGameWithoutAD(intent);
         });
 
     public void PushNewGameWithoutAD(GameIntent intent)
     {
-        ways++;
+        navigationCount++;
         if (intent.Info is null)
         {
             PopToRoot(animated: true);
@@ -81,12 +81,12 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     /// <summary>Closes the screens above the lobby while the game opens, so that the lobby is not visible in between.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
-        Arrive();
-        PopWhileTop(static screen => screen is not ILobbyScreen);
+        OpenPendingScreen();
+        PopWhile(static screen => screen is not ILobbyScreen);
         Push<TScreen, GameIntent>(intent, animated: true);
     }
 
-    void PopWhileTop(Predicate<UIScreenWithoutIntent> unwanted)
+    void PopWhile(Predicate<UIScreenWithoutIntent> unwanted)
     {
         while (Stack.Count > 0 && unwanted(Stack[^1])) TaskExtensions.RunTask(() => PopInternal(animated: true));
     }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Reads and writes the custom data of notifications. Invalid data is read as empty.</summary>
 public static class NotificationInfoExtension
 {
-    static readonly string[] told = ["notification_type", "progression_event_id", "progression_event_type"];
+    static readonly string[] analyticsKeys = ["notification_type", "progression_event_id", "progression_event_type"];
 
     /// <summary>Merges entries into the notification's custom data.</summary>
     public static NotificationData SetNotificationData(this NotificationData data, IReadOnlyDictionary<string, string> intentData)
@@ -29,7 +29,7 @@ public static class NotificationInfoExtension
     public static IReadOnlyDictionary<string, object?> GetAnalyticsPayload(this NotificationCallbackData callback) =>
         GetAnalyticsPayload(callback.data) is { Count: > 0 } own ? own : Pick(GetDataFromUserInfo(callback.userInfo), "template_id");
 
-    public static IReadOnlyDictionary<string, object?> GetAnalyticsPayload(string? json) => Pick(GetData(json), told);
+    public static IReadOnlyDictionary<string, object?> GetAnalyticsPayload(string? json) => Pick(GetData(json), analyticsKeys);
 
     static Dictionary<string, object?> Pick(Dictionary<string, string> data, params ReadOnlySpan<string> names)
     {

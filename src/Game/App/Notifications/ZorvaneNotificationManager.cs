@@ -21,7 +21,7 @@ public sealed class ZorvaneNotificationManager
         (this.pushNotifications, this.settings, this.analytics) = (pushNotifications, settings, analytics);
         notificationScheduler.AppLaunchFromPushDetected += OnLocalPushOpened;
         notificationScheduler.RuntimePushClickDetected += OnLocalPushOpened;
-        var categories = Enum.GetNames<NotificationGroup>().Select(static group => InCategory(default, group));
+        var categories = Enum.GetNames<NotificationGroup>().Select(static group => WithCategory(default, group));
         notificationScheduler.Init([.. categories], cancelAllNotificationsOnFocus: true);
         SDK.LifecycleHelper!.OnApplicationFocusEvent += OnFocus;
     }
@@ -50,18 +50,18 @@ public sealed class ZorvaneNotificationManager
         NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
         string fingerprintId)
     {
-        data = InCategory(data, group.ToString()).SetNotificationData(intentData);
+        data = WithCategory(data, group.ToString()).SetNotificationData(intentData);
         var (what, when) = (JSON.Serialize(data), JSON.Serialize(time));
         if (string.IsNullOrEmpty(data.Title + data.Subtitle + data.Body))
         {
             ZorvaneLogger.LogError($"{what} has empty data, skipping", ZorvaneLogger.Context.Notifications);
             return null;
         }
-        Tell($"Scheduling notification {what}, at {when}");
+        Log($"Scheduling notification {what}, at {when}");
         if (!settings.GameOptions.Value.NotificationsEnable) return null;
         if (pushNotifications.PermissionStatus is not PermissionStatus.Authorized and var status)
         {
-            Tell($"Abort scheduling notification cause not authorized {what}, at {when}, permission status = {status}");
+            Log($"Abort scheduling notification cause not authorized {what}, at {when}, permission status = {status}");
             return null;
         }
         if (notificationScheduler.ScheduleNotification(data, time) is not { Count: > 0 } ids) return null;
@@ -70,11 +70,11 @@ public sealed class ZorvaneNotificationManager
             analytics.LogPushNotificationScheduled(time.FireDate, NotificationInfoExtension.GetAnalyticsPayload(data.IntentData));
             fingerprints.Save();
         }
-        Tell($"Successfully scheduled notification {what}, at {when}, id = {JSON.Serialize(ids)}");
+        Log($"Successfully scheduled notification {what}, at {when}, id = {JSON.Serialize(ids)}");
         return ids;
     }
 
-    static NotificationData InCategory(NotificationData data, string category) => data with
+    static NotificationData WithCategory(NotificationData data, string category) => data with
     {
         CategoryIdentifier = category, ChannelName = category, ChannelDescription = category, ShowInForeground = false, ShowBadge = true,
         LargeIconId = "ic_onesignal_large_icon_default", SmallIconId = "ic_stat_onesignal_default",
@@ -83,7 +83,7 @@ public sealed class ZorvaneNotificationManager
     void OnFocus(bool focused)
     {
         if (focused || !isInitialized) return;
-        Tell("ScheduleNotifications call");
+        Log("ScheduleNotifications call");
         OnPushNotificationSchedule.SafeInvoke();
     }
 
@@ -95,7 +95,7 @@ public sealed class ZorvaneNotificationManager
 
     bool ProcessLocalPush(NotificationCallbackData callback)
     {
-        Tell($"Process local push: {JSON.Serialize(callback)}");
+        Log($"Process local push: {JSON.Serialize(callback)}");
         analytics.LogPushNotificationOpen(callback.GetAnalyticsPayload());
         return Run(callback.GetNotificationData().GetValueOrDefault("action"));
     }
@@ -106,5 +106,5 @@ public sealed class ZorvaneNotificationManager
     static bool Run(string? action) =>
         ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction(action), Source);
 
-    static void Tell(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.Notifications);
+    static void Log(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.Notifications);
 }

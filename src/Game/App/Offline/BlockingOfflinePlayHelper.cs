@@ -24,8 +24,8 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
     public bool NeedShowBlockingOfflinePlayPopup(GameIntent intent)
     {
         intent.CheckGameIntentLoadState(classicGame.Value!.IsActiveState());
-        var (isNeeded, reason) = Judge(intent.NewGame);
-        Note(reason);
+        var (isNeeded, reason) = EvaluateRule(intent.NewGame);
+        Log(reason);
         return isNeeded;
     }
 
@@ -46,30 +46,30 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
             history.Insert(0, isOffline ? Offline : Online);
             if (history.Count > HistorySize) history.RemoveRange(HistorySize, history.Count - HistorySize);
         });
-        Note($"Added new history report, is offline game: {isOffline}");
+        Log($"Added new history report, is offline game: {isOffline}");
     }
 
-    static (bool IsNeeded, string Reason) Judge(bool isNewGame)
+    static (bool IsNeeded, string Reason) EvaluateRule(bool isNewGame)
     {
         if (DebugOptions.DisableOfflineGamesRule) return (false, "Debug rule to always allow play a game.");
-        if (!isNewGame) return No("user continue old game.");
-        if (!IsPlayerOffline) return No("user is online.");
-        if (ZorvaneConfig.OfflineGames is not { } rule) return No("empty config for popup.");
+        if (!isNewGame) return NoPopup("user continue old game.");
+        if (!IsPlayerOffline) return NoPopup("user is online.");
+        if (ZorvaneConfig.OfflineGames is not { } rule) return NoPopup("empty config for popup.");
         if (rule is { Period: 0, Threshold: 0 })
-            return No($"config params is zeros, params: OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
-        List<int> looked = [.. SavesManager.GamesOfflineHistory.Value!.Take(rule.Period)];
-        if (looked.Count == 0) return No("empty games history!");
-        if (SDK.Settings.DebugLogsEnabled) Note($"History for period = {string.Concat(looked)}");
+            return NoPopup($"config params is zeros, params: OfflineGamePeriod = {rule.Period}, OfflineGameThreshold = {rule.Threshold}.");
+        List<int> recentGames = [.. SavesManager.GamesOfflineHistory.Value!.Take(rule.Period)];
+        if (recentGames.Count == 0) return NoPopup("empty games history!");
+        if (SDK.Settings.DebugLogsEnabled) Log($"History for period = {string.Concat(recentGames)}");
 
-        var offline = looked.Count(static game => game == Offline);
+        var offline = recentGames.Count(static game => game == Offline);
         var counts = $"params: offline_games_played_count = {offline}, offline_game_threshold = {rule.Threshold}, "
             + "offline_games_played_count";
         return offline >= rule.Threshold
             ? (true, $"Need to show offline popup, {counts} >= offline_game_threshold.")
-            : No($"not too much offline games, {counts} < offline_game_threshold.");
+            : NoPopup($"not too much offline games, {counts} < offline_game_threshold.");
 
-        static (bool, string) No(string reason) => (false, $"Can't show popup, reason: {reason}");
+        static (bool, string) NoPopup(string reason) => (false, $"Can't show popup, reason: {reason}");
     }
 
-    internal static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.BlockingOfflinePlay);
+    internal static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.BlockingOfflinePlay);
 }

@@ -43,15 +43,15 @@ public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePla
 
     public override void OnScreenLoading() => fetchedConfigState.SetState(Intent!.InitCallCompleted);
 
-    public void OnClickContinueButton() => Answer("continue", canPlay: !BlockingOfflinePlayHelper.IsPlayerOffline);
-    public void OnClickCloseButton() => Answer("close", canPlay: false);
+    public void OnClickContinueButton() => LogAndClose("continue", canPlay: !BlockingOfflinePlayHelper.IsPlayerOffline);
+    public void OnClickCloseButton() => LogAndClose("close", canPlay: false);
 
-    void Answer(string button, bool canPlay)
+    void LogAndClose(string button, bool canPlay)
     {
         if (!this.IsActive()) return;
         analytics.LogScreenInteraction(button, ScreenName(), GameType, Payload);
         Intent!.CanPlay = canPlay;
-        BlockingOfflinePlayHelper.Note(
+        BlockingOfflinePlayHelper.Log(
             $"{char.ToUpperInvariant(button[0])}{button[1..]} button clicked in popup, params: can_play = {canPlay}, " +
             $"is_player_offline = {BlockingOfflinePlayHelper.IsPlayerOffline}.");
         Close();

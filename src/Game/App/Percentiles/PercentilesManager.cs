@@ -72,6 +72,6 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         if (configLoadJob.GetFilePath() is not { } path) return;
         data = null;
         Log.Guard(() => data = new(new CsvParser(path)));
-        if (data is null) Log.Guard(configLoadJob.DropFile);
+        if (data is null) Log.Guard(configLoadJob.DeleteLocalCopy);
     }
 }

@@ -46,9 +46,9 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     {
         bool isNextExecuteAllowed;
         /// <summary>A screen that a popup led to. The other popups are not shown there, because the player came for the screen.</summary>
-        UIScreenWithoutIntent? sparedScreen;
+        UIScreenWithoutIntent? screenWithoutPopups;
 
-        public void AllowNextExecute() => (isNextExecuteAllowed, sparedScreen) = (true, null);
+        public void AllowNextExecute() => (isNextExecuteAllowed, screenWithoutPopups) = (true, null);
 
         /// <summary>
         /// Blocks input to the screens below until the last popup has closed. A failed job is logged and does not stop the others.
@@ -56,7 +56,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         public async Task Execute()
         {
             var lobby = navigation.Stack.LastOrDefault();
-            if (!await ShowPopupJob.IsStillInFrontWhenOpen(lobby) || !isNextExecuteAllowed || lobby == sparedScreen) return;
+            if (!await ShowPopupJob.WaitUntilReadyForPopup(lobby) || !isNextExecuteAllowed || lobby == screenWithoutPopups) return;
             isNextExecuteAllowed = false;
             var cover = navigation.Push<PopupEmpty>(animated: true);
             foreach (var job in jobs)
@@ -64,7 +64,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
                 if (!navigation.Stack.Contains(cover))
                 {
                     // The remaining popups are shown in the next lobby.
-                    (isNextExecuteAllowed, sparedScreen) = (true, navigation.Stack.LastOrDefault());
+                    (isNextExecuteAllowed, screenWithoutPopups) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }
                 try { await job.Execute(); }

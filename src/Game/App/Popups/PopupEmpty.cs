@@ -7,7 +7,7 @@ public sealed class PopupEmpty : UIScreen<EmptyIntent>
     public static SceneObject Build()
     {
         var root = Look.Box("PopupEmpty").Fill().Add(out PopupEmpty popup).Add(out Image cover);
-        (cover.Color, cover.GoesOnBeside) = (Color.Clear, true);
+        (cover.Color, cover.RepeatsInMargins) = (Color.Clear, true);
         (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
         return root;
     }

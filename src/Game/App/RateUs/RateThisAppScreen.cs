@@ -8,7 +8,7 @@ public sealed class RateThisAppScreen : RateUsScreen
     /// <summary>The type of triggers that use this screen. All others show the yes/no question of <see cref="RateUsScreen"/>.</summary>
     public const string TriggerType = "rate_us_popup_5_stars";
 
-    const string ReportedName = ScreenNames.RateUs;
+    const string AnalyticsName = ScreenNames.RateUs;
     const int AllStars = 5;
 
     public Slider starSlider = null!;
@@ -45,7 +45,7 @@ public sealed class RateThisAppScreen : RateUsScreen
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ReportedName, GameType = GameType, Subgame = SDK.Analytics.Subgame,
+        ScreenName = AnalyticsName, GameType = GameType, Subgame = SDK.Analytics.Subgame,
         PayloadString = new Dictionary<string, string?>
         {
             ["details"] = PayloadTriggerName, ["source"] = SDK.Analytics.LastShownScreenName,
@@ -71,7 +71,7 @@ public sealed class RateThisAppScreen : RateUsScreen
     }
 
     void LogInteraction(string argument, string type) => Analytics.LogScreenInteraction(
-        argument, ReportedName, GameType, new Dictionary<string, object?>
+        argument, AnalyticsName, GameType, new Dictionary<string, object?>
         {
             ["type"] = type, ["source"] = SDK.Analytics.LastShownScreenName, ["details"] = PayloadTriggerName,
         });

@@ -30,7 +30,7 @@ public static class RateUsManager
     public static IJob CreateShowRateUsJob(RateUsTriggerType triggerType) => new SimpleJob(async () =>
     {
         if (ZorvaneNavigation.Instance is not { } navigation) return;   // test games in the level editor have no main navigation
-        if (!await ShowPopupJob.IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault())) return;
+        if (!await ShowPopupJob.WaitUntilReadyForPopup(navigation.Stack.LastOrDefault())) return;
         var trigger = GetPendingTrigger(triggerType, PopupsGeneralShowManager.GameStartCount);
         ConditionsForRateUsTrigger.ResetConditions();
         if (trigger is null || CheckTriggerOnGameStartCount(triggerType)) return;

@@ -32,7 +32,7 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
             CloseButton().OnClick(screen, static s => s.CloseButtonClicked()),
             BoardPicture.Build(300).Get(out screen.picture),
             Title("Do you like Zorvane?").Wrapped().Width(700).Term("RateUs/Title"),
-            Answers(
+            AnswerButtons(
                 QuietButton("Not really").Named("No").Term("RateUs/No").OnClick(screen, static s => s.NoButtonClicked()),
                 MainButton("Yes, I do").Named("Yes").Term("RateUs/Yes").OnClick(screen, static s => s.YesButtonClicked())));
         screen.Transparent = true;
@@ -53,19 +53,19 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
 
     public override void OnAndroidBackPressed()
     {
-        if (AndroidBackClosesScreen) CloseAfter(AnalyticEvents.RateUsClose);
+        if (AndroidBackClosesScreen) LogAndClose(AnalyticEvents.RateUsClose);
     }
 
     public void YesButtonClicked()
     {
         RateUsManager.RateUsRated.Value = true;
         if (NeedRedirectToAppStore) RedirectToAppStore();
-        CloseAfter(AnalyticEvents.RateUsYes);
+        LogAndClose(AnalyticEvents.RateUsYes);
     }
 
-    public void NoButtonClicked() => CloseAfter(AnalyticEvents.RateUsNo);
+    public void NoButtonClicked() => LogAndClose(AnalyticEvents.RateUsNo);
 
-    public void CloseButtonClicked() => CloseAfter(AnalyticEvents.RateUsClose);
+    public void CloseButtonClicked() => LogAndClose(AnalyticEvents.RateUsClose);
 
     protected void RedirectToAppStore()
     {
@@ -73,7 +73,7 @@ public class RateUsScreen : UIScreen<RateUsScreenIntent>
         openUrlHelper.OpenStorePage();
     }
 
-    void CloseAfter(string answer)
+    void LogAndClose(string answer)
     {
         Analytics.LogEvent(answer);
         Close();

@@ -33,7 +33,7 @@ public sealed class SocialValidationDataProvider
         await Task.WhenAll(playingJob?.FetchData(config.PlayingConfigUrl) ?? Task.CompletedTask,
             retryingJob?.FetchData(config.RetryingConfigUrl) ?? Task.CompletedTask);
         SimpleStorage.Instance.Save(ConfigKey, config);
-        (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
+        (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
     });
 
     /// <summary>Uses the tables that were downloaded last.</summary>
@@ -41,7 +41,7 @@ public sealed class SocialValidationDataProvider
     {
         journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
         var (playingJob, retryingJob) = CreateJobs();
-        (playing, retrying) = (TableOf(playingJob), TableOf(retryingJob));
+        (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
     }
 
     (CsvConfigLoadJob? Playing, CsvConfigLoadJob? Retrying) CreateJobs()
@@ -52,14 +52,14 @@ public sealed class SocialValidationDataProvider
     }
 
     /// <summary>Parses a table on first use. An unreadable file is logged and deleted.</summary>
-    static Lazy<SocialConfigCsvParser?> TableOf(CsvConfigLoadJob? job) => new(() =>
+    static Lazy<SocialConfigCsvParser?> CreateLazyTable(CsvConfigLoadJob? job) => new(() =>
     {
         if (job?.GetFilePath() is not { } path) return null;
         try { return new(path); }
         catch (Exception e)
         {
             ZorvaneLogger.LogException(e);
-            Log.Guard(job.DropFile);
+            Log.Guard(job.DeleteLocalCopy);
             return null;
         }
     });

@@ -6,17 +6,17 @@ namespace Zorvane.Scripts.Managers;
 [Requires(typeof(AudioSource))]
 public sealed class BackgroundMusic : Component
 {
-    const float FadeSeconds = 3, Patience = 3, RestSeconds = 72;
+    const float FadeSeconds = 3, OutputTimeoutSeconds = 3, PauseSeconds = 72;
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
         // The host creates the sound output only after the first frames, because they need the processor and memory.
-        await TaskUtils.WaitUntil(static () => Sound.Output is not null, Patience);
+        await TaskUtils.WaitUntil(static () => Sound.Output is not null, OutputTimeoutSeconds);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
-        if (this.Alive()) Run(PlayNowAndThen());
+        if (this.Alive()) Run(PlayRepeatedly());
     });
 
-    IEnumerator PlayNowAndThen()
+    IEnumerator PlayRepeatedly()
     {
         var source = Get<AudioSource>()!;
         (source.Clip, source.Group, source.Volume) = (Sounds.Music, Sounds.MusicGroup, 0);
@@ -25,7 +25,7 @@ public sealed class BackgroundMusic : Component
         {
             source.Play();
             yield return Wait.Until(() => !source.IsPlaying);
-            yield return Wait.RealSeconds(RestSeconds);
+            yield return Wait.RealSeconds(PauseSeconds);
         }
     }
 }

@@ -64,7 +64,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     public void ForgetLevel(string levelId)
     {
         foreach (var type in Enum.GetValues<StatsType>())
-            if (StatsOf(type).Value.Remove(levelId)) StatsOf(type).Save();
+            if (GetStats(type).Value.Remove(levelId)) GetStats(type).Save();
     }
 
     public void UpdatePlayOnUsageData() => playOnUsageData.ChangeValue(static usage => usage.LastUseTime = Time.Local);
@@ -78,7 +78,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
             var stats = GetLevelStats(levelId, type);
             stats.NumberOfAttempts = Math.Max(0, stats.NumberOfAttempts + by);
             stats.LastDataSaveTime = Time.Local.Date;
-            StatsOf(type).Save();
+            GetStats(type).Save();
         }
         ZorvaneLogger.Log($"{levelId} attempts {word}, current number: {GetLevelNumberOfAttempts(levelId)}", ZorvaneLogger.Context.Game);
     }
@@ -86,7 +86,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     LevelStats GetLevelStats(string levelId, StatsType type)
     {
         if (type == StatsType.Daily) ResetDataIfNeeded();
-        var levels = StatsOf(type).Value;
+        var levels = GetStats(type).Value;
         if (!levels.TryGetValue(levelId, out var stats)) levels.Add(levelId, stats = new());
         return stats;
     }
@@ -98,7 +98,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         if (daily.Value.Count > 0 && daily.Value.Values.All(stats => stats.LastDataSaveTime != today)) daily.SetValue([]);
     }
 
-    CachedValueObserved<Dictionary<string, LevelStats>> StatsOf(StatsType type) => type switch
+    CachedValueObserved<Dictionary<string, LevelStats>> GetStats(StatsType type) => type switch
     {
         StatsType.Daily => daily,
         StatsType.Session => session,

@@ -10,7 +10,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     /// <summary>
     /// The number of answers that fit without scrolling, and the visible part of the next one, which hints at the scrolling.
     /// </summary>
-    const float MostAnswers = 5, Next = 0.65f;
+    const float MaxVisibleAnswers = 5, Next = 0.65f;
 
     public TextLabel questionText = null!;
     public SurveyAnswersList answersList = new();
@@ -31,7 +31,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
             MainButton("Send").Grow().Named("Submit").Term("Survey/Submit").Get(out screen.submitButton)
                 .OnClick(screen, static s => s.OnSubmitButtonClicked()));
         answers.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        answers.Content.Object.Get<FittedScroll>()!.mostHeight = (MostAnswers + Next) * SurveyListViewCell.Height;
+        answers.Content.Object.Get<FittedScroll>()!.maxHeight = (MaxVisibleAnswers + Next) * SurveyListViewCell.Height;
         (screen.answersList.content, screen.answersList.cellTemplate) = (answers.Content.Object, SurveyListViewCell.Build());
         screen.answersList.dividerTemplate = Divider();
         screen.Transparent = true;
@@ -56,7 +56,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
 
     public override void OnBackButton()
     {
-        if (this.IsActive()) Answer(null, SurveyAnalyticsService.Close);
+        if (this.IsActive()) LogAndClose(null, SurveyAnalyticsService.Close);
     }
 
     void OnAnswerClicked(string answerId, bool selected)
@@ -71,12 +71,12 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
             }
             selectedAnswers.Add(answerId);
         }
-        if (!Survey.SubmitButtonEnabled) Answer(selectedAnswers, SurveyAnalyticsService.SingleFill);
+        if (!Survey.SubmitButtonEnabled) LogAndClose(selectedAnswers, SurveyAnalyticsService.SingleFill);
     }
 
-    void OnSubmitButtonClicked() => Answer(selectedAnswers, SurveyAnalyticsService.Submit);
+    void OnSubmitButtonClicked() => LogAndClose(selectedAnswers, SurveyAnalyticsService.Submit);
 
-    void Answer(IEnumerable<string>? answerIds, string submitAction)
+    void LogAndClose(IEnumerable<string>? answerIds, string submitAction)
     {
         analyticsService.LogScreenInteraction(answerIds, submitAction);
         Close();

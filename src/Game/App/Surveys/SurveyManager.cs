@@ -36,7 +36,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
             foreach (var (id, survey) in due)
             {
                 // If a deep link has opened another screen, the remaining surveys are shown after the next game.
-                if (!await ShowPopupJob.IsStillInFrontWhenOpen(game)) return;
+                if (!await ShowPopupJob.WaitUntilReadyForPopup(game)) return;
                 saved.ChangeValue(data =>
                 {
                     data.ShownIds.Add(id);
@@ -59,14 +59,14 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
             .. from entry in surveys?.Surveys ?? new Dictionary<string, SurveyData?>()
             where entry.Value is { Answers.Count: > 0 } survey
                 && !shown.ShownIds.Contains(entry.Key)
-                && survey.Triggers.Any(trigger => trigger.Type == NameOf(triggerType) && CountGames(triggerType) >= trigger.Value)
+                && survey.Triggers.Any(trigger => trigger.Type == GetTriggerName(triggerType) && CountGames(triggerType) >= trigger.Value)
                 && daysSinceLast >= survey.MinDaysSinceLastSurvey
             orderby entry.Key
             select (entry.Key, entry.Value),
         ];
     }
 
-    static string NameOf(SurveyTriggerType type) => type switch
+    static string GetTriggerName(SurveyTriggerType type) => type switch
     {
         SurveyTriggerType.GameClassic => "Game_Classic",
         SurveyTriggerType.GameDaily => "Game_Daily",

@@ -16,18 +16,18 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         if (!await TryShowNativeUpdate(immediate)) openUrlHelper.OpenStorePage();
     });
 
-    public async Task<bool> TryShowNativeUpdate(bool immediate) => nativeSupported && (nativeSupported = await AskStore(immediate));
+    public async Task<bool> TryShowNativeUpdate(bool immediate) => nativeSupported && (nativeSupported = await TryStartUpdate(immediate));
 
     public IJob CreateShowNativeUpdatePopupJob() => new SimpleJob(async () =>
     {
         var interval = ZorvaneConfig.ShowNativeAppUpdateEveryXSessions;
         if (interval <= 0 || AppStartsSinceLastShowUpdate < interval) return;
         AppStartsSinceLastShowUpdate.Value = 0;
-        await AskStore(immediate: false);
+        await TryStartUpdate(immediate: false);
     });
 
     /// <summary>Starts an available update. Registers the player's absence as planned, so that no ad is shown when they return.</summary>
-    async Task<bool> AskStore(bool immediate)
+    async Task<bool> TryStartUpdate(bool immediate)
     {
         var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);
         if (hasUpdate) appLifecycleAdsController.StartPlannedPause(isAutoReset: true);

@@ -10,13 +10,13 @@ public sealed class AudioDebugCategory(IZorvaneNavigation navigation, IRemoteCon
             ?
             [
                 DebugItem.Heading("Config"),
-                DebugItem.Readout("Background music", Tell(config.BackgroundMusicOn)),
-                DebugItem.Readout("Custom clear sounds", Tell(config.TilesCustomClearSoundOn)),
+                DebugItem.Readout("Background music", DescribeState(config.BackgroundMusicOn)),
+                DebugItem.Readout("Custom clear sounds", DescribeState(config.TilesCustomClearSoundOn)),
             ]
             : (DebugItem[])[DebugItem.Heading("Sound config not found")],
         DebugItem.Space(),
         DebugItem.Toggle("Force custom clear sounds on", DebugOptions.AudioCustomClearSoundsEnabled),
     ];
 
-    static string Tell(bool isOn) => isOn ? "enabled" : "disabled";
+    static string DescribeState(bool isOn) => isOn ? "enabled" : "disabled";
 }

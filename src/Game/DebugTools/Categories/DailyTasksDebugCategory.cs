@@ -21,13 +21,13 @@ public sealed class DailyTasksDebugCategory(
 
     IMissionsManager Manager => missions.Manager;
 
-    void ResetMissions() => Change(static _ => true, static mission => mission.DebugResetMission());
+    void ResetMissions() => ChangeMissions(static _ => true, static mission => mission.DebugResetMission());
 
     /// <summary>Completes all missions except the daily goal, which is reset.</summary>
     void CompleteAllMissions()
     {
-        Change(static type => type != MissionTypes.CollectXMissionsKey, static mission => mission.DebugCompleteMission());
-        Change(static type => type == MissionTypes.CollectXMissionsKey, static mission => mission.DebugResetMission());
+        ChangeMissions(static type => type != MissionTypes.CollectXMissionsKey, static mission => mission.DebugCompleteMission());
+        ChangeMissions(static type => type == MissionTypes.CollectXMissionsKey, static mission => mission.DebugResetMission());
     }
 
     IEnumerable<string> GetActiveMissions() => MissionTypes.All.Where(type => FindMission(type) is not null);
@@ -37,12 +37,12 @@ public sealed class DailyTasksDebugCategory(
 
     string GetMissionCurrentValue(string type) => FindMission(type) is { } first ? $"{first.GetMissionData().CurrentProgressValue}" : "N/A";
 
-    void SetMissionCurrentValue(string type, int value) => Change(type.Equals, mission => mission.DebugSetupCurrentValue(value));
+    void SetMissionCurrentValue(string type, int value) => ChangeMissions(type.Equals, mission => mission.DebugSetupCurrentValue(value));
 
-    void Change(Predicate<string> isMeant, Action<Mission> change)
+    void ChangeMissions(Predicate<string> typeFilter, Action<Mission> change)
     {
         foreach (var mission in Manager.GetMissions())
-            if (isMeant(mission.Type)) change(mission);
+            if (typeFilter(mission.Type)) change(mission);
         Manager.Refresh();   // updates the number of rewards to collect
     }
 }

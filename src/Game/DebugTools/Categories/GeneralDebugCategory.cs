@@ -8,9 +8,9 @@ public sealed class GeneralDebugCategory(
     ILiveOps liveOps, DebugScreenSendToSlackJobCreator chat, DebugSaveFiles files, PerformanceMonitor performance)
     : BaseDebugCategory(navigation)
 {
-    const int SecondsToPush = 10;
+    const int PushDelaySeconds = 10;
     /// <summary>The minimum time scale. With a lower one, screens would open too slowly to change it back.</summary>
-    const float SlowestTime = 0.1f;
+    const float MinTimeScale = 0.1f;
 
     /// <summary>The result of the last request for the advertising id.</summary>
     string advertisingId = "", advertisingError = "";
@@ -33,18 +33,18 @@ public sealed class GeneralDebugCategory(
         DebugItem.Readout("One Signal Push Token", push.PushToken ?? ""),
         DebugItem.Action("Clear all OneSignal tags", ClearTags),
         DebugItem.Action("Debug push action", () => Choose<Action>(
-            action => TaskExtensions.RunTask(() => SendLocalDebugPush(SecondsToPush, action)))),
+            action => TaskExtensions.RunTask(() => SendLocalDebugPush(PushDelaySeconds, action)))),
         DebugItem.Space(),
-        DebugItem.Action("Toggle FPS Counter", performance.ShowOrHide),
+        DebugItem.Action("Toggle FPS Counter", performance.ToggleVisibility),
         DebugItem.Toggle("Show Advanced Metrics", () => performance.IsDetailed, on => performance.IsDetailed = on),
-        DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = Math.Max(scale, SlowestTime), fallbackValue: 1),
+        DebugItem.Float("Time Scale", Time.Scale, static scale => Time.Scale = Math.Max(scale, MinTimeScale), fallbackValue: 1),
         DebugItem.Action("Texture formats Report", ShowTextureFormat),
         DebugItem.Space(),
         DebugItem.Action(
             "idfa status",
             $"AuthorizationStatus: {IDFAPlugin.AuthorizationStatus}, advertisingId: {advertisingId}, "
                 + $"trackingEnabled: {isTrackingEnabled} , e: {advertisingError}",
-            () => TaskExtensions.RunTask(AskForAdvertisingId)),
+            () => TaskExtensions.RunTask(RequestAdvertisingId)),
         DebugItem.Toggle("Rate Us Rated", RateUsManager.RateUsRated),
         DebugItem.Readout("Device Language code", LanguageCode.Get()),
     ];
@@ -56,7 +56,7 @@ public sealed class GeneralDebugCategory(
         from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
 
     /// <summary>Requests the advertising id. The menu shows the result when it is opened again.</summary>
-    async Task AskForAdvertisingId()
+    async Task RequestAdvertisingId()
     {
         try
         {

@@ -3,12 +3,12 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Shows the latest log entries above all screens, the newest first.</summary>
 public sealed partial class DebugConsole : Component
 {
-    const int LinesKept = 500, LongestLine = 300;
+    const int MaxLines = 500, MaxLineLength = 300;
 
     readonly record struct Line(DateTime Time, string Text, LogType Type);
 
     /// <summary>The filters that can be selected.</summary>
-    static readonly (string Name, Predicate<LogType> Shows)[] kinds =
+    static readonly (string Name, Predicate<LogType> Shows)[] filters =
     [
         ("All", static _ => true),
         ("Warnings", static type => type is LogType.Warning),
@@ -22,11 +22,11 @@ public sealed partial class DebugConsole : Component
     /// <summary>Has a different colour while there are errors that the tester has not seen yet.</summary>
     public Image handleIcon = null!;
 
-    readonly Queue<Line> lines = new(LinesKept);
+    readonly Queue<Line> lines = new(MaxLines);
     bool isOutdated;
 
-    protected override void OnEnabled() => Log.Received += Keep;
-    protected override void OnDisabled() => Log.Received -= Keep;
+    protected override void OnEnabled() => Log.Received += OnLogReceived;
+    protected override void OnDisabled() => Log.Received -= OnLogReceived;
 
     /// <summary>Updates the text at most once per frame.</summary>
     protected override void OnFrame()
@@ -34,19 +34,19 @@ public sealed partial class DebugConsole : Component
         if (isOutdated && panel.ActiveSelf) Show();
     }
 
-    void Keep(string condition, string stack, LogType type)
+    void OnLogReceived(string condition, string stack, LogType type)
     {
-        if (lines.Count == LinesKept) lines.Dequeue();
-        lines.Enqueue(new(Time.Local, condition.Length > LongestLine ? $"{condition[..LongestLine]}…" : condition, type));
+        if (lines.Count == MaxLines) lines.Dequeue();
+        lines.Enqueue(new(Time.Local, condition.Length > MaxLineLength ? $"{condition[..MaxLineLength]}…" : condition, type));
         isOutdated = true;
         if (IsError(type) && !panel.ActiveSelf) handleIcon.Color = Look.Coral;
     }
 
-    void OpenOrClose()
+    void TogglePanel()
     {
         panel.SetActive(!panel.ActiveSelf);
         handleIcon.Color = Look.Ink;
-        if (panel.ActiveSelf) ShowFromTheTop();
+        if (panel.ActiveSelf) ShowNewest();
     }
 
     /// <summary>Saves a screenshot without the console.</summary>
@@ -59,7 +59,7 @@ public sealed partial class DebugConsole : Component
         Log.Info($"The picture is saved in {path}");
     }
 
-    void ShowFromTheTop()
+    void ShowNewest()
     {
         Show();
         scroll.VerticalPosition = 1;
@@ -68,7 +68,7 @@ public sealed partial class DebugConsole : Component
     void Show()
     {
         isOutdated = false;
-        var shows = kinds[kind.Value].Shows;
+        var shows = filters[kind.Value].Shows;
         text.Text = string.Join('\n', lines.Reverse().Where(line => shows(line.Type)).Select(static line =>
             $"{line.Time:HH:mm:ss}  {(line.Type is LogType.Log ? "" : $"{line.Type}: ")}{line.Text}"));
     }

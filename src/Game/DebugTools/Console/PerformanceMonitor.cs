@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
-    const double Seconds = 0.5;
+    const double UpdateInterval = 0.5;
     const float Megabyte = 1 << 20;
 
     public TextLabel text = null!;
@@ -25,7 +25,7 @@ public sealed class PerformanceMonitor : Component
         {
             field = value;
             if (value) Object.SetActive(true);
-            Begin();
+            ResetCounters();
         }
     }
 
@@ -35,29 +35,29 @@ public sealed class PerformanceMonitor : Component
         Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));
         (monitor.text.OutlineColor, monitor.text.OutlineWidth) = (Paper, 10);
         monitor.Object.SetParent(Scene.Find<Canvas>()!.Object);
-        foreach (var graphic in monitor.GetAllInChildren<Graphic>(inactive: true)) graphic.TakesHits = false;
+        foreach (var graphic in monitor.GetAllInChildren<Graphic>(withInactive: true)) graphic.TakesHits = false;
         return monitor;
     }
 
-    public void ShowOrHide()
+    public void ToggleVisibility()
     {
         Object.SetActive(!Object.ActiveSelf);
         if (!Object.ActiveSelf) IsDetailed = false;
     }
 
-    protected override void OnEnabled() => Begin();
+    protected override void OnEnabled() => ResetCounters();
 
     protected override void OnFrame()
     {
         frames++;
         slowest = Math.Max(slowest, Time.UnscaledDelta);
-        if (Time.RealExact - since < Seconds) return;
+        if (Time.RealExact - since < UpdateInterval) return;
         var rate = $"{frames / (Time.RealExact - since):0} fps";
         text.Text = IsDetailed ? $"{rate} · {GetDetails()}" : rate;
-        Begin();
+        ResetCounters();
     }
 
-    void Begin() => (frames, slowest, since) = (0, 0, Time.RealExact);
+    void ResetCounters() => (frames, slowest, since) = (0, 0, Time.RealExact);
 
     string GetDetails()
     {

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Generates levels, so that testers do not depend on those of the server.</summary>
 static class DebugLevels
 {
-    public static Level<IGameLogicComponentsProvider> Make(int number)
+    public static Level<IGameLogicComponentsProvider> Create(int number)
     {
         var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None);
         rules.Seed = RandomExtensions.Random.Next(int.MinValue, int.MaxValue);

@@ -9,6 +9,6 @@ public static class DebugLocalBonusLevelsCreator
     {
         Id = ++localBonusLevelId.Value,
         Config = new() { FiguresSetsArray = ZorvaneConfig.ClassicFigureSet },
-        Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Make)],
+        Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Create)],
     };
 }

@@ -18,7 +18,7 @@ public static class DebugLocalEventCreator
     public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount) => new()
     {
         Events = [.. Enumerable.Range(0, eventsCount)
-            .Select(day => GenerateEvent(levelCount, ChooseLook(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
+            .Select(day => GenerateEvent(levelCount, ChooseMapBundle(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
     };
 
     /// <summary>Fills the awards screen with a year of completed journeys.</summary>
@@ -27,20 +27,20 @@ public static class DebugLocalEventCreator
         var journey = SingleInstance<ProgressionEventManager>.Instance!;
         for (var start = lastOldEvent; start > firstOldEvent; start = start.AddDays(-OldDays))
         {
-            var old = GenerateEvent(OldLevels, ChooseLook(), start, OldDays, Random.Next(FewestOldRewards, MostOldRewards + 1));
+            var old = GenerateEvent(OldLevels, ChooseMapBundle(), start, OldDays, Random.Next(FewestOldRewards, MostOldRewards + 1));
             journey.ProgressionSaveManager.SaveActiveEventData(new(old));
             foreach (var level in old.Levels) journey.ProgressionEventLevelCompleted(new(old.Id, old.LevelBankId, level));
         }
         SDK.GameServer.ForceReinit();
     }
 
-    /// <param name="look">The id of the map's bundle. The bundle with the medallions has the same id with a suffix.</param>
+    /// <param name="mapBundle">The id of the map's bundle. The bundle with the medallions has the same id with a suffix.</param>
     /// <param name="eventLength">In days.</param>
     /// <param name="rewardsCount">The number of levels that give a medallion, counted from the first.</param>
-    public static ProgressionEvent GenerateEvent(int levelsCount, string look, DateTime startTime, int eventLength, int rewardsCount)
+    public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
     {
         var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));
-        foreach (var bundle in (string[])[look, look + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
+        foreach (var bundle in (string[])[mapBundle, mapBundle + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
         return new()
         {
             Id = id,
@@ -62,7 +62,7 @@ public static class DebugLocalEventCreator
             },
             Levels = [.. Enumerable.Range(1, levelsCount).Select(number =>
             {
-                var level = DebugLevels.Make(number);
+                var level = DebugLevels.Create(number);
                 level.Rewards = GetLevelRewards(number - 1, levelsCount, isEmpty: number > rewardsCount);
                 return level;
             })],
@@ -73,8 +73,8 @@ public static class DebugLocalEventCreator
             SubtitleTranslationKey = "",
             TitleTranslationText = $"Local event - {id}",
             SubtitleTranslationText = $"{ConvertDateToSubtitle(startTime)} - {ConvertDateToSubtitle(endTime)}",
-            AssetBundleMain = look,
-            AssetBundleRewards = look + RewardsPostfix,
+            AssetBundleMain = mapBundle,
+            AssetBundleRewards = mapBundle + RewardsPostfix,
         };
     }
 
@@ -87,7 +87,7 @@ public static class DebugLocalEventCreator
     public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
 
     /// <summary>Selects one of the server's journey bundles at random.</summary>
-    static string ChooseLook() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
+    static string ChooseMapBundle() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
         .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
         .RandomElement();
 

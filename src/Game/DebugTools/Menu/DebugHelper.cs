@@ -29,12 +29,12 @@ public static class DebugHelper
     public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
     {
         await navigation.Pop(animated: true);
-        var restart = AskToRestart();
+        var restart = CreateRestartPopupIntent();
         restart.YesButtonAction = App.Quit;
         await navigation.ShowPopup<SimplePopup>(restart);
     }
 
-    public static SimplePopupIntent AskToRestart() => new()
+    public static SimplePopupIntent CreateRestartPopupIntent() => new()
     {
         Title = "", Message = "Please restart the app for the changes to take effect.", YesButtonText = "Ok", HasNoButton = false,
     };

@@ -12,9 +12,9 @@ public sealed partial class DebugInfoCell
             Box("Spacer").Height(36).Get(out cell.spacer),
             Box("Heading").Height(84).Get(out cell.heading).With(
                 Title("", Normal).Tinted(Leaf).Fill(24, 24, 24, 12).Aligned(Align.BottomLeft).Fitted().Get(out cell.headingText)),
-            Line("Line", LineHeight, out cell.button).HeightFrom(LineHeight).AsRow().Padded(24, 24, 12, 12).Get(out cell.line).With(
-                Text("").Wrapped().Aligned(Align.Left).WidthLeft().Get(out cell.titleText),
-                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).WidthLeft().Get(out cell.textValue).Get(out cell.valueText),
+            Line("Line", LineHeight, out cell.button).MinHeight(LineHeight).AsRow().Padded(24, 24, 12, 12).Get(out cell.line).With(
+                Text("").Wrapped().Aligned(Align.Left).FillRest().Get(out cell.titleText),
+                Text("", Small).Tinted(QuietInk).Wrapped().Aligned(Align.Right).FillRest().Get(out cell.textValue).Get(out cell.valueText),
                 Entry("").Get(out cell.field).Get(out cell.inputField),
                 Switch().Get(out cell.toggleHolder).Get(out cell.toggle),
                 Column(

@@ -37,7 +37,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 
         textValue.SetActive(item.TextValue is not null && !isEdited);
         valueText.Text = item.TextValue ?? "";
-        ShareWidth(titleText.Text.Length, valueText.Text.Length);
+        DivideWidth(titleText.Text.Length, valueText.Text.Length);
         field.SetActive(isEdited);
         field.Width(item.TextContentType is ContentKind.Integer or ContentKind.Decimal ? NumberWidth : FieldWidth);
         inputField.Kind = item.TextContentType;
@@ -60,16 +60,16 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
     }
 
     /// <summary>Divides the row between title and value in proportion to their lengths, within limits.</summary>
-    void ShareWidth(float title, float value) => textValue.Grow(Math.Clamp(value / Math.Max(title, 1), 0.3f, 3));
+    void DivideWidth(float title, float value) => textValue.Grow(Math.Clamp(value / Math.Max(title, 1), 0.3f, 3));
 
     void OnPress()
     {
         if (IsReadout) Copy();
         else if (toggleHolder.ActiveSelf) toggle.IsOn = !toggle.IsOn;
-        else Act();
+        else RunAction();
     }
 
-    void Act()
+    void RunAction()
     {
         Model!.ActionValue?.Invoke();
         ShowChanges();

@@ -10,7 +10,7 @@ public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<De
     public DebugScreenIntent(string windowTitle, IReadOnlyList<DebugItem> items) : this(windowTitle, () => items) { }
 
     /// <summary>Whether to focus the first text field when the page opens.</summary>
-    public bool BeginsTyping { get; init; }
+    public bool FocusesTextField { get; init; }
 }
 
 /// <summary>A page of the debug menu. Players see only the public rows.</summary>
@@ -34,21 +34,21 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     }
 
     /// <summary>Whether non-public rows are visible: in debug mode, and in the level editor, which runs without the application.</summary>
-    static bool AreAllShown => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
+    static bool ShowsNonPublicRows => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
 
     public override string ScreenName() => nameof(DebugScreen);
 
     public override void OnScreenLoading()
     {
         Refresh();
-        if (Intent!.BeginsTyping) BeginTyping();
+        if (Intent!.FocusesTextField) FocusTextField();
     }
 
     /// <summary>Focuses the text field again if it has lost the focus, as happens when a double click has opened the page.</summary>
     public override async Task StartOpenAnimation()
     {
         await base.StartOpenAnimation();
-        if (this.IsActive() && Intent!.BeginsTyping && Focus.Current is null) BeginTyping();
+        if (this.IsActive() && Intent!.FocusesTextField && Focus.Current is null) FocusTextField();
     }
 
     /// <summary>Updates the rows, because the screen that was just closed may have changed their values.</summary>
@@ -68,18 +68,18 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     }
 
     /// <summary>The first row with a text field.</summary>
-    DebugInfoCell? TypedRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
+    DebugInfoCell? FirstTextRow => list.Cells.FirstOrDefault(static cell => cell.field.ActiveSelf);
 
     /// <summary>Focuses the first text field.</summary>
-    public void BeginTyping() => Focus.Set(TypedRow?.inputField);
+    public void FocusTextField() => Focus.Set(FirstTextRow?.inputField);
 
-    public void SendText() => TypedRow?.SendText();
+    public void SendText() => FirstTextRow?.SendText();
 
     void Show(IReadOnlyList<DebugItem> items)
     {
         shown = items;
         headerText.Text = Intent!.WindowTitle;
-        if (!AreAllShown) items = [.. items.Where(static item => item.Public)];
+        if (!ShowsNonPublicRows) items = [.. items.Where(static item => item.Public)];
         if (items.Count == list.Cells.Count) list.RefreshItems(items);
         else list.SetItems(items);
     }

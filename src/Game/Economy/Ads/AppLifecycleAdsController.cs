@@ -6,7 +6,7 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
     /// <summary>A resume event within these first frames is ignored, because the app always reports one while it starts.</summary>
-    const int FramesOfStart = 2;
+    const int StartupFrames = 2;
 
     public event Action<string>? OnInterstitialShowRequested;
 
@@ -32,7 +32,7 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
             IsPausePlanned = !ResetIsPausePlanned;
             return;
         }
-        if (Time.Frame < FramesOfStart) return;
+        if (Time.Frame < StartupFrames) return;
         const string placement = ZorvaneAdPlacements.SessionResumeFromBackground;
         var isShort = length <= SessionPauseSecondsDurationToTriggerAd;
         ZorvaneLogger.Log($"Pause time: {length}, show {placement}: {isShort}", ZorvaneLogger.Context.Ads);

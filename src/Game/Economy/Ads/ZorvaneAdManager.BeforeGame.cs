@@ -25,7 +25,7 @@ public sealed partial class ZorvaneAdManager
             if ((Time.Utc - left).TotalMinutes < MinutesBeforeAdAbandonReset) await Show(ZorvaneAdPlacements.GameAdAfterAbandon);
             SetGameAdAbandonedFlag(false);
         }
-        if (!string.IsNullOrEmpty(placement) && !IsLobbyWithoutLoss(intent, placement)) await Show(placement);
+        if (!string.IsNullOrEmpty(placement) && !IsAdFreeLobbyStart(intent, placement)) await Show(placement);
 
         Task Show(string place) => ShowInterstitialWithExtendedResult(place, completed).ShowResult.Task;
     }
@@ -33,7 +33,7 @@ public sealed partial class ZorvaneAdManager
     /// <summary>
     /// Whether a classic game from the lobby opens without an ad, because it does not replace another one that could still be continued.
     /// </summary>
-    bool IsLobbyWithoutLoss(GameIntent intent, string placement) =>
+    bool IsAdFreeLobbyStart(GameIntent intent, string placement) =>
         placement == ZorvaneAdPlacements.GameStartFromLobby && IsClassic(intent) && !(intent.NewGame && classicGame.Value!.IsActiveState());
 
     static bool IsClassic(GameIntent intent) =>

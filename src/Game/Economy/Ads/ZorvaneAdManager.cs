@@ -33,7 +33,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     /// <summary>The share of the interstitials allowed since launch that the ad network has filled.</summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
-    protected override IReadOnlyList<string> HouseFilms => PlayingTips.Names;
+    protected override IReadOnlyList<string> HouseAdTemplates => PlayingTips.Names;
 
     public override void Init()
     {

@@ -20,12 +20,12 @@ public abstract class AbstractCurrencyBase
         get => Getter();
         set
         {
-            var seen = BallanceWithPreset;
+            var displayed = BallanceWithPreset;
             if (value != Getter()) Setter(value);
             presetPrevBallance = null;
-            if (value == seen) return;
+            if (value == displayed) return;
             onBalanceChanged.SafeInvoke();
-            if (value > seen) onBalanceIncreased.SafeInvoke(value - seen);
+            if (value > displayed) onBalanceIncreased.SafeInvoke(value - displayed);
         }
     }
 

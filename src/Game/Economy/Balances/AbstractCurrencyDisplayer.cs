@@ -31,7 +31,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public void ShowValue()
     {
         isCounted = true;
-        valueText!.Text = Write(balance);
+        valueText!.Text = FormatNumber(balance);
     }
 
     /// <summary>Changes that arrive while a clip is playing are added to the displayed one.</summary>
@@ -41,7 +41,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         var difference = Currency.BallanceWithPreset - balance;
         balance += difference;
         change = isPlaying ? change + difference : difference;
-        foreach (var text in changeTexts) text.Text = change > 0 && changeTextHasPlusOnPositive ? $"+{Write(change)}" : Write(change);
+        foreach (var text in changeTexts) text.Text = change > 0 && changeTextHasPlusOnPositive ? $"+{FormatNumber(change)}" : FormatNumber(change);
         if (!isPlaying)
         {
             isCounted = false;
@@ -58,5 +58,5 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         motion.Play(clip.Name);
     }
 
-    static string Write(int number) => number.ToString(Localization.Current.Culture);
+    static string FormatNumber(int number) => number.ToString(Localization.Current.Culture);
 }

@@ -31,8 +31,8 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
                 PurchaseController.PurchaseAmount, PlayOnPriceNotificationDisplayer.ViewType.Subtract, animate: true, incremental: false);
     }
 
-    protected override void OnDestroyed() => LeaveWallet();
+    protected override void OnDestroyed() => HideWallet();
 
     /// <summary>Hides the wallet. For screens that fade into a game, where it would still cover the buttons.</summary>
-    public void LeaveWallet() => wallet.HideWallet(this);
+    public void HideWallet() => wallet.HideWallet(this);
 }

@@ -34,13 +34,13 @@ public sealed class LiveOpsInApps : InApps3
     /// <summary>Always starts a new request, because the offers may have changed since the one that is still running.</summary>
     public override async Task FetchCatalog()
     {
-        await (Fetching = FetchFromLiveOps());
+        await (FetchTask = FetchFromLiveOps());
         // A later request has cleared the catalogue, and will load it again.
-        while (!IsAvailable && !Fetching.IsCompleted) await Fetching;
+        while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
     }
 
     /// <summary>Fetches the catalogue again if the last request has failed.</summary>
-    public Task FetchMissingCatalog() => IsAvailable || !Fetching.IsCompleted ? Fetching : FetchCatalog();
+    public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
 
     async Task FetchFromLiveOps()
     {

@@ -52,7 +52,7 @@ public sealed class ShopCoinReward : Component
         Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
         {
             Tweens.Scale(r, 0.7f, Flight).Delay(index * Apart).Ease(Ease.InQuad);
-            Tweens.MoveWorld(r, Wallet.FlyTarget.Rectangle.WorldMiddle, Flight).Delay(index * Apart).Ease(Ease.InQuad).OnComplete(() =>
+            Tweens.MoveWorld(r, Wallet.FlyTarget.Rectangle.WorldCenter, Flight).Delay(index * Apart).Ease(Ease.InQuad).OnComplete(() =>
             {
                 coin.Destroy();
                 Wallet.CollectCoinsAnimation();

@@ -15,7 +15,7 @@ public sealed partial class ShopProductCell
     public static ShopProductCell Build()
     {
         var coins = Box("Pile").Size(220, 200);
-        var row = Box("Pack").Height(208).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out FadesAsOne _)
+        var row = Box("Pack").Height(208).Add(out ShopProductCell cell).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
             .Add(out ClipPlayer player).AsRow(spacing: 24).With(
                 coins,
                 Column(
@@ -24,11 +24,11 @@ public sealed partial class ShopProductCell
                     Badge("Special offer").Term("Shop/Label/special_offer").Get(out SceneObject special),
                     Row(
                         Title("650", Large).Get(out cell.valueLabel),
-                        Former().Get(out cell.preDiscountValueLabel),
+                        BuildCrossedOutText().Get(out cell.preDiscountValueLabel),
                         Title("+50%", Normal).Tinted(Coral).Get(out cell.moreValuePercentLabel)).AsRow(spacing: 18))
-                    .AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
+                    .AsColumn(spacing: 6, align: Align.Left).FillRest(),
                 Column(
-                    Former().Get(out cell.preDiscountPriceLabel),
+                    BuildCrossedOutText().Get(out cell.preDiscountPriceLabel),
                     MainButton("5", size: Normal).Named("Buy").Width(300)
                         .Get(out cell.priceLabel).OnClick(cell, static c => c.OnBuyButtonClick()))
                     .AsColumn(spacing: 12));
@@ -51,5 +51,5 @@ public sealed partial class ShopProductCell
     }
 
     /// <summary>Builds a crossed-out number: the price or amount before a sale.</summary>
-    static SceneObject Former() => Note("", Normal).With(Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4));
+    static SceneObject BuildCrossedOutText() => Note("", Normal).With(Divider().Tinted(Coral).Pin(Align.Center).FillWidth(-4));
 }

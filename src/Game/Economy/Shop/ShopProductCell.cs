@@ -18,7 +18,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 
     public event Action<ShopProductCell, ShopItemWrapper>? BuyClicked;
 
-    public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldMiddle;
+    public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldCenter;
 
     /// <summary>Hides items that cost an ad, because they have no price to show.</summary>
     public override void ModelUpdated()
@@ -46,7 +46,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         else if (item is { SaleType: SaleType.MoreValue or SaleType.ExtraAmount, Sale: { Percents: > 0 } sale } && reward is not null)
         {
             shown = item.SaleType;
-            preDiscountValueLabel.Text = ValueBefore(reward.Quantity, sale).ToString(Localization.Current.Culture);
+            preDiscountValueLabel.Text = GetRegularAmount(reward.Quantity, sale).ToString(Localization.Current.Culture);
             moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
         }
         saleState.SetState(shown);
@@ -67,7 +67,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     }
 
     /// <summary>Returns the amount of coins in the pack without the sale.</summary>
-    static double ValueBefore(long quantity, ShopItemSaleData sale)
+    static double GetRegularAmount(long quantity, ShopItemSaleData sale)
     {
         var before = quantity * 100.0 / sale.Percents;
         return sale.RoundingType switch

@@ -16,7 +16,7 @@ public sealed class ShopPurchaseFailedPopup : UIScreen<ShopPurchaseFailedPopupIn
         var root = Popup("ShopPurchaseFailedPopup").Add(out ShopPurchaseFailedPopup popup).With(
             Title("Nothing was bought").Term("Shop/Failed/Title").Wrapped().Width(700).Aligned(Align.Center).Get(out popup.title),
             Paragraph("").Term(Terms + "Default").Width(700).Aligned(Align.Center).Get(out popup.mainText),
-            Answers(MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close())));
+            AnswerButtons(MainButton("OK").Named("Ok").Term("Shop/Ok").OnClick(popup, static p => p.Close())));
         popup.Transparent = true;
         return root;
     }

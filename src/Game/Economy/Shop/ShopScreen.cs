@@ -60,11 +60,11 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
         // If the player is told that the device is offline, now or once the shop is open, no second message is needed. The shop tries again
         // when the connection is back.
-        var isTriedAgain = IsOffline();
+        var shouldRetry = IsOffline();
         while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
         if (fetching.IsCompletedSuccessfully && Service.InApps.IsAvailable) OpenCatalog();
-        else if (isTriedAgain) await ConnectToShop();
+        else if (shouldRetry) await ConnectToShop();
         else await ShowConnectionFailedPopup();
 
         bool IsOffline() => isOffline || Device.Network == Network.None;

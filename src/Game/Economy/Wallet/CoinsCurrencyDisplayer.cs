@@ -44,8 +44,8 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     /// <summary>Builds a coin, a number that counts up and down, and a plus button, whose touch area covers the whole purse.</summary>
     public static SceneObject BuildPurse(out CorvantisValueLabel number, out SceneObject plus)
     {
-        plus = Raised(Glaze.Leaf, "Plus").Size(52, 52 + Glaze.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36))
-            .Reaching(left: 190, right: 36, above: 24, below: 24);
+        plus = Raised(ButtonStyle.Leaf, "Plus").Size(52, 52 + ButtonStyle.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36))
+            .ExtendPressArea(left: 190, right: 36, above: 24, below: 24);
         var purse = Pill(Tiles.Coin, "0", "Purse").Padded(12, 24, 0, 0).Counting().Get(out number).With(plus);
         number.duration = 0.5f;
         return purse;
@@ -54,7 +54,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
 
     /// <summary>Whether the purse is visible in the corner of a screen.</summary>
-    public bool IsSeenOnPage => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
+    public bool IsVisibleOnScreen => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
 
     public void OpenShop() =>
         shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());

@@ -13,7 +13,7 @@ public sealed class NoWalletAttractor : Component
         for (var i = wallets.Count - 1; i >= 0; i--)
         {
             if (!wallets[i].Alive() || !wallets[i].Object.ActiveInHierarchy) continue;
-            Rectangle.WorldPosition = wallets[i].coin.Rectangle.WorldMiddle;
+            Rectangle.WorldPosition = wallets[i].coin.Rectangle.WorldCenter;
             return;
         }
     }

@@ -12,14 +12,14 @@ public sealed class WalletDisplayer : IWalletDisplayer
     {
         (this.view, this.navigation) = (view, navigation);
         // A deep link may close the game while its coins are flying, and open the lobby or another tab.
-        navigation.ScreenResumed += UpdatePlace;
-        navigation.ScreenPushed += UpdatePlace;
+        navigation.ScreenResumed += UpdatePosition;
+        navigation.ScreenPushed += UpdatePosition;
     }
 
     public SceneObject FlyTarget => view.coin;
 
     /// <summary>Whether the wallet is only shown for coins that a game has earned.</summary>
-    bool OnlyComesBy => callers.All(static caller => caller is CoinsToWalletRewardCollectAnimation);
+    bool IsForGameReward => callers.All(static caller => caller is CoinsToWalletRewardCollectAnimation);
 
     public void EnableWallet() => view.Object.SetActive(true);
 
@@ -28,17 +28,17 @@ public sealed class WalletDisplayer : IWalletDisplayer
 
     public async Task ShowWalletAsync(object caller)
     {
-        var isThere = callers.Count > 0;
+        var wasVisible = callers.Count > 0;
         callers.Add(caller);
-        UpdatePlace();
-        if (isThere) return;
+        UpdatePosition();
+        if (wasVisible) return;
         await Show(nameof(ShowWalletAsync), view.ShowWalletAsync);
     }
 
     public async Task HideWalletAsync(object caller)
     {
         if (!callers.Remove(caller)) return;
-        UpdatePlace();
+        UpdatePosition();
         if (callers.Count > 0) return;
         ChangePlusIconVisibility(false);
         await Show(nameof(HideWalletAsync), view.HideWalletAsync);
@@ -57,12 +57,12 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
     /// <summary>Positions the wallet. If it only shows coins from a game, it does not cover the button in the game's corner.</summary>
-    /// <param name="coming">A screen that is being pushed, and is not on the stack yet.</param>
-    void UpdatePlace(UIScreenWithoutIntent? coming = null)
+    /// <param name="pushed">A screen that is being pushed, and is not on the stack yet.</param>
+    void UpdatePosition(UIScreenWithoutIntent? pushed = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
         if (callers.Count > 0)
-            view.Place(overGame: OnlyComesBy && (coming is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
+            view.Place(overGame: IsForGameReward && (pushed is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
     }
 
     async Task Show(string key, Func<Task> show)

@@ -10,7 +10,7 @@ public sealed partial class WalletView
     const string Idle = "Idle", Pressed = "Wallet_Pressed", PriceChange = "Price Change", PriceIncrement = "Wallet_PriceChangeIncrement";
     const string Purse = "Slide/Purse", Price = "Slide/Price";
     /// <summary>The distance from the top of the screen, level with the buttons there, and the offset that hides the wallet.</summary>
-    const float Top = 66, Away = 180;
+    const float Top = 66, HiddenOffset = 180;
     /// <summary>The distance from the right edge of the screen if the wallet is placed beside the button.</summary>
     const float BesideButton = Edge + 96 + 18;
     /// <summary>The distance from the centre of the score to the upper edge of the wallet.</summary>
@@ -19,19 +19,19 @@ public sealed partial class WalletView
     /// The distance from the top of the screen if the wallet is placed between the button and the board, and the screen height that this
     /// requires.
     /// </summary>
-    const float BelowButton = 276, HangsFrom = 1880;
+    const float BelowButton = 276, MinHeightForBelowButton = 1880;
 
-    static readonly int[] ways = [Animator.Hash(Open), Animator.Hash(Close), Animator.Hash(Appear), Animator.Hash(Vanish)];
+    static readonly int[] slideTriggers = [Animator.Hash(Open), Animator.Hash(Close), Animator.Hash(Appear), Animator.Hash(Vanish)];
 
     static readonly AnimatorGraph
         slide = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Trigger(Appear).Trigger(Vanish)
-            .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, Away)).Alpha("", new ClipKey(0, 0)))
+            .State("Away", new Clip("Away", 0).Y("", new ClipKey(0, HiddenOffset)).Alpha("", new ClipKey(0, 0)))
             .State(Open, new Clip(Open, 0.32f).Y("", new ClipKey(0.22f, -10), new(0.32f, 0, Ease.InOutQuad))
                 .Alpha("", new ClipKey(0.08f, 1)))
-            .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, Away, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
+            .State(Close, new Clip(Close, 0.2f).Y("", new ClipKey(0.2f, HiddenOffset, Ease.InQuad)).Alpha("", new(0.12f, 1), new(0.2f, 0)))
             .State("There", new Clip("There", 0).Y("", new ClipKey(0, 0)).Alpha("", new ClipKey(0, 1)))
             // The wallet stays until the screen that lay over the page has disappeared.
-            .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, Away))
+            .State("Gone", new Clip("Gone", 0.3f).Y("", new(0, 0), new(0.29f, 0), new(0.3f, HiddenOffset))
                 .Alpha("", new(0, 1), new(0.29f, 1), new(0.3f, 0)))
             .Go(AnimatorGraph.Any, "There", When.Trigger(Appear)).Go(AnimatorGraph.Any, "Gone", When.Trigger(Vanish))
             .Go(AnimatorGraph.Any, Open, When.Trigger(Open))

@@ -70,12 +70,12 @@ public sealed partial class WalletView : Component
         var banner = Scene.Find<GameScreen>() is { topBannerContainer.ActiveSelf: true } ? GameScreen.BannerHeight : 0;
         var height = Canvas.Of(this)!.Root.Size.Y - banner;
         if (!overGame) Object.Pin(Align.TopRight, Edge, Top);
-        else if (height >= HangsFrom) Object.Pin(Align.TopRight, Edge, banner + BelowButton);
+        else if (height >= MinHeightForBelowButton) Object.Pin(Align.TopRight, Edge, banner + BelowButton);
         else
             Object.Pin(
                 Align.TopRight, BesideButton,
                 banner + height / 2 - GameScreen.ScoreY * Math.Min(1, height / GameScreen.Height) - OverScore);
-        LookForPurse();
+        CheckForPurse();
     }
 
     public void EnablePlusButton(bool enable)
@@ -84,25 +84,25 @@ public sealed partial class WalletView : Component
         UpdatePlus();
     }
 
-    public void OnCollectCoinSound() => Sounds.Land();
+    public void OnCollectCoinSound() => Sounds.PlayRewardLanding();
     public void TriggerWalletParticles() => coinParticles.Play();
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
     /// <summary>Over a screen with a purse in the same place, the wallet does not slide, so that both look like one.</summary>
-    Task Slide(string atOnce, string slowly)
+    Task Slide(string instantTrigger, string animatedTrigger)
     {
-        LookForPurse();
+        CheckForPurse();
         // One screen may show the wallet in the same frame in which another one hides it. The last call wins.
-        foreach (var earlier in ways) walletScreenAnimator.ResetTrigger(earlier);
-        walletScreenAnimator.Trigger(coversPurse ? atOnce : slowly);
-        return Time.Seconds(openDelay);
+        foreach (var earlier in slideTriggers) walletScreenAnimator.ResetTrigger(earlier);
+        walletScreenAnimator.Trigger(coversPurse ? instantTrigger : animatedTrigger);
+        return Time.DelaySeconds(openDelay);
     }
 
     /// <summary>Checks whether the wallet covers a purse. Not in games, because the lobby may still be visible below them.</summary>
-    void LookForPurse()
+    void CheckForPurse()
     {
-        coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsSeenOnPage);
+        coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsVisibleOnScreen);
         UpdatePlus();
     }
 

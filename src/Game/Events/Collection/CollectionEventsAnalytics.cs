@@ -79,8 +79,8 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
     /// <summary>Reports that the tab of the classic game has shown a tooltip for an objective.</summary>
     void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
     {
-        if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } told }) return;
-        told.TooltipShownFired = true;
+        if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } data }) return;
+        data.TooltipShownFired = true;
         analytics.LogEvent(analytics.GetEventBuilder().WithEventName(ZorvaneAnalyticEvents.GameEvent)
             .WithArgument("tooltip", "notification_bubble").WithScreenName(ScreenNames.LobbyScreen).Build());
     }
@@ -93,11 +93,11 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
     /// <summary>Objectives and steps are reported by their number, starting at 1.</summary>
     void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
-        var told = analytics.GetEventBuilder().WithEventName(name)
+        var builder = analytics.GetEventBuilder().WithEventName(name)
             .WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()
             .AppendPayload("config_ref", objective.Config.ConfigRef)
             .AppendPayload("objective", collectEvent.Objectives.IndexOf(objective) + 1);
-        if (step is not null) told.AppendPayload("progress", objective.Steps.IndexOf(step) + 1);
-        analytics.LogEvent(told.Build());
+        if (step is not null) builder.AppendPayload("progress", objective.Steps.IndexOf(step) + 1);
+        analytics.LogEvent(builder.Build());
     }
 }

@@ -17,7 +17,7 @@ public sealed class CollectionEventsAssets(
 {
     /// <summary>Creates the assets shipped with the game.</summary>
     public static CollectionEventsAssets Create() => new(
-        Look.Tiles.Finds.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)),
+        Look.Tiles.HiddenItems.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)),
         PlantKinds.All.Index().ToDictionary(static kind => new PlantId(kind.Index + 1), static kind => new PlantSet(kind.Item.Name)));
 
     /// <summary>Registers the templates used by <see cref="Create"/>.</summary>

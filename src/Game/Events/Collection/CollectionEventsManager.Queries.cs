@@ -38,12 +38,12 @@ public sealed partial class CollectionEventsManager
 
     public Objective? GetPreviousObjective(Objective? objective)
     {
-        var begun = GetBegunObjectives();
-        var place = objective is null ? -1 : begun.IndexOf(objective);
-        return place < 0 ? begun.LastOrDefault() : begun.ElementAtOrDefault(place - 1);
+        var started = GetStartedObjectives();
+        var place = objective is null ? -1 : started.IndexOf(objective);
+        return place < 0 ? started.LastOrDefault() : started.ElementAtOrDefault(place - 1);
     }
 
-    public List<Objective> GetBegunObjectives() =>
+    public List<Objective> GetStartedObjectives() =>
     [
         .. Model.Events.Where(collectEvent => !IsEventScheduled(collectEvent)).SelectMany(static collectEvent => collectEvent.Objectives)
             .Where(objective => !IsObjectiveScheduled(objective)).OrderBy(static objective => objective.StartDate),

@@ -68,12 +68,12 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     /// </summary>
     void Connect(CollectEvent collectEvent, Objective objective)
     {
-        objective.OnLevelOpened -= TellLevelOpened;
-        objective.OnLevelOpened += TellLevelOpened;
-        objective.OnCompleted -= TellObjectiveCompleted;
-        objective.OnCompleted += TellObjectiveCompleted;
-        objective.OnCollected -= TellObjectiveCollected;
-        objective.OnCollected += TellObjectiveCollected;
+        objective.OnLevelOpened -= RaiseLevelOpened;
+        objective.OnLevelOpened += RaiseLevelOpened;
+        objective.OnCompleted -= RaiseObjectiveCompleted;
+        objective.OnCompleted += RaiseObjectiveCompleted;
+        objective.OnCollected -= RaiseObjectiveCollected;
+        objective.OnCollected += RaiseObjectiveCollected;
         foreach (var step in objective.Steps)
         {
             step.OnCollected += collected => OnStepCollected?.Invoke(collected);
@@ -81,14 +81,14 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
         }
     }
 
-    void TellLevelOpened(Objective objective)
+    void RaiseLevelOpened(Objective objective)
     {
         if (GetEventById(objective.Config.CollectionEventId) is { } collectEvent) OnLevelOpened?.Invoke(collectEvent, objective);
     }
 
-    void TellObjectiveCompleted(Objective objective) => OnObjectiveCompleted?.Invoke(objective);
+    void RaiseObjectiveCompleted(Objective objective) => OnObjectiveCompleted?.Invoke(objective);
 
-    void TellObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
+    void RaiseObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
         OnObjectiveCollected?.Invoke(objective, source, amount);
 
     /// <summary>Schedules a save for the next frame, which covers all changes made until then.</summary>

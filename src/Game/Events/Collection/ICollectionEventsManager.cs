@@ -46,5 +46,5 @@ public interface ICollectionEventsManager
     /// </summary>
     Objective? GetPreviousObjective(Objective? objective);
     /// <summary>Returns all objectives that have started, including those that have ended, ordered by start date.</summary>
-    List<Objective> GetBegunObjectives();
+    List<Objective> GetStartedObjectives();
 }

@@ -1,18 +1,18 @@
 /// <summary>The progress of one day. It is stored only on the device, not on a server.</summary>
 public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolder<DailyChallengeProgress>($"sync_daily_challenge_id{id}_v0")
 {
-    const int Century = 20000000;
+    const int CenturyOffset = 20000000;
 
     DailyChallengesProgressValue? gameState;
 
     /// <summary>The day in the format yymmdd.</summary>
     public long ID => id;
 
-    public static int GetIdByDate(DateTime date) => date.Year * 10000 + date.Month * 100 + date.Day - Century;
+    public static int GetIdByDate(DateTime date) => date.Year * 10000 + date.Month * 100 + date.Day - CenturyOffset;
 
     public static DateTime GetDateById(int id)
     {
-        id += Century;   // first, because the IDs of days before 2000 are negative
+        id += CenturyOffset;   // first, because the IDs of days before 2000 are negative
         return new(id / 10000, id / 100 % 100, id % 100);
     }
 

@@ -1,14 +1,14 @@
 /// <summary>The progress of one month. It is stored only on the device, not on a server.</summary>
 public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder<MonthChallengeProgress>($"sync_month_id{id}_v0")
 {
-    const int Century = 200000;
+    const int CenturyOffset = 200000;
 
     /// <summary>The month in the format yymm.</summary>
     public long ID => id;
     public int GemsRewarded => GetDataValue()!.GemsRewarded;
 
-    public static int GetIdByDate(DateTime date) => date.Year * 100 + date.Month - Century;
-    public static DateTime GetDateById(int id) => new((id + Century) / 100, (id + Century) % 100, 1);
+    public static int GetIdByDate(DateTime date) => date.Year * 100 + date.Month - CenturyOffset;
+    public static DateTime GetDateById(int id) => new((id + CenturyOffset) / 100, (id + CenturyOffset) % 100, 1);
 
     /// <summary>Returns the first day of the month.</summary>
     public DateTime GetDate() => GetDateById((int)ID);

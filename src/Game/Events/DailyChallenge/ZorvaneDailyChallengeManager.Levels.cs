@@ -20,7 +20,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
 
     /// <summary>Preloads the month's levels on another thread, so that a game does not have to wait for them.</summary>
-    public void GetReady() => configDcEventsLoader.ReadAhead();
+    public void PreloadLevels() => configDcEventsLoader.Preload();
 
     /// <summary>Returns null if the server has no level for the day.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
@@ -28,7 +28,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(
             month => month.StartTime <= date && date <= month.EndTime);
         if (month?.Levels?.ElementAtOrDefault(date.Day - 1) is not { Config: NewGameLogicProvider rules } level) return null;
-        rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
+        rules.Initialize(GetLevelId(id), GameLogic.GameMode.DailyChallenge, level.LevelConfigId);
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
@@ -36,9 +36,9 @@ public sealed partial class ZorvaneDailyChallengeManager
     public GameInfo GenerateGameInfo(int id, DateTime date)
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);
-        rules.Initialize(LevelIdOf(id), GameLogic.GameMode.DailyChallenge);
+        rules.Initialize(GetLevelId(id), GameLogic.GameMode.DailyChallenge);
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null);
     }
 
-    static string LevelIdOf(int id) => $"daily_challenge_{id}";
+    static string GetLevelId(int id) => $"daily_challenge_{id}";
 }

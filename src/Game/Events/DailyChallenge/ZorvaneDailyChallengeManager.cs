@@ -8,7 +8,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
     /// <summary>The ID of the day that was won last, until the calendar has shown it.</summary>
-    int? newWin;
+    int? unshownWinId;
 
     public static DateTime TodayDate => Time.Local.Date;
 
@@ -60,10 +60,10 @@ public sealed partial class ZorvaneDailyChallengeManager :
     public void CompleteChallenge(DateTime date) => CompleteChallenge(DailyChallengesProgressHolder.GetIdByDate(date));
 
     /// <summary>Returns true if the day has just been won, but only for the first call.</summary>
-    public bool TakeNewWin(DateTime date)
+    public bool ConsumeNewWin(DateTime date)
     {
-        var isNew = newWin == DailyChallengesProgressHolder.GetIdByDate(date);
-        if (isNew) newWin = null;
+        var isNew = unshownWinId == DailyChallengesProgressHolder.GetIdByDate(date);
+        if (isNew) unshownWinId = null;
         return isNew;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
         var day = GetProgressById(challengeId);
         if (day.GetDataValue()!.Completed) return;
         TaskExtensions.RunTask(() => day.ChangeDataValue(static day => day.Completed = true, submitImmediately: true));
-        newWin = challengeId;
+        unshownWinId = challengeId;
         GetMonthProgressById(GetMonthIdByChallengeId(challengeId)).CompleteChallenge();
         UpdateRateUsConditions();
     }

@@ -7,7 +7,7 @@ public sealed class MissionsInstaller : AreaInstaller
     {
         LoadTexts("Missions");
         Templates.Register<MissionsScreen>("MissionsScreen", MissionsScreen.Build);
-        JourneyLobbyLook.Register<MissionsScreen>(LobbyScreen.Missions, MissionsScreen.Build);
+        JourneyLobbyTemplates.Register<MissionsScreen>(LobbyScreen.Missions, MissionsScreen.Build);
         DebugNavigationOpenScreen.BindScreen<MissionsScreen, EmptyLobbyScreenIntent>(DebugMissions.TabIntent, animated: true);
         Templates.Register<MissionsEndGameScreen>("MissionsEndGameScreen", MissionsEndGameScreen.Build);
         Templates.Register<NewMissionsEndGameScreen>("NewMissionsEndGameScreen", NewMissionsEndGameScreen.Build);

@@ -5,7 +5,7 @@ public sealed class MissionsManager(
     SignalBus signals, MissionsAnalytics analytics, IMissionsConfigLoader configLoader, MissionsProvider provider,
     MissionsSaveManager saves) : IMissionsManager
 {
-    const int MillisecondsDelay = 1000, AskAgainMilliseconds = 15_000, HourMilliseconds = 3_600_000;
+    const int MillisecondsDelay = 1000, RetryMilliseconds = 15_000, MaxRetryMilliseconds = 3_600_000;
 
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
@@ -33,11 +33,11 @@ public sealed class MissionsManager(
         CountMissionsToCollect();
     }
 
-    public bool HasAnyProgressForLevel(string levelId) => GetProgressedIn(levelId).Any();
+    public bool HasAnyProgressForLevel(string levelId) => GetMissionsProgressedIn(levelId).Any();
 
     public MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode)
     {
-        Mission[] progressed = [.. GetProgressedIn(levelId)];
+        Mission[] progressed = [.. GetMissionsProgressedIn(levelId)];
         var shown = progressed.Where(static mission => mission.State == MissionProgressState.Completed);
         if (!shown.Any()) shown = progressed.OrderByDescending(static mission => mission.GetMissionData().NormalizedProgress).Take(1);
         return new(DailyGoal is { State: not MissionProgressState.Collected } goal ? shown.Append(goal) : shown, gameMode);
@@ -67,11 +67,11 @@ public sealed class MissionsManager(
             mission.Start();
         }
         MissionsChanged?.Invoke();
-        TaskExtensions.RunTask(() => AskForOthersAfter(allocation));
+        TaskExtensions.RunTask(() => RequestNewMissionsAfter(allocation));
     }
 
     /// <summary>Requests new missions when the current ones end, even during a game.</summary>
-    async Task AskForOthersAfter(MissionAllocation allocation)
+    async Task RequestNewMissionsAfter(MissionAllocation allocation)
     {
         while (Time.Utc < allocation.EndsAt)
         {
@@ -79,7 +79,7 @@ public sealed class MissionsManager(
             if (allocation != missionsAllocation) return;
         }
         // The server's clock may be behind, so the request is repeated at increasing intervals of up to an hour.
-        for (var wait = AskAgainMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, HourMilliseconds))
+        for (var wait = RetryMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, MaxRetryMilliseconds))
         {
             SDK.GameServer.ForceReinit();
             await Time.Delay(wait);
@@ -110,7 +110,7 @@ public sealed class MissionsManager(
     void CountMissionsToCollect() =>
         MissionsToCollect.Value = missions.Count(static mission => mission.State == MissionProgressState.Completed);
 
-    IEnumerable<Mission> GetProgressedIn(string levelId) =>
+    IEnumerable<Mission> GetMissionsProgressedIn(string levelId) =>
         missions.Where(mission => mission.ProgressedInLevel(levelId) && mission.State != MissionProgressState.Collected);
 
     static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);

@@ -74,8 +74,8 @@ public sealed class FigureBank(
         foreach (var cell in view.GetSocketsInOrder())
         {
             var target = figure.TargetCoord + cell.Coordinate;
-            TileMapper.SetPosBelow(cell.Tile, target);
-            TileMapper.SetPosBelow(cell.OverlayTile, target);
+            TileMapper.SetPosInChildren(cell.Tile, target);
+            TileMapper.SetPosInChildren(cell.OverlayTile, target);
         }
     }
 }

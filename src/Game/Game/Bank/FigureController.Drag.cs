@@ -8,9 +8,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 {
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
     const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
-    const int LargeFigure = 5;
+    const int LargeFigureSize = 5;
     /// <summary>The hover effect of a figure that can be picked up.</summary>
-    const float NoticedScale = 1.08f, NoticedLift = 8, NoticeSeconds = 0.1f;
+    const float HoverScale = 1.08f, HoverLift = 8, HoverSeconds = 0.1f;
     const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
@@ -26,9 +26,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Tween? dragLerpTween;
     Vector2 dragLerpTarget;
     float startClickTime;
-    bool useDelayOnMouseEvents, isNoticed;
+    bool useDelayOnMouseEvents, isHovered;
     /// <summary>Runs while a press may still turn out to be a tap.</summary>
-    Routine? tapWait;
+    Routine? pendingTapRoutine;
 
     /// <summary>Raised when the dragged figure is released. A listener places it or returns it to its slot.</summary>
     public event Action<FigureController>? PointerUp;
@@ -41,7 +41,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     public bool IsDragging => initialDragPointerEventData is not null;
     /// <summary>Whether the last drag moved beyond the click threshold. A click places nothing.</summary>
-    public bool WasCarried { get; private set; }
+    public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
     /// <summary>Delays the pick-up event. Needed while figures can be rotated, because a press may turn out to be a tap.</summary>
@@ -53,45 +53,45 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (GetInParents<GameControllerVexo>() is { } game && !game.IsCanStartDragging()) return;
         if (Inactive && !useDelayOnMouseEvents) return;
         initialDragPointerEventData = e;
-        isNoticed = false;
+        isHovered = false;
         e.Dragging = true;   // starts at once, not only beyond the drag threshold
         startClickTime = Time.Real;
-        if (useDelayOnMouseEvents) tapWait = Run(TellPickUpLater());
-        else TellPickUp();
+        if (useDelayOnMouseEvents) pendingTapRoutine = Run(RaisePickedUpAfterDelay());
+        else RaisePickedUp();
         PickUp();
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (e != initialDragPointerEventData || IsEmpty) return;
-        if (tapWait is not null)
+        if (pendingTapRoutine is not null)
         {
-            if (!IsCarried(e)) return;
-            TellPickUp();
+            if (!IsBeyondDragThreshold(e)) return;
+            RaisePickedUp();
         }
         dragLerpTarget = GetDragPosition(e.Position);
         if (dragLerpTween is not { IsActive: true }) Rectangle.AnchoredPosition = dragLerpTarget;
         else if (Rectangle.AnchoredPosition.Y >= dragCancelDistanceY) dragLerpTween.Complete();
-        TellDragging();
+        RaiseDragging();
     }
 
     /// <summary>Releases the figure. After a fast drag, completes the pick-up first so that the figure lands at the pointer.</summary>
     public void OnPointerUp(PointerEvent e)
     {
         if (e != initialDragPointerEventData) return;
-        WasCarried = IsCarried(e);
-        if (WasCarried && tapWait is not null) TellPickUp();
-        if (WasCarried && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
-        Release(isTap: useDelayOnMouseEvents && !WasCarried && Time.Real - startClickTime < StartMoveDelay);
+        WasDragged = IsBeyondDragThreshold(e);
+        if (WasDragged && pendingTapRoutine is not null) RaisePickedUp();
+        if (WasDragged && dragLerpTween is { IsActive: true }) dragLerpTween.Complete();
+        Release(isTap: useDelayOnMouseEvents && !WasDragged && Time.Real - startClickTime < StartMoveDelay);
     }
 
     /// <summary>Starts the hover effect, but only for a figure in its slot: one that lies on the board must not move.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
-        if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) Notice(true);
+        if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) SetHovered(true);
     }
 
-    public void OnPointerExit(PointerEvent e) => Notice(false);
+    public void OnPointerExit(PointerEvent e) => SetHovered(false);
 
     /// <summary>Cancels the drag: the figure is back in its slot at once, and nothing is placed.</summary>
     /// <returns>False if the figure was not being dragged.</returns>
@@ -100,8 +100,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (!IsDragging) return false;
         StopMoving();
         ResetPosition(recalculate: false);
-        TellDragging();   // so that listeners see the figure over its slot before the release
-        WasCarried = false;
+        RaiseDragging();   // so that listeners see the figure over its slot before the release
+        WasDragged = false;
         Release(isTap: false);
         return true;
     }
@@ -111,7 +111,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         StopMoving();
         Tweens.MoveAnchored(Rectangle, cachedPosition, ReturnSeconds);
-        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => TouchWholeSlot());
+        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false), ReturnSeconds).OnUpdate(_ => FitTouchAreaToSlot());
         DisableHighlight();
         UpdateShadow(TileShadowState.Down);
     }
@@ -119,10 +119,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>Puts the figure back into its slot without animation.</summary>
     public void ResetPosition(bool recalculate)
     {
-        isNoticed = false;
+        isHovered = false;
         Rectangle.AnchoredPosition = cachedPosition;
         Rectangle.LocalScale = new(FigureItemStartScale(recalculate));
-        TouchWholeSlot();
+        FitTouchAreaToSlot();
     }
 
     /// <summary>Shows the figure as lying on the board, where it can still be picked up. Used in shape-fill games.</summary>
@@ -139,7 +139,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
         Rectangle.LocalScale = new(CalculateFigureScale(safeAreaSizeMultiplier));
-        TouchWholeSlot();
+        FitTouchAreaToSlot();
     }
 
     /// <summary>Sets the size multiplier without resizing the figure. It applies the next time the scale at rest is calculated.</summary>
@@ -149,7 +149,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     {
         if (IsSingleTilePowerUp) return multiplier * singleTilePowerUpSize;
         var size = FigureItem?.GetSizeByCurrentRotation() ?? default;
-        return multiplier * (overlapsWithOtherObjects && Math.Max(size.X, size.Y) >= LargeFigure ? CrowdedRestScale : RestScale);
+        return multiplier * (overlapsWithOtherObjects && Math.Max(size.X, size.Y) >= LargeFigureSize ? CrowdedRestScale : RestScale);
     }
 
     protected override void OnAppPause(bool paused) => DropDragging();
@@ -166,17 +166,17 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (this.Alive()) DropDragging();
     }
 
-    static bool IsCarried(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
+    static bool IsBeyondDragThreshold(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) >= Pointer.DragThreshold;
 
-    IEnumerator TellPickUpLater()
+    IEnumerator RaisePickedUpAfterDelay()
     {
         yield return Wait.Seconds(StartMoveDelay);
-        if (!IsEmpty) TellPickUp();
+        if (!IsEmpty) RaisePickedUp();
     }
 
-    void TellPickUp()
+    void RaisePickedUp()
     {
-        StopWaiting();
+        CancelPendingTap();
         DraggingChange?.Invoke(this, true);
     }
 
@@ -186,24 +186,24 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Tweens.Kill(tilesHolder, complete: true);
         UpdateShadow(TileShadowState.Up);
         dragLerpTarget = GetDragPosition(initialDragPointerEventData!.Position);
-        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(TellDragging);
+        dragLerpTween = Tweens.After(this, PickUpSeconds).Unscaled().OnUpdate(MoveToPointer).OnComplete(RaiseDragging);
         MoveToPointer(Time.UnscaledDelta / PickUpSeconds);
     }
 
-    void StopWaiting()
+    void CancelPendingTap()
     {
-        Stop(tapWait);
-        tapWait = null;
+        Stop(pendingTapRoutine);
+        pendingTapRoutine = null;
     }
 
-    void TellDragging()
+    void RaiseDragging()
     {
         if (!IsEmpty) Dragging?.Invoke(this);
     }
 
     void Release(bool isTap)
     {
-        StopWaiting();
+        CancelPendingTap();
         initialDragPointerEventData = null;
         StopMoving();
         if (IsEmpty) return;
@@ -218,14 +218,14 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>Raises and enlarges the figure slightly while the pointer is over it, and lowers it again afterwards.</summary>
-    void Notice(bool on)
+    void SetHovered(bool on)
     {
-        if (isNoticed == on || IsDragging) return;
-        isNoticed = on;
+        if (isHovered == on || IsDragging) return;
+        isHovered = on;
         Tweens.Kill(Rectangle);
-        Tweens.MoveAnchored(Rectangle, cachedPosition + new Vector2(0, on ? NoticedLift : 0), NoticeSeconds);
-        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false) * (on ? NoticedScale : 1), NoticeSeconds)
-            .OnUpdate(_ => TouchWholeSlot());
+        Tweens.MoveAnchored(Rectangle, cachedPosition + new Vector2(0, on ? HoverLift : 0), HoverSeconds);
+        Tweens.Scale(Rectangle, FigureItemStartScale(recalculate: false) * (on ? HoverScale : 1), HoverSeconds)
+            .OnUpdate(_ => FitTouchAreaToSlot());
     }
 
     /// <summary>Shakes the figure to show that it fits nowhere.</summary>
@@ -260,8 +260,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         slot.ScreenToLocal(Vector2.Zero, Camera.Main, out var lowerLeft);
         slot.ScreenToLocal(new(Screen.Width, Screen.Height), Camera.Main, out var upperRight);
         pointer = Vector2.Clamp(pointer, lowerLeft, upperRight);
-        var lowest = PlaceInFigure(tileWithMinimumCoordinateY!).Y;
-        var half = Tiles[0].Rectangle.SizeDelta.X / 2 - PlaceInFigure(tileWithMinimumCoordinateX!).X;
+        var lowest = GetPositionInFigure(tileWithMinimumCoordinateY!).Y;
+        var half = Tiles[0].Rectangle.SizeDelta.X / 2 - GetPositionInFigure(tileWithMinimumCoordinateX!).X;
         var top = GetInParents<GameScreen>() is { } screen ? slot.ToLocal(screen.MiddleContainerTopInWorldSpace).Y : float.MaxValue;
         return new(
             Maths.Clamp(pointer.X, lowerLeft.X + half, upperRight.X - half),
@@ -269,7 +269,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>The tile's position relative to the figure's centre, in the current rotation.</summary>
-    Vector2 PlaceInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
+    Vector2 GetPositionInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
     /// <summary>Returns the scale at rest, which is cached for each figure unless <paramref name="recalculate"/> is set.</summary>
     float FigureItemStartScale(bool recalculate)
@@ -280,26 +280,26 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>Switches between the normal and the crowded size. A figure outside its slot is resized when it returns.</summary>
-    void FitBesideOthers()
+    void ToggleCrowdedSize()
     {
         overlapsWithOtherObjects = !overlapsWithOtherObjects;
         var scale = FigureItemStartScale(recalculate: true);
         if (IsDragging || Rectangle.AnchoredPosition != cachedPosition) return;
         Rectangle.LocalScale = new(scale);
-        TouchWholeSlot();
+        FitTouchAreaToSlot();
     }
 
-    bool ReachesIntoOthers()
+    bool OverlapsOthers()
     {
         if (DontOverlapWithRects.Count == 0) return false;
-        var own = SlotArea();
+        var own = GetSlotArea();
         foreach (var other in DontOverlapWithRects)
             if (other.Object.ActiveInHierarchy && other.WorldArea().Overlaps(own)) return true;
         return false;
     }
 
     /// <summary>Returns the slot's area in the world, independent of the current scale of the figure and its container.</summary>
-    Area SlotArea()
+    Area GetSlotArea()
     {
         var container = Rectangle.Parent!;
         var (around, at, size) = (container.Parent!, container.LocalPosition, container.Local);
@@ -309,7 +309,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>Makes the touch area cover the whole slot at any figure scale. Must be called after every change of the scale.</summary>
-    void TouchWholeSlot()
+    void FitTouchAreaToSlot()
     {
         var beside = (1 / Rectangle.LocalScale.X - 1) / 2;
         touchArea.AnchorMin = new(-beside);

@@ -12,7 +12,7 @@ public sealed partial class FigureController : Component
     public List<Rectangle> DontOverlapWithRects = [];
     /// <summary>The parent of the cell and tile views; rotates with the figure.</summary>
     public Rectangle tilesHolder = null!;
-    public HeldFigureLook heldLook = null!;
+    public DraggedFigureEffect draggedEffect = null!;
     public Socket socketTemplate = null!;
     /// <summary>The token icon shown on the figure while its rotation costs a token. Null in games without rotation.</summary>
     public FigureControllerRotateToken? undoToken;
@@ -50,14 +50,14 @@ public sealed partial class FigureController : Component
         Index = index;
         cachedPosition = Rectangle.AnchoredPosition;
         if (IsDragging) return;
-        overlapsWithOtherObjects = ReachesIntoOthers();
+        overlapsWithOtherObjects = OverlapsOthers();
         ResetPosition(recalculate: true);
     }
 
     /// <summary>Checks for overlaps every frame, because the surrounding rectangles raise no events when they appear or move.</summary>
     protected override void OnLateFrame()
     {
-        if (ReachesIntoOthers() != overlapsWithOtherObjects) FitBesideOthers();
+        if (OverlapsOthers() != overlapsWithOtherObjects) ToggleCrowdedSize();
     }
 
     /// <summary>Builds the views of a figure as it was dealt, then applies the player's rotation.</summary>
@@ -85,7 +85,7 @@ public sealed partial class FigureController : Component
         if (destroyObjects)
             foreach (var tile in Tiles) tile.Object.Destroy();
         Tiles.Clear();
-        heldLook.HideAtOnce();
+        draggedEffect.HideAtOnce();
         foreach (var cell in socketsMatrix) cell?.Object.Destroy();
         socketsMatrix = socketsWithRotation = new Socket?[0, 0];
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
@@ -111,8 +111,8 @@ public sealed partial class FigureController : Component
         socketsWithRotation = Rotate<Socket?>.DoRotate(socketsMatrix, rotation)!;
         rotationTween?.Kill();
         rotationTween = Tweens.Rotate(tilesHolder, RotationUtils.ToAngle(rotation), animated ? TurnSeconds : 0)
-            .OnUpdate(_ => ShowTurned()).OnComplete(UpdateMinimumCoordinatePoints);
-        ShowTurned();
+            .OnUpdate(_ => AlignAndSortTiles()).OnComplete(UpdateMinimumCoordinatePoints);
+        AlignAndSortTiles();
         UpdateMinimumCoordinatePoints();
     }
 
@@ -138,8 +138,8 @@ public sealed partial class FigureController : Component
 
     public void UpdateShadow(TileShadowState state)
     {
-        if (state == TileShadowState.Up) heldLook.Show(Tiles);
-        else heldLook.Hide();
+        if (state == TileShadowState.Up) draggedEffect.Show(Tiles);
+        else draggedEffect.Hide();
         foreach (var tile in Tiles) tile.SetShadow(state);
     }
 
@@ -169,7 +169,7 @@ public sealed partial class FigureController : Component
     public void SetViewForEndGamePopup()
     {
         tilesHolder.LocalScale = Vector3.One;
-        foreach (var animator in GetAllInChildren<Animator>(inactive: true)) animator.Enabled = false;
+        foreach (var animator in GetAllInChildren<Animator>(withInactive: true)) animator.Enabled = false;
         undoToken?.Object.Destroy();
         this.Destroy();
     }
@@ -199,7 +199,7 @@ public sealed partial class FigureController : Component
     }
 
     /// <summary>Keeps tiles upright while the figure rotates, and sorts them to be drawn from left to right and top to bottom.</summary>
-    void ShowTurned()
+    void AlignAndSortTiles()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;
         var sorted = Tiles

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The area below the board with the slots of the bank. Moves and shows the containers that the slots are in.</summary>
 public sealed partial class GameScreenBottomContainer : Component
 {
-    const float SmallestFigures = 0.62f;
+    const float MinFigureScale = 0.62f;
 
     public FigureController[] figureControllers = [];
     /// <summary>The power-up buttons, which are placed in the corners of the screen instead of inside the bank.</summary>
@@ -27,18 +27,18 @@ public sealed partial class GameScreenBottomContainer : Component
     public float Top => Rectangle.AnchoredPosition.Y;
 
     /// <summary>Limits the height of the slots, which are anchored at their upper edge, and scales their figures down to fit.</summary>
-    public void MakeRoom(float height)
+    public void LimitHeight(float height)
     {
         height = Math.Min(height, Height);
         if (Rectangle.SizeDelta.Y == height) return;
         Rectangle.SetSize(Axis.Vertical, height);
-        var size = Math.Max(height / Height, SmallestFigures);
+        var size = Math.Max(height / Height, MinFigureScale);
         foreach (var figure in figureControllers)
             if (figure.IsDragging) figure.AdjustSafeAreaMultiplier(size);
             else figure.SetFigureSize(size);
     }
 
-    public bool IsShown => SlotContainers.All(static container => container.Object.ActiveSelf);
+    public bool AreSlotsVisible => SlotContainers.All(static container => container.Object.ActiveSelf);
 
     /// <summary>Moves the slots back to their initial positions and hides them.</summary>
     public void RestoreFiguresView()

@@ -33,7 +33,7 @@ public sealed class BoardBackgroundView : Component
         if (!boardModel.HasNeighborOnRightWithValue(cells, y, x, cells[y, x])) size.X -= padding.X;
         if (!boardModel.HasNeighborBelowWithValue(cells, y, x, cells[y, x])) size.Y -= padding.Y;
         slab.Initialize(new Vector2(x, y) * tile + padding / 2, size);
-        slab.Get<Image>()!.Sprite = Look.Tiles.Ground(FindOuterCorners(cells, x, y));
+        slab.Get<Image>()!.Sprite = Look.Tiles.CellBackground(FindOuterCorners(cells, x, y));
     }
 
     /// <summary>Returns the outer corners of the surface, which are rounded so that they do not stick out behind the cells.</summary>
@@ -41,10 +41,10 @@ public sealed class BoardBackgroundView : Component
     {
         var corners = 0;
         for (var corner = 0; corner < 4; corner++)
-            if (!GoesOn(x + (corner % 2 == 0 ? -1 : 1), y) && !GoesOn(x, y + (corner < 2 ? -1 : 1))) corners |= 1 << corner;
+            if (!IsSameSurface(x + (corner % 2 == 0 ? -1 : 1), y) && !IsSameSurface(x, y + (corner < 2 ? -1 : 1))) corners |= 1 << corner;
         return corners;
 
-        bool GoesOn(int toX, int toY) =>
+        bool IsSameSurface(int toX, int toY) =>
             toX >= 0 && toX < cells.GetLength(1) && toY >= 0 && toY < cells.GetLength(0) && cells[toY, toX] == cells[y, x];
     }
 

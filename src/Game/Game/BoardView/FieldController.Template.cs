@@ -27,8 +27,8 @@ public partial class FieldController
                 Box("Field").Fill().Add(out TilesGrid grid)));
         board.fieldTransform = grid.Rectangle;
         board.emptyTileTemplates = [Cell("DarkCell", Tiles.CellDark), Cell("LightCell", Tiles.CellLight)];
-        board.boardBackgroundView.lightTemplate = Slab(Tiles.GroundLight);
-        board.boardBackgroundView.darkTemplate = Slab(Tiles.GroundDark);
+        board.boardBackgroundView.lightTemplate = Slab(Tiles.BoxBackgroundLight);
+        board.boardBackgroundView.darkTemplate = Slab(Tiles.BoxBackgroundDark);
         return root;
     }
 

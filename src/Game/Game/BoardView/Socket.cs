@@ -93,7 +93,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     {
         if (isHinted == hinted) return;
         isHinted = hinted;
-        ShowHintImage();
+        UpdateHintImage();
         Play(hintAnimation, hinted ? hintLoop : hintClose);
     }
 
@@ -143,12 +143,12 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     void SetHighlight(bool highlight)
     {
         Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);
-        ShowHintImage();
+        UpdateHintImage();
         if (Tile.Alive()) Tile.Highlighted.Value = highlight;
         if (OverlayTile.Alive()) OverlayTile.Highlighted.Value = highlight;
     }
 
-    void ShowHintImage()
+    void UpdateHintImage()
     {
         if (hintImage.Alive()) hintImage.Enabled = isHinted && !HighlightedObserver.Value;
     }

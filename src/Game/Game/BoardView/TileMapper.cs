@@ -15,10 +15,10 @@ public class TileMapper : Component, IMeshModifier
     }
 
     /// <summary>Sets the grid position of every mapper in a tile's view.</summary>
-    public static void SetPosBelow(Component? view, Coord at)
+    public static void SetPosInChildren(Component? view, Coord at)
     {
         if (!view.Alive()) return;
-        foreach (var mapper in view.GetAllInChildren<TileMapper>(inactive: true)) mapper.SetPos(at.X, at.Y);
+        foreach (var mapper in view.GetAllInChildren<TileMapper>(withInactive: true)) mapper.SetPos(at.X, at.Y);
     }
 
     public void ModifyMesh(MeshBuilder mesh)

@@ -37,7 +37,7 @@ public sealed partial class GameControllerVexo
     void SetGameResult(GameFinalResult result)
     {
         // Saves the end of the game and its rewards as one, so that a killed process cannot leave only one of them behind.
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         var state = GetState()!;
         Log.Guard(() =>
         {
@@ -62,7 +62,7 @@ public sealed partial class GameControllerVexo
     /// <summary>Shows the first figures if they are still hidden: during the opening animation, or at the start of play.</summary>
     public void ShowFirstFigures()
     {
-        if (!gameScreenBottomContainer.IsShown) ShowNewFigures();
+        if (!gameScreenBottomContainer.AreSlotsVisible) ShowNewFigures();
     }
 
     void ShowNewFigures()

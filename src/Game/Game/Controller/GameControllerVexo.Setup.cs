@@ -77,7 +77,7 @@ public sealed partial class GameControllerVexo
 
     void LayOutScreen()
     {
-        screen.MakeRoomForBanner();
+        screen.ReserveBannerArea();
         gameScreenBottomContainer.InitLayout(this);
         Layout.RebuildNow(Rectangle);
         gemsConfig = GameIntent.GemsConfig ?? gemsConfig;

@@ -4,13 +4,13 @@ using System.Numerics;
 // One move: dragging a figure over the board, placing it, clearing the regions it completes, and scoring.
 public sealed partial class GameControllerVexo
 {
-    const int SparksOfTile = 2;
+    const int SparksPerTile = 2;
     /// <summary>The maximum duration of a clear's effects, in seconds.</summary>
-    const float LongestClear = 2;
+    const float MaxClearSeconds = 2;
 
     float clearedAt = float.NegativeInfinity;
 
-    public bool IsClearing => Time.Now < clearedAt + LongestClear;
+    public bool IsClearing => Time.Now < clearedAt + MaxClearSeconds;
 
     void OnFigureDraggingChange(FigureController figure, bool beingDragged)
     {
@@ -66,7 +66,7 @@ public sealed partial class GameControllerVexo
         var target = lastTargetedCoords;
         ResetLastTargetedCoords();
         using var _ = Borrow.List<Coord>(out var cells);
-        if (!figure.WasCarried || figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
+        if (!figure.WasDragged || figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
         {
             ReturnFigure(figure);
             return;
@@ -142,7 +142,7 @@ public sealed partial class GameControllerVexo
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
         // Saves the move and everything that counts it as one, so that a killed process cannot leave only part of it behind.
-        DocumentFile.KeepTogether();
+        DocumentFile.BeginAtomicSave();
         var merged = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
         foreach (var cell in cells)
@@ -213,7 +213,7 @@ public sealed partial class GameControllerVexo
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
             tile.DoMergeAnimation(gameGoalsViewController, merging.CollectiblesAmount);
-            if (isCombo) clearSparks.Emit(SparksOfTile, tile.Rectangle.WorldPosition);
+            if (isCombo) clearSparks.Emit(SparksPerTile, tile.Rectangle.WorldPosition);
         }
         gameGoalsViewController.TargetScoreSlider?.SetValue(Score);
         ended?.Invoke();

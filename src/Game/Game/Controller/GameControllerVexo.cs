@@ -161,7 +161,7 @@ public sealed partial class GameControllerVexo : BaseGameController
     public void SetFieldAnimatorsState(bool enabled)
     {
         gridAnimators.Clear();
-        tilesGrid.Object.CollectInChildren(gridAnimators, inactive: true);
+        tilesGrid.Object.CollectInChildren(gridAnimators, withInactive: true);
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 

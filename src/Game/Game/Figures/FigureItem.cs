@@ -173,7 +173,7 @@ public sealed class FigureItem
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
-        if (!FigureItemExtension.IsShape(Value)) Value = "";
+        if (!FigureItemExtension.IsValidShape(Value)) Value = "";
         var filled = Sockets?.Cast<SocketData?>().Count(static cell => cell is { IsEmpty: false });
         if (saveVersionNumber <= 0 || (!IsFigureItemEmpty && filled != Value.Count(static c => c == '1'))) MigrateData();
         saveVersionNumber = CurrentSaveVersion;

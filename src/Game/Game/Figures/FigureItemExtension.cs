@@ -8,7 +8,7 @@ public static class FigureItemExtension
         RotationUtils.AllRotations.ToDictionary(static rotation => rotation, static _ => new Dictionary<string, List<Coord>>());
 
     /// <summary>Whether the text is a valid shape: rows of "1" and "0" of equal length, with at least one "1".</summary>
-    public static bool IsShape(string? value) =>
+    public static bool IsValidShape(string? value) =>
         value is not null && value.Contains('1') && value.All(static c => c is '0' or '1' or '\n')
         && value.Split('\n').DistinctBy(static row => row.Length).Count() == 1;
 

@@ -26,7 +26,7 @@ public sealed class FiguresShapeMap
     {
         foreach (var (name, shape) in figuresShapes)
         {
-            if (FigureItemExtension.IsShape(shape)) continue;
+            if (FigureItemExtension.IsValidShape(shape)) continue;
             ZorvaneLogger.LogError($"The figure \"{name}\" has no usable shape and is left out", ZorvaneLogger.Context.Config);
             figuresShapes.Remove(name);
         }

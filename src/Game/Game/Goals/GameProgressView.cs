@@ -17,7 +17,7 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 
     public virtual SceneObject GetFlyTargetTransform() => Object;
     public virtual SceneObject? GetFlyTargetParentScreenTransform() => parentScreen;
-    public virtual Vector3 Position() => Rectangle.WorldMiddle;
+    public virtual Vector3 Position() => Rectangle.WorldCenter;
     public virtual float AnimationRandomPart() => FlyAnimationRandomPart;
     public virtual Ease AnimationEase() => FlyAnimationEase;
     public virtual void OnFlyStart() { }
@@ -27,8 +27,8 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
     public async Task PlayWinAnimation()
     {
         if (!animator.Alive()) return;
-        await Time.Seconds(delayBeforeWinAnimationInSec);
+        await Time.DelaySeconds(delayBeforeWinAnimationInSec);
         if (animator.Alive()) animator.Trigger(WinTrigger);
-        await Time.Seconds(delayAfterWinAnimationInSec);
+        await Time.DelaySeconds(delayAfterWinAnimationInSec);
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The score of a classic game. It counts up and grows briefly with each gain, more so for larger gains.</summary>
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
-    const float CountSeconds = 0.3f, LeastJump = 0.04f, MostJump = 0.16f, GainOfMostJump = 150;
+    const float CountSeconds = 0.3f, MinGrowth = 0.04f, MaxGrowth = 0.16f, GainForMaxGrowth = 150;
     /// <summary>
     /// The delay before counting after a clear, so that the player first sees the tiles go, and the additional counting time for each
     /// further region, in seconds.
@@ -17,7 +17,7 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
     public static SceneObject Build()
     {
         var score = Title("0", Huge).Named("Score").Add(out CorvantisValueLabel number).Add(out GameScoreView view);
-        (view.valueLabel, number.duration, number.answersAtOnce, number.useCommaSeparatorFormat) = (number, CountSeconds, true, true);
+        (view.valueLabel, number.duration, number.startsImmediately, number.useCommaSeparatorFormat) = (number, CountSeconds, true, true);
         return score;
     }
 
@@ -32,7 +32,7 @@ public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
         shown += gain;
         if (!animate || gain <= 0) return;
         Tweens.Kill(Rectangle, complete: true);
-        var size = 1 + float.Lerp(LeastJump, MostJump, Math.Min(gain / GainOfMostJump, 1));
+        var size = 1 + float.Lerp(MinGrowth, MaxGrowth, Math.Min(gain / GainForMaxGrowth, 1));
         Tweens.Scale(Rectangle, size, CountSeconds / 2).Delay(valueLabel.delay).Loops(2, LoopKind.Yoyo);
     }
 }

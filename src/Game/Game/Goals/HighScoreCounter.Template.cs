@@ -14,7 +14,7 @@ public sealed partial class HighScoreCounter
 
     public static SceneObject Build()
     {
-        var strip = Box("Bests").Size(Width, LineHeight).Add(out HighScoreCounter counter).Add(out BestScoreTarget target);
+        var strip = Box("Bests").Size(Width, LineHeight).Add(out HighScoreCounter counter).Add(out BestScoreFlyTarget target);
         counter.flyTarget = target;
         Tray("View").Fill().SetParent(strip);
         var column = Box("Lines").Width(Width).AsColumn(spacing: 12).Pin(Align.Bottom).Get(out counter.verticalLayoutGroup);
@@ -38,7 +38,7 @@ public sealed partial class HighScoreCounter
             line.MoveFirst();
             counter.scoreLabelsSorted.Add(view);
         }
-        strip.MovesAsGoal(out _, out counter.gameViewAnimatorHelper);
+        strip.AddGoalAnimations(out _, out counter.gameViewAnimatorHelper);
         counter.particleSystemBurst = strip.GetInChildren<ParticleSystem>();
         return strip;
     }

@@ -8,7 +8,7 @@ using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
-    const float BackAfterSeconds = 1, AtRest = 0.1f;
+    const float ScrollBackDelay = 1, PositionTolerance = 0.1f;
     const int BurstCount = 10;
 
     public VerticalGroup verticalLayoutGroup = null!;
@@ -79,7 +79,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         var target = userStats.GetNextTargetScoreInfo(score);
         standing = target.Score > score ? Standing.Below : isFirstGame ? Standing.First : Standing.Above;
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
-        if (animate && was == Standing.Below && standing != was) Cheer();
+        if (animate && was == Standing.Below && standing != was) EmitBurst();
         if (target.Type == currentScore) return;
         // Set this first, so that the initial target is not celebrated.
         if (!animate) currentScore = target.Type;
@@ -95,14 +95,14 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         tween?.Kill();
         var y = NumberOfStates == 1 ? 0 : End * Math.Clamp(line / (NumberOfStates - 1f), 0, 1);
         var steps = Math.Abs(IndexOf(visibleScore) - line);
-        if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > AtRest) steps = 1;
+        if (steps == 0 && MathF.Abs(ContentRect.AnchoredPosition.Y - y) > PositionTolerance) steps = 1;
         tween = Tweens.MoveAnchoredY(ContentRect, y, spinSpeed * steps).Ease(ease);
         if (line >= NumberOfStates) return;
         visibleScore = scoreLabelsSorted[line].GetScoreType();
-        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) Cheer();
+        if (!forceScroll && visibleScore != currentScore && NumberOfStates > 1) EmitBurst();
     }
 
-    void Cheer()
+    void EmitBurst()
     {
         if (particleSystemBurst.Alive()) particleSystemBurst.Emit(BurstCount);
     }
@@ -144,7 +144,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     IEnumerator ScrollBack()
     {
-        yield return Wait.Seconds(BackAfterSeconds);
+        yield return Wait.Seconds(ScrollBackDelay);
         SetScore(currentScore, forceScroll: true);
         backAfterDelayRoutine = null;
     }

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class TargetScoreSlider
 {
-    const float Width = 660, LeastWidth = 360;
+    const float Width = 660, MinWidth = 360;
     /// <summary>The width available for both goals together, which fits between the buttons in the corners of low windows.</summary>
     const float Room = 760;
     const float Spacing = 48;
@@ -15,22 +15,22 @@ public sealed partial class TargetScoreSlider
     /// </summary>
     /// <param name="scoreY">The vertical position of the score relative to the bar; usually below it.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>
-        Row(TilesCollectCounterPanel.Build(Room - LeastWidth - Spacing, scoreY / 2, isOnCard), BuildWay(scoreY))
+        Row(TilesCollectCounterPanel.Build(Room - MinWidth - Spacing, scoreY / 2, isOnCard), BuildProgressBar(scoreY))
             .Named("Goals").AsRow(Spacing).Width(Room);
 
-    static SceneObject BuildWay(float scoreY)
+    static SceneObject BuildProgressBar(float scoreY)
     {
         var whole = Box("TargetScore").Size(Width, 76).Add(out TargetScoreSlider view).With(
             Box("View").Fill().With(
                 Row(
-                    Progress().WidthLeft().Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
+                    Progress().FillRest().Get(out view.scoreSlider).OnSlide(view, static (v, _) => v.OnSliderValueChanged()),
                     Pill(Icons.Star, "0", "Target").Get(out view.targetScoreText)).Fill(),
                 Title("0", Huge).Named("Score").Pin(Align.Center, 0, scoreY)
                     .Get(out view.currentScoreText).Get(out view.flyAnimationTarget)));
-        whole.Get<LayoutElement>()!.MinWidth = LeastWidth;
+        whole.Get<LayoutElement>()!.MinWidth = MinWidth;
         view.targetScoreText.Object.Add(out view.flyTarget);
         // Short delays, because dozens of tiles may fly at once.
         (view.FlyAnimationTime, view.FlyAnimationDelay) = (0.3f, 0.012f);
-        return whole.MovesAsGoal(out view.animator, out view.gameViewAnimatorHelper);
+        return whole.AddGoalAnimations(out view.animator, out view.gameViewAnimatorHelper);
     }
 }

@@ -36,15 +36,15 @@ public class TileCounter : GameProgressView, ICollectItemViewState
 
     public override void OnFlyFinished()
     {
-        TellLanding();
+        PlayLandingFeedback();
         Increase(1);
     }
 
     /// <summary>Triggers the haptic feedback and the sound of a landing tile.</summary>
-    protected void TellLanding()
+    protected void PlayLandingFeedback()
     {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
-        Sounds.Land();
+        Sounds.PlayRewardLanding();
     }
 
     public override void Increase(int count)
@@ -113,7 +113,7 @@ public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 
     public override void OnFlyFinished()
     {
-        TellLanding();
+        PlayLandingFeedback();
         Increase(1);
         Increase(CollectNumber);
     }

@@ -34,7 +34,7 @@ public sealed partial class TilesCollectCounterPanel
         (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // the last tile has landed by then
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
-        return whole.MovesAsGoal(out panel.animator, out panel.gameViewAnimatorHelper);
+        return whole.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);
     }
 
     static SceneObject BuildCounter(out TileCounter counter)
@@ -43,15 +43,15 @@ public sealed partial class TilesCollectCounterPanel
             Box("Tile").Size(100, 100).Get(out counter.tileParent).With(
                 Art(Icons.Check, "Collected").Size(76, 76).Pin(Align.Center).Hidden().Get(out SceneObject mark)),
             Title("0/0", Normal).Named("Count").Height(48).Get(out counter.counterText));
-        (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLanding());
+        (counter.FlyAnimationTime, counter.flyTowardsPanelFx) = (0.45f, BuildLandingSparks());
         (counter.collectClip, counter.collectedTileState) = (collected, new() { { Bool.True, mark }, { Bool.False, [] } });
         return whole;
     }
 
     /// <summary>Builds sparks that play once and then destroy themselves.</summary>
-    static SceneObject BuildLanding()
+    static SceneObject BuildLandingSparks()
     {
-        var sparks = Sparks(10).Apart().Get(out ParticleSystem particles);
+        var sparks = Sparks(10).Floating().Get(out ParticleSystem particles);
         particles.PlayOnEnable = true;
         particles.Stopped.Wire(sparks, static gone => gone.Destroy());
         return sparks;

@@ -7,7 +7,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     const float TextFadeSeconds = 0.4f;
     /// <summary>On panels with two rows, the number of counters up to which a single row is used.</summary>
-    const int MostInOneRow = 3;
+    const int MaxInOneRow = 3;
 
     /// <summary>The delay before a counter's icon flies to another panel, by the counter's index, in seconds.</summary>
     static readonly float[] flyDelays = [0.2f, 0.3f, 0.1f, 0.3f, 0.2f];
@@ -49,7 +49,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         ResetViewValues(tilesWinCondition, tilesCollected);
         if (rows.Alive())
         {
-            rows.Enabled = tileCounters.Count > MostInOneRow;
+            rows.Enabled = tileCounters.Count > MaxInOneRow;
             rows.bottomContainer.SetActive(rows.Enabled);
             if (rows.Enabled) rows.RefreshContainers();
         }

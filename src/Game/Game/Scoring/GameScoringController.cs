@@ -74,9 +74,9 @@ public sealed partial class GameScoringController : Component
     }
 
     /// <summary>Closes the popup of the last move early, so that it does not cover what appears on the board.</summary>
-    public void MakeRoom()
+    public void ClosePopupSoon()
     {
-        if (lastScoreChangingView.Alive()) lastScoreChangingView.MakeRoom();
+        if (lastScoreChangingView.Alive()) lastScoreChangingView.CloseSoon();
     }
 
     /// <summary>Closes the popup at once, because another one follows or the game leaves the screen.</summary>

@@ -9,11 +9,11 @@ public sealed class ScoreChangingView : Component
     /// <summary>The texts for the periods whose record can be beaten.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
-    public const int MostSparks = 28;
-    const int SparksOfRecord = 24;
+    public const int MaxSparkCount = 28;
+    const int RecordSparkCount = 24;
 
     /// <summary>The size of the words and the number of sparks for one, two, three, and four or more regions.</summary>
-    static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MostSparks)];
+    static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MaxSparkCount)];
     static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
 
     public GameScreenScores gameScreenScores = null!;
@@ -40,7 +40,7 @@ public sealed class ScoreChangingView : Component
     {
         var move = model.ScoreChanging;
         var look = looks[Math.Min(move.Combos, looks.Length - 1)];
-        sparkCount = move.IsHighScore ? SparksOfRecord : look.Sparks;
+        sparkCount = move.IsHighScore ? RecordSparkCount : look.Sparks;
         foreach (var word in words) word.Size = look.WordSize;
         SetXComboText(move);
         SetXStreakText(move);
@@ -71,7 +71,7 @@ public sealed class ScoreChangingView : Component
     }
 
     /// <summary>Emits the sparks. Called by the clip that shows the words.</summary>
-    public void LetSparksFly()
+    public void EmitSparks()
     {
         foreach (var system in sparks)
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
@@ -81,7 +81,7 @@ public sealed class ScoreChangingView : Component
     public void EndAnimation() => animator.Trigger(close);
 
     /// <summary>Closes the popup as soon as the player has had time to read it, because it covers the board.</summary>
-    public void MakeRoom() => animator.Trigger(makeRoom);
+    public void CloseSoon() => animator.Trigger(makeRoom);
 
     /// <summary>Called at the end of the close animation.</summary>
     public void OnAnimationEnd() => Object.Destroy();

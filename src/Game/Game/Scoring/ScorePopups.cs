@@ -7,20 +7,20 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 static class ScorePopups
 {
     const string Inside = "Inside";
-    const float Outline = 10, Rising = 36;
+    const float Outline = 10, RiseDistance = 36;
     const int Padding = 24;
 
     /// <summary>The delay of record popups. By then the displayed score has passed the record, or is about to.</summary>
     const float RecordDelay = 0.35f;
 
-    static readonly AnimatorGraph rising = Rise(0), risingLater = Rise(RecordDelay);
+    static readonly AnimatorGraph graph = CreateGraph(0), recordGraph = CreateGraph(RecordDelay);
 
     /// <summary>Creates the popup's animations. The words appear after a delay, in the gap that the cleared tiles leave.</summary>
-    static AnimatorGraph Rise(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
+    static AnimatorGraph CreateGraph(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
         .State("Open", new Clip("Open", after + 0.6f)
             .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
-            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, Rising))
-            .Call<ScoreChangingView>(after + 0.2f, static view => view.LetSparksFly()))
+            .Y(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.6f, RiseDistance))
+            .Call<ScoreChangingView>(after + 0.2f, static view => view.EmitSparks()))
         .State("Stay", new Clip("Stay", 0.6f))
         .State("Close", new Clip("Close", 0.14f).Alpha(Inside, new ClipKey(0.14f, 0)).Scale(Inside, new ClipKey(0.14f, 0.9f))
             .Call<ScoreChangingView>(0.14f, static view => view.OnAnimationEnd()))
@@ -28,7 +28,7 @@ static class ScorePopups
         .Go("Open", "Stay").Go("Stay", "Close").Go(AnimatorGraph.Any, "Close", When.Trigger("Close"));
 
     static readonly GameScreenScores.BadgeProperties
-        plain = Painted(Ink), combo = Painted(Coral), streak = Painted(Leaf), best = Painted(Coral);
+        plain = CreateColors(Ink), combo = CreateColors(Coral), streak = CreateColors(Leaf), best = CreateColors(Coral);
 
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
@@ -50,9 +50,9 @@ static class ScorePopups
         var inside = Box(Inside).Add(out CanvasGroup _).AsColumn(spacing: 0).Padded(Edge, Edge, Padding, Padding);
         Box(name).Add(out Animator animator).Add(out ScoreChangingView view).Add(out view.flavourTextView).Add(out view.gameScreenScores)
             .With(inside);
-        (view.inside, view.rise, view.padding) = (inside.Rectangle, Rising, Padding);
-        (animator.Graph, view.isTutorial) = (addWords == BuildPeriods ? risingLater : rising, isTutorial);
-        var light = Glow(420).Apart().Pin(Align.Center);
+        (view.inside, view.rise, view.padding) = (inside.Rectangle, RiseDistance, Padding);
+        (animator.Graph, view.isTutorial) = (addWords == BuildPeriods ? recordGraph : graph, isTutorial);
+        var light = Glow(420).Floating().Pin(Align.Center);
         light.Rectangle.LocalScale = new(1.4f, 0.8f, 1);
         inside.With(light);
         addWords(inside, view);
@@ -64,7 +64,7 @@ static class ScorePopups
             .. periods.Select(static period => new GameScreenScores.BadgeColorScheme(period, best)),
         ]);
         if (!hasSparks) return view;
-        inside.With(Bursting(view).Get(out SceneObject sparks));
+        inside.With(BuildSparks(view).Get(out SceneObject sparks));
         sparks.MoveFirst();
         view.gameScreenScores.gameScreenScores = new() { { Bool.True, sparks }, { Bool.False, [] } };
         return view;
@@ -89,7 +89,7 @@ static class ScorePopups
     /// <summary>Adds the names of the periods whose record can be beaten. The all-time record also has sparks.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
-        inside.With(Bursting(view).Get(out SceneObject sparks));
+        inside.With(BuildSparks(view).Get(out SceneObject sparks));
         sparks.MoveFirst();
         foreach (var without in new[] { None, Combo, Streak }) view.highestTextState.Add(without);
         foreach (var period in periods)
@@ -100,9 +100,9 @@ static class ScorePopups
     }
 
     /// <summary>Builds sparks that are emitted when the words appear.</summary>
-    static SceneObject Bursting(ScoreChangingView view)
+    static SceneObject BuildSparks(ScoreChangingView view)
     {
-        var sparks = Sparks(ScoreChangingView.MostSparks).Apart().Pin(Align.Center).Get(out ParticleSystem system);
+        var sparks = Sparks(ScoreChangingView.MaxSparkCount).Floating().Pin(Align.Center).Get(out ParticleSystem system);
         // Wide enough to be seen around the words.
         (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 0.9f);
         view.sparks.Add(system);
@@ -119,5 +119,5 @@ static class ScorePopups
         return label;
     }
 
-    static GameScreenScores.BadgeProperties Painted(Color color) => new(color, Paper, Color.Clear);
+    static GameScreenScores.BadgeProperties CreateColors(Color color) => new(color, Paper, Color.Clear);
 }

@@ -47,7 +47,7 @@ public sealed class UserStats
         {
             if (record.Score >= score) continue;
             record.Score = score;
-            if (!TimeUtils.IsClockLost) record.ScoreDate = Time.Local;
+            if (!TimeUtils.IsClockReset) record.ScoreDate = Time.Local;
             LastBestScoreType = record.Type;
         }
         if (SavesManager.UserInfo.Value.MaxScore < score) SavesManager.UserInfo.ChangeValue(user => user.MaxScore = score);
@@ -57,7 +57,7 @@ public sealed class UserStats
     public void ResetScoresForPeriods()
     {
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
-        if (TimeUtils.IsClockLost) return;   // otherwise every record would be reset
+        if (TimeUtils.IsClockReset) return;   // otherwise every record would be reset
         var now = Time.Local;
         if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
         if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);

@@ -11,9 +11,9 @@ public partial class GameScreen
     /// How far below the board's upper edge the centre of a dragged figure's top tiles stops, so that the figure still lands in the first
     /// row.
     /// </summary>
-    const float Reach = 50;
+    const float DragAreaInset = 50;
     /// <summary>The number of sparks needed for all cells of the board.</summary>
-    const int Everywhere = 162;
+    const int MaxClearSparks = 162;
     protected const float TopY = 60;
     /// <summary>The height of the area for the ad banner, at the upper edge of the screen.</summary>
     public const float BannerHeight = 96;
@@ -25,13 +25,13 @@ public partial class GameScreen
     /// The board moves between screens: it starts in the place of the other screen's board, and returns there on closing. Everything around
     /// the board appears later and disappears earlier.
     /// </summary>
-    static readonly AnimatorGraph motion = ScreenMotion.Make(
-        opening: BoardTravel.Lead(
+    static readonly AnimatorGraph motion = ScreenAnimations.Make(
+        opening: BoardTravel.AddKeys(
             Around(new Clip("Opening", 0.36f), new(0, 0), new(0.16f, 0), new(0.36f, 1))
                 .Alpha("Ground", new(0, 0), new(0.2f, 1)).Alpha(Game + "Board", new(0, 0), new(0.1f, 1))
                 .Call<GameScreen>(0.24f, static screen => screen.gameControllerVexo.ShowFirstFigures()),
             Game + "Board", new(0, 0), new(0.04f, 0), new(0.36f, 1, Ease.InOutCubic)),
-        closing: BoardTravel.Lead(
+        closing: BoardTravel.AddKeys(
             Around(new Clip("Close", 0.36f), new ClipKey(0.1f, 0))
                 .Alpha("Ground", new(0.08f, 1), new(0.26f, 0)).Alpha(Game + "Board", new(0.26f, 1), new(0.36f, 0)),
             Game + "Board", new ClipKey(0.3f, 0, Ease.InOutCubic)));
@@ -45,10 +45,10 @@ public partial class GameScreen
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var theme = Box("Theme").Fill().Add(out CanvasGroup _).Add(out ProgressionEventGameScreenThemedContainer themedContainer);
-        var root = Page(name).Add(out T screen).OnGround(theme).Glows(out var fire).With(
+        var root = Page(name).Add(out T screen).AddToBackground(theme).WithFireGlow(out var fire).With(
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
-                .Needing(Height),
+                .ScaledDownBelow(Height),
             // In low windows the bank extends behind the buttons.
             Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Banner").Height(BannerHeight).Pin(Align.Top).FillWidth().Hidden().Get(out screen.topBannerContainer));
@@ -61,9 +61,9 @@ public partial class GameScreen
             Box("Goal").Add(out CanvasGroup goal).Pin(Align.Center, 0, GoalY).With(screen.BuildGoal(mode, goals)),
             Box("PowerUps").Fill().Add(out CanvasGroup _).Get(out screen.powerUps),
             (tiles.showsPicture ? ShapeFillFieldController.Build() : FieldController.Build()).Pin(Align.Center, 0, BoardY)
-                .Add(out CanvasGroup _).Add(out FadesAsOne _).Add(out screen.boardTravel).Get(out game.fieldController)
-                .With(Box("Reach").Fill(Reach).Get(out screen.middleContainer)),
-            Sparks(Everywhere).Get(out game.clearSparks),
+                .Add(out CanvasGroup _).Add(out GroupFadeLayer _).Add(out screen.boardTravel).Get(out game.fieldController)
+                .With(Box("Reach").Fill(DragAreaInset).Get(out screen.middleContainer)),
+            Sparks(MaxClearSparks).Get(out game.clearSparks),
             GameScreenBottomContainer.Build().Add(out screen.bankGroup).Get(out game.gameScreenBottomContainer),
             RocketAnimationHelper.Build(game.fieldController.gridContainer).Pin(Align.Center, 0, BoardY)
                 .Get(out game.rocketAnimationHelper),
@@ -72,7 +72,7 @@ public partial class GameScreen
         screen.aroundBoard = [goal, buttons];
         goal.Object.Tag = EndGameAnimationGemEffect.ScoresArea;
         (game.clearSparks.Bursts, game.clearSparks.StartSpeed, game.clearSparks.StartSize) = ([], 240, 44);
-        game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(inactive: true)];
+        game.buttonsToHideOnGameEnd = [.. buttons.GetAllInChildren<Button>(withInactive: true)];
         screen.gameScreenRewardAssistant = GameScreenRewardAssistant.AddTo(root);
         screen.boardTravel.cells = game.fieldController.gridContainer;
         (game.tileCreator, game.scoringController, game.gameGoalsViewController) = (tiles, scoring, goals);
@@ -81,7 +81,7 @@ public partial class GameScreen
         GameSounds.AddTo(game);
 
         var installer = root.Add<GameplayInstaller>();
-        (installer.Screen, installer.Controller, installer.Grid) = (screen, game, root.GetInChildren<TilesGrid>(inactive: true)!);
+        (installer.Screen, installer.Controller, installer.Grid) = (screen, game, root.GetInChildren<TilesGrid>(withInactive: true)!);
         root.Add<ContainerScope>().Installers = [installer];
         return root;
     }

@@ -6,7 +6,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const int SetupFrames = 10;
     /// <summary>How long the board takes to fade out if there is no other board to move to, in seconds.</summary>
-    const float GoneSeconds = 0.16f;
+    const float FadeSeconds = 0.16f;
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
 
@@ -44,7 +44,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// Whether the player abandons this game for a new one. Logged only when this screen closes, because until then the player may still
     /// stay here.
     /// </summary>
-    bool isGivenUp;
+    bool isAbandoned;
 
     [Inject]
     void Construct(
@@ -77,7 +77,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         }
     }
 
-    public override bool IsSettling => gameControllerVexo.IsClearing;
+    public override bool MustStayVisible => gameControllerVexo.IsClearing;
 
     public override string ScreenName() => ScreenNames.GameScreen;
 
@@ -130,7 +130,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>Hides everything but the board while the screens after a game are shown. Undone if the game is continued.</summary>
-    public void LeaveOnlyBoard() => FadeAroundBoard(0);
+    public void HideAllButBoard() => FadeAroundBoard(0);
 
     CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
 
@@ -147,7 +147,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnSuspend()
     {
         base.OnSuspend();
-        GiveUpPowerUp();   // before hiding the banner, which this brings back
+        CancelPowerUp();   // before hiding the banner, which this brings back
         bannerShowHelper.HideBanner();
         gameControllerVexo.EnabledState.Value = false;
     }
@@ -155,7 +155,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnClose()
     {
         base.OnClose();
-        if (isGivenUp) gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
+        if (isAbandoned) gameplayAnalytics.LoggingGameEnd(new(gameControllerVexo, GameEndReason.Abandon));
         ads.VideoAdOpened -= OnVideoAdOpened;
         ads.VideoAdClosed -= OnVideoAdClosed;
         SDK.Analytics.GameType = "";
@@ -179,7 +179,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         for (var frame = 0; frame < SetupFrames && !gameControllerVexo.Initialized; frame++) await Time.NextFrame();
         await Time.NextFrame();
         if (!this.Alive()) return;
-        boardTravel.SetOutFrom(FindBoardBelow());
+        boardTravel.SetStart(FindBoardBelow());
         animator.Speed = 1;
         await opening;
     }
@@ -190,11 +190,11 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// </summary>
     public override Task StartCloseAnimation()
     {
-        boardTravel.SetOutFrom(FindBoardBelow());
-        if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, GoneSeconds);
+        boardTravel.SetStart(FindBoardBelow());
+        if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, FadeSeconds);
         // Items that are still flying to the goals are drawn above all screens, so they have to fade too.
         foreach (var thing in Object.Children)
-            if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, GoneSeconds);
+            if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, FadeSeconds);
         return base.StartCloseAnimation();
     }
 
@@ -202,9 +202,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// Continues a lost game from the screen that showed its end, which closes at once: the board grows from the one shown there to its own
     /// place, and everything around it fades in.
     /// </summary>
-    public void GoOnFrom(Rectangle board)
+    public void PlayReturnAnimation(Rectangle board)
     {
-        boardTravel.SetOutFrom(board);
+        boardTravel.SetStart(board);
         boardTravel.Arrival = 0;
         Tweens.Value(boardTravel, () => boardTravel.Arrival, arrival => boardTravel.Arrival = arrival, 1, ReturnSeconds)
             .Ease(Ease.InOutCubic);
@@ -221,7 +221,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
 
     /// <summary>Moves the whole game below the area for ad banners, if there are any.</summary>
-    public void MakeRoomForBanner()
+    public void ReserveBannerArea()
     {
         var hasBanners = ads.EnableBanners && !Intent.Tutorial;
         topBannerContainer.SetActive(hasBanners);
@@ -235,7 +235,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         var collects = collectEvent.Value;
         collectionProgressView.Initialize(collects?.Assets);
         var goals = gameControllerVexo.gameGoalsViewController;
-        collectionProgressView.KeepNumbersOff(goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null);
+        collectionProgressView.SetGoalBesideScore(goals.TargetScoreSlider.Alive() ? goals.TilesCollectCounter?.view : null);
         collectionProgressView.SetObjective(collects?.Objective);
         collects?.Objective.SetLevelOpened();
     }
@@ -257,7 +257,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         while (this.Alive() && !CanBegin) await Time.NextFrame();
         if (!this.Alive()) return;
         gameControllerVexo.PlayGameStart();
-        Pointer.PressAgain();
+        Pointer.RestartPress();
         StartShowingBanner();
         screenPopupSequenceCompleted = true;
     }
@@ -326,7 +326,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             yes: () =>
             {
                 analytics.LogScreenInteraction("yes", ScreenNames.RestartPopup, mode);
-                isGivenUp = true;
+                isAbandoned = true;
                 NavigationZorvane.PushNewGame(
                     GetIntentForRestart(sourceScreenName), ZorvaneAdPlacements.SettingsRestart, null, skipOfflineBlockCheck: false);
             },
@@ -347,7 +347,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>Cancels a power-up for which the player is still choosing a cell.</summary>
-    void GiveUpPowerUp()
+    void CancelPowerUp()
     {
         if (powerUps.GetInChildren<PowerUpPreviewPanel>() is { IsOpen: true } preview) preview.ClosePreview();
     }
@@ -356,7 +356,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     {
         if (!this.IsActive()) return;
         gameControllerVexo.DropDragging();
-        GiveUpPowerUp();
+        CancelPowerUp();
         LeaveGame();
     }
 

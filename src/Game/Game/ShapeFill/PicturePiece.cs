@@ -6,6 +6,6 @@ public sealed class PicturePiece : TileMapper
     public override void SetPos(int column, int row)
     {
         base.SetPos(column, row);
-        Get<Image>()!.Sprite = ShapePicture.Cut(column, row);
+        Get<Image>()!.Sprite = ShapePicture.GetPiece(column, row);
     }
 }

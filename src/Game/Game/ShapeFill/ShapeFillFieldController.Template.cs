@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game.ShapeFill;
 
 public sealed partial class ShapeFillFieldController
 {
-    const float Faint = 0.35f;
+    const float EmptyCellAlpha = 0.35f;
 
     /// <summary>Builds the standard board with light cells only, and with a faint picture in the empty ones.</summary>
     public static new SceneObject Build()
@@ -13,7 +13,7 @@ public sealed partial class ShapeFillFieldController
         board.boardBackgroundView.darkTemplate = board.boardBackgroundView.lightTemplate;
         var cell = board.emptyTileTemplates[1];
         board.emptyTileTemplates = [cell];
-        var picture = ShapePicture.Part(around: 3, Faint);
+        var picture = ShapePicture.Part(around: 3, EmptyCellAlpha);
         cell.Object.With(picture);
         picture.SiblingIndex = 1;
         root.With(

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game.ShapeFill;
 /// <summary>The board of shape-fill games: a picture is spread over its cells, and each figure belongs in a certain place.</summary>
 public sealed partial class ShapeFillFieldController : FieldController
 {
-    const int SparksOfTile = 4;
+    const int SparksPerTile = 4;
 
     /// <summary>Covers the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
@@ -28,7 +28,7 @@ public sealed partial class ShapeFillFieldController : FieldController
         }
         if (figureController.FigureItem!.TargetCoord == offset)
         {
-            foreach (var target in targets) sparks.Emit(SparksOfTile, GetSocket(target)!.Rectangle.WorldMiddle);
+            foreach (var target in targets) sparks.Emit(SparksPerTile, GetSocket(target)!.Rectangle.WorldCenter);
             return base.PlaceFigureToField(figureController, offset);
         }
         misplaced.Add(figureController, [.. targets]);
@@ -39,12 +39,12 @@ public sealed partial class ShapeFillFieldController : FieldController
         return figureController.Rectangle.WorldPosition;
     }
 
-    protected override void SetupSocket(Socket cell) => TileMapper.SetPosBelow(cell, cell.Coordinate);
+    protected override void SetupSocket(Socket cell) => TileMapper.SetPosInChildren(cell, cell.Coordinate);
 
     protected override void SetupTile(BaseTile view, Coord position)
     {
         base.SetupTile(view, position);
-        TileMapper.SetPosBelow(view, position);
+        TileMapper.SetPosInChildren(view, position);
     }
 
     protected override void OnSocketsInitialized()

@@ -29,10 +29,10 @@ public static class ShapePicture
 
     /// <summary>Builds the view of one piece. It shows the lower left piece until its position is set.</summary>
     public static SceneObject Part(float around, float alpha = 1) =>
-        Art(Cut(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
+        Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
 
     /// <summary>Returns the piece of the picture for a cell of the board.</summary>
-    public static Sprite Cut(int column, int row) => Brush.Once("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>
+    public static Sprite GetPiece(int column, int row) => Brush.Shared("Piece", () => Sprite.Draw(TileSide, TileSide, canvas =>
     {
         using var face = new SKRoundRect(new(0, 0, TileSide, TileSide), Slab.Corner);
         canvas.ClipRoundRect(face, antialias: true);
@@ -44,10 +44,10 @@ public static class ShapePicture
     /// </summary>
     static void Draw(SKCanvas canvas)
     {
-        canvas.Round(new(0, 0, Side, Side), 0, Opaque(0xBFE6EF), Opaque(0xFDF3D8));
-        canvas.Round(new(655, 25, 835, 205), 90, Opaque(0xFFE9B5));
+        canvas.RoundRect(new(0, 0, Side, Side), 0, Opaque(0xBFE6EF), Opaque(0xFDF3D8));
+        canvas.RoundRect(new(655, 25, 835, 205), 90, Opaque(0xFFE9B5));
         canvas.Fill("M0 620C160 520 300 540 450 620C600 540 760 500 900 590V900H0Z", Opaque(0xA9D6B4), Opaque(0x7DBB93));
-        canvas.Round(new(0, 740, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
+        canvas.RoundRect(new(0, 740, Side, Side), 0, Opaque(0xE9C99A), Opaque(0xC99A62));
         canvas.Line("M450 670C440 570 455 490 450 410", 24, Opaque(0x2F8F6B));
         canvas.Fill("M446 610C360 620 270 585 220 490C330 470 430 515 446 610Z", Opaque(0x4CB58A), Opaque(0x23795A));
         canvas.Fill("M452 565C540 585 640 545 690 440C580 420 470 470 452 565Z", Opaque(0x4CB58A), Opaque(0x23795A));
@@ -58,9 +58,9 @@ public static class ShapePicture
             canvas.Fill("M450 250C416 207 420 145 450 110C480 145 484 207 450 250Z", Opaque(0xFFD15C), Opaque(0xF09A2A));
             canvas.Restore();
         }
-        canvas.Round(new(366, 231, 534, 399), 84, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
+        canvas.RoundRect(new(366, 231, 534, 399), 84, Opaque(0x9A5B2C), Opaque(0x6B3A1B));
         canvas.Rim(new(366, 231, 534, 399), 84, 10, Opaque(0xC07F3F), inset: 19);
         canvas.Fill("M322 680H578L550 798H350Z", Opaque(0xF39A7E), Opaque(0xCB5A3C));
-        canvas.Round(new(304, 640, 596, 700), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
+        canvas.RoundRect(new(304, 640, 596, 700), 18, Opaque(0xF9B39C), Opaque(0xE27B5C));
     }
 }

@@ -23,7 +23,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// <summary>The part that the clips animate. It fills the tile.</summary>
     public Rectangle body = null!;
     /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
-    public TileLook? highlightedLook, inactiveLook, hintLook;
+    public TileStateOverlay? highlightedOverlay, inactiveOverlay, hintOverlay;
     /// <summary>Shows the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
@@ -43,12 +43,12 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Highlighted.OnChange += lit =>
         {
             animator.Set("Highlighted", lit);
-            highlightedLook?.Show(lit);
+            highlightedOverlay?.Show(lit);
         };
         Inactive.OnChange += greyed =>
         {
             animator.Set("Inactive", greyed);
-            inactiveLook?.Show(greyed);
+            inactiveOverlay?.Show(greyed);
         };
     }
 
@@ -63,7 +63,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public void SetHint(bool isHinted)
     {
         animator.Set("Hint", isHinted);
-        hintLook?.Show(isHinted);
+        hintOverlay?.Show(isHinted);
     }
 
     public void SetShadow(TileShadowState state) => TileShadow.Show(shadowAnimation, state);

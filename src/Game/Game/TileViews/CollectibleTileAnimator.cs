@@ -64,7 +64,7 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
 }
 
 /// <summary>The animator of a tile that creates each item at the moment of sending it.</summary>
-public abstract class GivingTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : BaseTileData
+public abstract class ItemSpawningTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : BaseTileData
 {
     public FlyItem collectibleTemplate = null!;
 

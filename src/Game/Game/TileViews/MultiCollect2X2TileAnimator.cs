@@ -4,7 +4,7 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>The animator of the big tile. Its items are arranged by their number, and rearranged when some have left.</summary>
-public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IValuesAnimated
+public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
 {
     const float BurstSeconds = 3;
     const int AppearParticles = 300, BurstParticles = 900;
@@ -34,7 +34,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         GenerateCollectables(data.ClearsLeft);
     }
 
-    void IValuesAnimated.OnValuesAnimated()
+    void IAnimatedValuesListener.OnValuesAnimated()
     {
         backgroundMaterial.Set("_Threshold", fillProgress);
         backgroundImage.Material = fillProgress < 1 ? backgroundMaterial : null;

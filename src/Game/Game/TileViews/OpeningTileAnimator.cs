@@ -7,13 +7,13 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
 {
     public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;
 
-    bool waitsToOpen;
+    bool isOpenPending;
 
     /// <summary>Opens the tile. Repeated calls are ignored, because a tile that spans several cells gets one from each.</summary>
     public override void PlayStartAnimation()
     {
-        if (waitsToOpen) return;
-        waitsToOpen = true;
+        if (isOpenPending) return;
+        isOpenPending = true;
         Run(OpenRoutine());
     }
 
@@ -28,7 +28,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (waitsToOpen) Run(OpenRoutine());
+        if (isOpenPending) Run(OpenRoutine());
     }
 
     IEnumerator OpenRoutine()
@@ -40,7 +40,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
             var delay = openAnimationDelayMultiplier * (openAnimationInitialDelay + at.X - at.Y);
             if (delay > 0) yield return Wait.Seconds(delay);
         }
-        waitsToOpen = false;
+        isOpenPending = false;
         animator.Trigger("Open");
     }
 }

@@ -25,9 +25,9 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
 {
     /// <summary>The parent of the gem.</summary>
-    public SceneObject bed = null!;
+    public SceneObject gemHolder = null!;
 
-    public void Init(int month, GemsConfig gemsConfig) => gemsConfig.CreateInGameGem(month, bed, addSocket: false);
+    public void Init(int month, GemsConfig gemsConfig) => gemsConfig.CreateInGameGem(month, gemHolder, addSocket: false);
 
     public override void PlayPlaceAnimation()
     {
@@ -37,18 +37,18 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
 
     public override void DoFlyToTarget()
     {
-        if (flyTarget.Alive()) LeaveBed();
+        if (flyTarget.Alive()) DetachGem();
         Object.MoveLast();
         base.DoFlyToTarget();
     }
 
     /// <summary>Separates the gem from its bed. The bed shrinks in place, like the plain tiles around it.</summary>
-    void LeaveBed()
+    void DetachGem()
     {
         var face = body.Object.Get<Image>()!;
         var bed = Look.Art(Highlighted.Value ? Look.Tiles.Gold : face.Sprite!, "Bed");
         face.Enabled = false;
-        highlightedLook!.Object.SetActive(false);
+        highlightedOverlay!.Object.SetActive(false);
         bed.SetParent(Object.Parent);
         (bed.Rectangle.SizeDelta, bed.Rectangle.WorldPosition) = (body.Size, body.WorldPosition);
         Tweens.Scale(bed.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad).OnComplete(() => bed.Destroy());
@@ -70,23 +70,23 @@ public sealed class IceTileAnimator : OpeningTileAnimator<IceTileData>
     }
 }
 
-public sealed class BubbleTileAnimator : GivingTileAnimator<BubbleTileData>
+public sealed class BubbleTileAnimator : ItemSpawningTileAnimator<BubbleTileData>
 {
     public override void PlayPlaceAnimation() => SlideIntoCell();
     public void PlayIncreaseSize() => animator.Set("IncreaseSize", true);
 }
 
-public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData>
+public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTileData>
 {
     public float closeAnimationDelay = 2;
 
-    bool isClosed, waitsToClose;
+    bool isClosed, isClosePending;
 
     /// <summary>Closes the box when no more letters are needed, after the last one has left.</summary>
     public override void SetCollectedState(bool collectAnim)
     {
-        if (isClosed || waitsToClose) return;
-        waitsToClose = collectAnim;
+        if (isClosed || isClosePending) return;
+        isClosePending = collectAnim;
         if (collectAnim) Run(CloseRoutine());
         else Close();
     }
@@ -94,7 +94,7 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (waitsToClose) Close();
+        if (isClosePending) Close();
     }
 
     /// <summary>A closed box has nothing left to give, so it only shakes.</summary>
@@ -108,7 +108,7 @@ public sealed class LetterBoxTileAnimator : GivingTileAnimator<LetterBoxTileData
 
     void Close()
     {
-        (isClosed, waitsToClose) = (true, false);
+        (isClosed, isClosePending) = (true, false);
         animator.Set("CollectedStateClosed", true);
     }
 }

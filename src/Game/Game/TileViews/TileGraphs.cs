@@ -39,7 +39,7 @@ static class TileGraphs
         .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
     /// <summary>For tiles that are visible at once and leave as a whole.</summary>
-    public static readonly AnimatorGraph Plain = Looks(new AnimatorGraph("Idle")).Trigger("PlaceOnBoard").Trigger("Merge")
+    public static readonly AnimatorGraph Plain = AddStateFlags(new AnimatorGraph("Idle")).Trigger("PlaceOnBoard").Trigger("Merge")
         .State("Idle").State("Place", place).State("Merge", leave)
         .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", "Idle")
         .Go("Idle", "Place", When.Trigger("PlaceOnBoard")).Go("Place", "Idle");
@@ -71,7 +71,7 @@ static class TileGraphs
         .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
 
     /// <summary>Creates the graph of a tile that is closed until the board opens it.</summary>
-    static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => Looks(new AnimatorGraph("Closed"))
+    static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => AddStateFlags(new AnimatorGraph("Closed"))
         .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
         .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle")
         .State("Attention", attention).State("Merge", merge)
@@ -81,7 +81,7 @@ static class TileGraphs
         .Go("Idle", "Attention", When.Trigger("Attention")).Go("Attention", "Idle");
 
     /// <summary>Adds the parameters for highlighted, greyed out and hinted, which are independent of the current state.</summary>
-    static AnimatorGraph Looks(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
+    static AnimatorGraph AddStateFlags(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
 
     static Clip Swing(string name, float degrees) => new Clip(name, 0.28f).Turn(
         Body, new(0.06f, degrees), new(0.14f, -0.7f * degrees, Ease.InOutQuad), new(0.21f, 0.3f * degrees, Ease.InOutQuad),

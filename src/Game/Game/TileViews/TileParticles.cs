@@ -13,7 +13,7 @@ static class TileParticles
         Box("Particles").Add(out ParticleSystem particles).Add(out ParticleSystemCanvasRenderer _);
         particles.Sheet.Sprite = picture;
         (particles.MaxParticles, particles.StartSize, particles.StartSpeed, particles.Gravity) = (count, size, speed, gravity);
-        (particles.StartLifetime, particles.Variety, particles.Spin, particles.SizeOverLife) = (seconds, 0.6f, 200, shrink);
+        (particles.StartLifetime, particles.Randomness, particles.Spin, particles.SizeOverLife) = (seconds, 0.6f, 200, shrink);
         return particles;
     }
 

@@ -7,21 +7,21 @@ namespace Zorvane.Scripts.Game;
 static class TileTemplates
 {
     const float Side = 100, Gap = 3;
-    const int MostInBig = 9;
+    const int MaxBigTileItems = 9;
 
     static readonly Dictionary<int, Func<BaseTile>> builders = new()
     {
         [0] = BuildPlain,
         [1] = BuildGem,
         [100] = static () => BuildCounting<AppleBushTile, AppleBushTileData, AppleBushTileAnimator>(
-            "AppleBush", Tiles.AppleBush, Tiles.ApplePlaces, Tiles.AppleSize, Tiles.Apple),
+            "AppleBush", Tiles.AppleBush, Tiles.ApplePositions, Tiles.AppleSize, Tiles.Apple),
         [200] = BuildLetterBox,
         [300] = BuildBubble,
         [400] = static () => Build<BlockerTile, BlockerTileData, BlockerTileAnimator>("Blocker", Tiles.Blocker, TileGraphs.Blocker),
         [500] = BuildIce,
         [600] = BuildBig,
         [700] = static () => BuildCounting<ToyBlockTile, ToyBlockTileData, ToyBlockTileAnimator>(
-            "ToyBlock", Tiles.ToyBlock, Tiles.ToyPlaces, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
+            "ToyBlock", Tiles.ToyBlock, Tiles.ToyPositions, Tiles.ToySize, Tiles.ToyBlue, Tiles.ToyPurple),
     };
 
     static readonly Clip awarded = new Clip("Awarded", 0.3f)
@@ -71,12 +71,12 @@ static class TileTemplates
         var isPlain = graph == TileGraphs.Plain;
         var (lit, greyed) = (Art(isPlain ? Tiles.Gold : Tiles.Lit).Fill(), Art(body == Tiles.Plain ? Tiles.Greyed : Tiles.Veil).Fill());
         look.body.Object.With([lit, .. holds, greyed]);
-        (look.highlightedLook, look.inactiveLook) = (Over(lit), Over(greyed));
-        if (isPlain) Cover(look.highlightedLook);
-        if (body == Tiles.Plain) Cover(look.inactiveLook);
+        (look.highlightedOverlay, look.inactiveOverlay) = (Over(lit), Over(greyed));
+        if (isPlain) Cover(look.highlightedOverlay);
+        if (body == Tiles.Plain) Cover(look.inactiveOverlay);
         return tile;
 
-        void Cover(TileLook whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
+        void Cover(TileStateOverlay whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
     }
 
     /// <summary>Builds what every tile has: an animated body, a shadow and a hint.</summary>
@@ -88,22 +88,22 @@ static class TileTemplates
             .With(shadow, body.Named(TileGraphs.Body).Fill(Gap).Add(out AnimatableContainer _), hint);
         (animator.Graph, animator.KeepState) = (graph, true);
         (look.animator, look.body, tile.tileAnimator) = (animator, body.Rectangle, look);
-        (look.shadowAnimation, look.hintLook) = (TileShadow.Make(shadow), Over(hint, pulses: true));
+        (look.shadowAnimation, look.hintOverlay) = (TileShadow.Make(shadow), Over(hint, pulses: true));
         return tile;
     }
 
     /// <summary>Makes an image an overlay that is hidden until the tile's animator shows it.</summary>
-    static TileLook Over(SceneObject picture, bool pulses = false)
+    static TileStateOverlay Over(SceneObject picture, bool pulses = false)
     {
         picture.Get<Image>()!.Enabled = false;
-        var look = picture.Add<TileLook>();
+        var look = picture.Add<TileStateOverlay>();
         look.pulses = pulses;
         return look;
     }
 
     static SimpleTile BuildPlain()
     {
-        var overlay = Art(Tiles.Finds[0], "Find").Fill(12).Hidden();
+        var overlay = Art(Tiles.HiddenItems[0], "Find").Fill(12).Hidden();
         var tile = Build<SimpleTile, SimpleTileData, SimpleTileAnimator>("SimpleTile", Tiles.Plain, TileGraphs.Plain, overlay);
         tile.overlay = overlay.Get<Image>()!;
         return tile;
@@ -113,7 +113,7 @@ static class TileTemplates
     {
         var bed = Box("Bed").Fill(10);
         var tile = Build<GemTile, GemTileData, GemTileAnimator>("GemTile", Tiles.GemBed, TileGraphs.Plain, bed);
-        tile.tileAnimator.bed = bed;
+        tile.tileAnimator.gemHolder = bed;
         return tile;
     }
 
@@ -124,7 +124,7 @@ static class TileTemplates
         SceneObject[] holders = [.. places.Select(place => Place(place, size))];
         var tile = Build<TTile, TData, TAnimator>(name, body, TileGraphs.Counting, holders);
         tile.tileAnimator.collectiblePlaces = [.. holders.Select(static holder => holder.Rectangle)];
-        tile.tileAnimator.collectibleTemplates = [.. things.Select(thing => Thing(thing))];
+        tile.tileAnimator.collectibleTemplates = [.. things.Select(thing => BuildItem(thing))];
         tile.tileAnimator.particleEffect = TileParticles.Make(things[0], 8, 26, 380);
         return tile;
     }
@@ -133,7 +133,7 @@ static class TileTemplates
     {
         var tile = Build<LetterBoxTile, LetterBoxTileData, LetterBoxTileAnimator>("LetterBox", Tiles.LetterBox, TileGraphs.LetterBox,
             Art(Tiles.Letter, "Letter").Fill(22), Art(Tiles.LetterBoxClosed, "Closed").Fill().Hidden());
-        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Letter, 0.22f);
+        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Letter, 0.22f);
         return tile;
     }
 
@@ -142,9 +142,9 @@ static class TileTemplates
         var bubble = Art(Tiles.Bubble, "Bubble").Fill();
         bubble.Rectangle.LocalScale = new(0.86f);
         var tile = Frame<BubbleTile, BubbleTileData, BubbleTileAnimator>("Bubble", Box().With(bubble), TileGraphs.Bubble);
-        tile.tileAnimator.collectibleTemplate = Thing(Tiles.Bubble, 0.2f);
+        tile.tileAnimator.collectibleTemplate = BuildItem(Tiles.Bubble, 0.2f);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Bubble, 7, 20, 300, gravity: 300);
-        OpenLate(tile.tileAnimator);
+        DelayOpening(tile.tileAnimator);
         return tile;
     }
 
@@ -152,23 +152,23 @@ static class TileTemplates
     {
         var tile = Frame<IceTile, IceTileData, IceTileAnimator>("Ice", Art(Tiles.Ice), TileGraphs.Ice);
         tile.tileAnimator.particleEffect = TileParticles.Make(Tiles.Ice, 10, 24, 420);
-        OpenLate(tile.tileAnimator);
+        DelayOpening(tile.tileAnimator);
         return tile;
     }
 
     /// <summary>Makes tiles that lie on top of others open after them.</summary>
-    static void OpenLate<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
+    static void DelayOpening<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
         (overlay.openAnimationInitialDelay, overlay.openAnimationDelayMultiplier) = (25, 0.075f);
 
     static MultiCollect2X2Tile BuildBig()
     {
-        SceneObject[] layouts = [.. Enumerable.Range(1, MostInBig).Select(static count => Layout(count))];
+        SceneObject[] layouts = [.. Enumerable.Range(1, MaxBigTileItems).Select(static count => Layout(count))];
         var tile = Build<MultiCollect2X2Tile, MultiCollect2X2TileData, MultiCollect2X2TileAnimator>(
             "BigTile", Tiles.Big, TileGraphs.Big, layouts);
         var look = tile.tileAnimator;
         look.bigTilePlacements = [.. layouts.Select(static layout => layout.Get<MultiCollect2X2TilePlacement>()!)];
         look.backgroundImage = look.body.Object.Get<Image>()!;
-        look.flyItemTemplate = Thing(Tiles.Blossom);
+        look.flyItemTemplate = BuildItem(Tiles.Blossom);
         look.appearPs = TileParticles.Make(Tiles.Blossom, 36, 26, 460, gravity: 500);
         look.disappearPs = TileParticles.Make(Tiles.Blossom, 90, 34, 760, seconds: 0.9f);
         return tile;
@@ -203,7 +203,7 @@ static class TileTemplates
     }
 
     /// <summary>Builds an item that fills its parent up to a margin, which is a fraction of the side.</summary>
-    static FlyItem Thing(Sprite art, float inset = 0)
+    static FlyItem BuildItem(Sprite art, float inset = 0)
     {
         Art(art, "Thing").Fill().Add(out FlyItem item);
         (item.Rectangle.AnchorMin, item.Rectangle.AnchorMax) = (new(inset), new(1 - inset));

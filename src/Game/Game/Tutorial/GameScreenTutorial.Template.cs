@@ -23,7 +23,7 @@ public sealed partial class GameScreenTutorial
         game.Object.With(TutorialHand.Build().Get(out screen.hand));
         game.fieldController.Object.With(Sparks(40).Get(out screen.sparks));
         (screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) = (900, 0.9f, 56);
-        game.onFigureReturnedToPool.Wire(screen, static s => s.Remind());
+        game.onFigureReturnedToPool.Wire(screen, static s => s.BounceLessonText());
         game.Get<GameTutorialController>()!.tutorialScenes = [.. pages.SkipLast(1).Select(static page => TutorialScene.Load(page.Name))];
         return root;
     }
@@ -38,8 +38,8 @@ public sealed partial class GameScreenTutorial
 
     protected override SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals)
     {
-        var root = Box("Lessons").Add(out lessons);
-        (lessons.Graph, lessons.KeepState) = (turning, true);
+        var root = Box("Lessons").Add(out lessonAnimator);
+        (lessonAnimator.Graph, lessonAnimator.KeepState) = (turning, true);
         foreach (var (name, title, message) in pages)
             root.With(Column(
                 Title(title).Term($"Tutorial/{name}/Title"),

@@ -2,7 +2,7 @@
 public sealed partial class GameScreenTutorial : GameScreen
 {
     /// <summary>Shows the text of each lesson, and some praise after the last one.</summary>
-    public Animator lessons = null!;
+    public Animator lessonAnimator = null!;
     public TutorialHand hand = null!;
 
     /// <summary>The sparks shown when the last lesson is completed.</summary>
@@ -16,7 +16,7 @@ public sealed partial class GameScreenTutorial : GameScreen
 
     public void SetTutorialPage(int index)
     {
-        lessons.Set(SceneIndex, index);
+        lessonAnimator.Set(SceneIndex, index);
         if (index == 0) steps.Initialize(pages.Length - 1);
         if (index < pages.Length - 1) steps.EnableElement(index);
         else
@@ -28,10 +28,10 @@ public sealed partial class GameScreenTutorial : GameScreen
     }
 
     /// <summary>Bounces the text of the lesson, as a reminder after a figure was dropped in the wrong place.</summary>
-    public void Remind()
+    public void BounceLessonText()
     {
-        Tweens.Kill(lessons.Rectangle, complete: true);
-        Tweens.PunchScale(lessons.Rectangle, new(0.06f), 0.4f, vibrato: 2, elasticity: 0.5f);
+        Tweens.Kill(lessonAnimator.Rectangle, complete: true);
+        Tweens.PunchScale(lessonAnimator.Rectangle, new(0.06f), 0.4f, vibrato: 2, elasticity: 0.5f);
     }
 
     public override string ScreenName() => ScreenNames.TutorialScreen;

@@ -90,7 +90,7 @@ public sealed class GameTutorialController : Component
     }
 
     /// <summary>Completes the lesson. After a short delay, the next one or the first regular game follows.</summary>
-    public void FinishTutorial() => Run(GoOn());
+    public void FinishTutorial() => Run(AdvanceToNextLesson());
 
     /// <summary>Ends the tutorial, whether the player has completed or skipped it.</summary>
     public void EndTutorial()
@@ -107,7 +107,7 @@ public sealed class GameTutorialController : Component
         if (requiredRefresh && layoutRefreshChecker.Check) Refresh();
     }
 
-    IEnumerator GoOn()
+    IEnumerator AdvanceToNextLesson()
     {
         var isLast = tutorialSceneStep >= tutorialScenes.Length;
         if (isLast && gameScreen is not null) Tweens.After(this, ClearSeconds, () => gameScreen.SetTutorialPage(tutorialSceneStep));
@@ -122,7 +122,7 @@ public sealed class GameTutorialController : Component
         Scene = scene;
         moveNumber = 0;
         controller.SetupGameField(scene.CreateState(), hardNewGame: false);
-        Tweens.After(this, PraiseSeconds, controller.scoringController.MakeRoom);
+        Tweens.After(this, PraiseSeconds, controller.scoringController.ClosePopupSoon);
         ShowBoard();
         SetSceneMove(scene.Moves.FirstOrDefault());
     }

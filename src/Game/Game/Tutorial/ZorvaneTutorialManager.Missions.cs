@@ -19,7 +19,7 @@ public sealed partial class ZorvaneTutorialManager
             navigation,
             GetMissionsOnboardingTutorialScreenIntent,
             () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
-                && IsWanted(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
+                && ShouldShowMissionsTutorial(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
 
     /// <summary>Returns what the overlay points at. Its arrow points down, because the button is at the lower edge of the screen.</summary>
     public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent() => new(
@@ -28,11 +28,11 @@ public sealed partial class ZorvaneTutorialManager
     /// <summary>Returns the job that shows the card. Whether it is shown is decided now, not when the job runs.</summary>
     public IJob GetMissionsShowOnboardingCardJob()
     {
-        var isWanted = IsWanted(MissionsFtueTutorialCardKey);
+        var shouldShow = ShouldShowMissionsTutorial(MissionsFtueTutorialCardKey);
         return ShowPopupJob.CreateJob<MissionsOnboardingTutorialCardScreen, MissionsOnboardingTutorialCardScreenIntent>(
-            navigation, static () => new(), () => isWanted);
+            navigation, static () => new(), () => shouldShow);
     }
 
-    bool IsWanted(string key) =>
+    bool ShouldShowMissionsTutorial(string key) =>
         IsTutorialAvailable(key) && GetOnboardingTutorialType() == OnboardingTutorialType.OnboardingOverlayAndCardOnly;
 }

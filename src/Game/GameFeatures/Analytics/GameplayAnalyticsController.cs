@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers.Analytics;
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
     /// <summary>Games with a higher score per move are excluded from the milestone events.</summary>
-    const int MostPointsPerMove = 30;
+    const int MaxPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
@@ -90,7 +90,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
         var moves = controller.GetState()!.Moves;
-        if (milestone > 0 && (moves == 0 || score / moves < MostPointsPerMove))
+        if (milestone > 0 && (moves == 0 || score / moves < MaxPointsPerMove))
             analytics.LogEvent(new() { Name = $"ScoreReached_{milestone}" });
     }
 

@@ -28,7 +28,7 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     /// <summary>
     /// Loads and caches what a game needs, one part per frame. Without it, the first game after a launch takes twice as long to open.
     /// </summary>
-    public IEnumerator GetReady()
+    public IEnumerator Preload()
     {
         CreateGameInfo();
         yield return null;
@@ -36,12 +36,12 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
         yield return null;
         foreach (var part in (Type[])[typeof(GameScreen), typeof(PowerUpsContainerView), typeof(PowerUpsInFront)])
         {
-            ComponentTypes.LearnAhead(Templates.Find(part)!);
+            ComponentTypes.WarmUp(Templates.Find(part)!);
             yield return null;
         }
-        Container.LearnAhead(new PowerupInstaller().Install);
+        Container.WarmUp(new PowerupInstaller().Install);
         yield return null;
-        ComponentTypes.LearnAhead(TileTemplates.Find(new SimpleTileData().Id)!.Object);
+        ComponentTypes.WarmUp(TileTemplates.Find(new SimpleTileData().Id)!.Object);
         yield return null;
         new BoardModel().Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         yield return null;

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Managers.EndGame;
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
     /// <summary>The timeout of a step in seconds. Screens above the board are exempt, because the player closes them.</summary>
-    const float LongestOnBoard = 20;
+    const float StepTimeout = 20;
 
     public async Task Execute(GameFinalResult result)
     {
@@ -25,7 +25,7 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
         try
         {
             var execution = step.Execute(result);
-            if (await EndsInTime(execution, result.Game.screen)) return await execution;
+            if (await CompletesInTime(execution, result.Game.screen)) return await execution;
             Log.Error($"{step.GetType().Name} does not end: the way on goes without it");
         }
         catch (Exception e) { Log.Exception(e); }
@@ -37,10 +37,10 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
     /// Returns whether the step completes before the timeout. Time does not count while the window is minimised, and starts again after
     /// a screen or an ad has covered the board.
     /// </summary>
-    static async Task<bool> EndsInTime(Task execution, GameScreen board)
+    static async Task<bool> CompletesInTime(Task execution, GameScreen board)
     {
         const float longestFrame = 0.1f;
-        for (var waited = 0f; !execution.IsCompleted && waited < LongestOnBoard;)
+        for (var waited = 0f; !execution.IsCompleted && waited < StepTimeout;)
         {
             await Task.WhenAny(execution, Time.NextFrame());
             var hasAdvert = AdBlocker.Instance is { IsCovering: true } || VideoAdsNavigationScreen.Instance is { Stack.Count: > 0 };

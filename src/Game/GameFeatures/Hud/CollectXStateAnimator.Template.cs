@@ -6,11 +6,11 @@ public sealed partial class CollectXStateAnimator
 {
     const int Stages = 3;
     /// <summary>Seconds before the first picture appears, between two pictures, and for the animation of each.</summary>
-    const float Pause = 0.35f, Apart = 0.55f, Coming = 0.3f;
+    const float Pause = 0.35f, Apart = 0.55f, AppearSeconds = 0.3f;
 
-    static readonly AnimatorGraph oneByOne = CreateGraph();
+    static readonly AnimatorGraph stageGraph = CreateGraph();
 
-    static readonly Clip story = new Clip("Story", Pause + Apart * Stages)
+    static readonly Clip sequenceClip = new Clip("Story", Pause + Apart * Stages)
         .Call<CollectXStateAnimator>(0, static a => a.Reset())
         .Call<CollectXStateAnimator>(Pause, static a => a.SetStage(1))
         .Call<CollectXStateAnimator>(Pause + Apart, static a => a.SetStage(2))
@@ -21,8 +21,8 @@ public sealed partial class CollectXStateAnimator
     {
         var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
             .Add(out CollectXStateAnimator view).Add(out view.stateAnimator).Add(out ClipPlayer player);
-        view.stateAnimator.Graph = oneByOne;
-        (player.Clips, player.PlayOnEnable) = ([story], true);
+        view.stateAnimator.Graph = stageGraph;
+        (player.Clips, player.PlayOnEnable) = ([sequenceClip], true);
         return row;
 
         // Wrapped in a row of its own, because the picture may already be animated.
@@ -31,8 +31,8 @@ public sealed partial class CollectXStateAnimator
 
     static AnimatorGraph CreateGraph()
     {
-        var graph = new AnimatorGraph(Beginning).Trigger(Beginning).State(Beginning, Show(0))
-            .Go(AnimatorGraph.Any, Beginning, When.Trigger(Beginning));
+        var graph = new AnimatorGraph(ResetState).Trigger(ResetState).State(ResetState, Show(0))
+            .Go(AnimatorGraph.Any, ResetState, When.Trigger(ResetState));
         for (var stage = 1; stage <= Stages; stage++)
             graph.Trigger(Stage(stage)).State(Stage(stage), Show(stage)).Go(AnimatorGraph.Any, Stage(stage), When.Trigger(Stage(stage)));
         return graph;
@@ -41,9 +41,9 @@ public sealed partial class CollectXStateAnimator
     /// <summary>Animates the picture of the given stage. Earlier ones are visible, later ones hidden.</summary>
     static Clip Show(int stage)
     {
-        var clip = new Clip(stage == 0 ? Beginning : Stage(stage), stage == 0 ? 0 : Coming);
+        var clip = new Clip(stage == 0 ? ResetState : Stage(stage), stage == 0 ? 0 : AppearSeconds);
         for (var part = 1; part <= Stages; part++)
-            if (part == stage) clip.Scale(Stage(part), new(0, 0), new(Coming * 0.6f, 1.12f), new(Coming, 1, Ease.InOutQuad));
+            if (part == stage) clip.Scale(Stage(part), new(0, 0), new(AppearSeconds * 0.6f, 1.12f), new(AppearSeconds, 1, Ease.InOutQuad));
             else clip.Scale(Stage(part), new ClipKey(0, part < stage ? 1 : 0));
         return clip;
     }

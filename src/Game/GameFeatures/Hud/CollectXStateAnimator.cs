@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Takes a view of a collection event through its three stages. Called by clips and buttons of templates.</summary>
 public sealed partial class CollectXStateAnimator : Component
 {
-    const string Beginning = "Reset";
+    const string ResetState = "Reset";
 
     public Animator stateAnimator = null!;
 
@@ -14,7 +14,7 @@ public sealed partial class CollectXStateAnimator : Component
         else Reset();
     }
 
-    public void Reset() => stateAnimator.Trigger(Beginning);
+    public void Reset() => stateAnimator.Trigger(ResetState);
 
     static string Stage(int stage) => $"Stage_{stage}";
 }

@@ -46,26 +46,26 @@ public sealed partial class CollectionEventsProgressView
                 Box("View").Fill().Add(out CanvasGroup group).With(
                     Card("Ground").Fill(-18, -18, -14, -22).Get(out view.ground),
                     Art(Tiles.Plain, "Tile").Size(side, side).Pin(Align.Left).Add(out view.tile)
-                        .With(Art(Tiles.Finds[0], "Icon").Fill(10).Get(out view.icon)),
+                        .With(Art(Tiles.HiddenItems[0], "Icon").Fill(10).Get(out view.icon)),
                     ProgressBarWithDividers.Build(width - side - 60).Pin(Align.TopRight, 30, 6).Get(out view.progressBar)),
                 Sparks(40).Pin(Align.Center).Add(out view.particles).Get(out view.particles.particleSystem).Add(out view.attractor)),
             Column(
-                Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.shortTile).With(
-                    Art(Tiles.Finds[0], "Icon").Fill(6).Get(out view.shortIcon)),
-                Title("", Small).Get(out view.shortText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
-                .Get(out view.shortPlace));
+                Art(Tiles.Plain, "Tile").Size(52, 52).Add(out view.compactTile).With(
+                    Art(Tiles.HiddenItems[0], "Icon").Fill(6).Get(out view.compactIcon)),
+                Title("", Small).Get(out view.compactText)).AsColumn(spacing: 0).Named(Short).Pin(Align.Center).Add(out CanvasGroup numbers)
+                .Get(out view.compactPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
         view.animator.KeepState = true;   // other screens may cover the game
         // Kept short, because the end of a game waits for the bar.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
-        view.tile.Clips = view.shortTile.Clips = [caught];
+        view.tile.Clips = view.compactTile.Clips = [caught];
         var system = view.particles.particleSystem;
-        (system.Bursts, system.InWorld, system.Spin, system.Variety) = ([], true, 0, 0.2f);
+        (system.Bursts, system.InWorld, system.Spin, system.Randomness) = ([], true, 0, 0.2f);
         (system.StartSize, system.StartSpeed, system.StartLifetime) = (76, 260, 1);
         (system.SizeOverLife, system.AlphaOverLife) = (null, null);
         (view.attractor.Emitter, view.attractor.Target, view.attractor.MaxSpeed) = (system, view.tile.Rectangle, 11);
-        view.attractor.Arrived.Wire(view, static v => v.OnCaught());
+        view.attractor.Arrived.Wire(view, static v => v.OnItemArrived());
         return root;
     }
 }

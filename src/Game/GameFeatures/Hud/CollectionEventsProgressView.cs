@@ -11,18 +11,18 @@ public sealed partial class CollectionEventsProgressView : Component
     /// <summary>The view lies above the goal if the window is high enough for both, otherwise over the goal.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
     /// <summary>The position of the view that shows only the numbers: between the back button and the score.</summary>
-    const float ShortX = -330, ShortY = GameScreen.ScoreY, ShortGap = 12;
+    const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
     /// <summary>The targets that collected items fly to: beside the bar, and above the numbers.</summary>
-    public ClipPlayer tile = null!, shortTile = null!;
+    public ClipPlayer tile = null!, compactTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
     /// <summary>The icon of the collected item.</summary>
-    public Image icon = null!, shortIcon = null!;
-    public TextLabel shortText = null!;
-    public Rectangle place = null!, shortPlace = null!;
+    public Image icon = null!, compactIcon = null!;
+    public TextLabel compactText = null!;
+    public Rectangle place = null!, compactPlace = null!;
     public SceneObject ground = null!;
 
     CollectionEventsAssets? assets;
@@ -35,7 +35,7 @@ public sealed partial class CollectionEventsProgressView : Component
     int lastCollectedAmount;
     bool waitingForProgressBar;
     /// <summary>Whether the bar is left out because it would cover the goal.</summary>
-    bool hasOnlyNumbers;
+    bool isCompact;
     /// <summary>The view of the second goal, in games that have two. The numbers are moved beside it.</summary>
     Rectangle? goalBesideScore;
 
@@ -50,7 +50,7 @@ public sealed partial class CollectionEventsProgressView : Component
     {
         this.assets = assets;
         progressBar.OnAnimationCompleted += () => waitingForProgressBar = false;
-        cycle.GameStartSequenceCompleted += Rest;
+        cycle.GameStartSequenceCompleted += ReturnToIdle;
     }
 
     /// <summary>Scales the view down where it lies over the goal, so that it does not cover the score.</summary>
@@ -66,26 +66,26 @@ public sealed partial class CollectionEventsProgressView : Component
         ground.SetActive(isLow);
         var staysOn = animator.Graph == alwaysOn;
         if (staysOn) animator.Set(IsLow, isLow);
-        hasOnlyNumbers = isLow && staysOn;
-        attractor.Target = Catcher.Rectangle;
+        isCompact = isLow && staysOn;
+        attractor.Target = ActiveFlyTarget.Rectangle;
     }
 
-    public void KeepNumbersOff(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
+    public void SetGoalBesideScore(Rectangle? goalBesideScore) => this.goalBesideScore = goalBesideScore;
 
     void PlaceNumbers()
     {
-        var x = ShortX;
+        var x = CompactX;
         if (goalBesideScore.Alive())
         {
             var goal = goalBesideScore.WorldArea();
-            x = Rectangle.ToLocal(new(goal.X + goal.Width, 0, 0)).X + ShortGap + shortPlace.Size.X / 2;
+            x = Rectangle.ToLocal(new(goal.X + goal.Width, 0, 0)).X + CompactGap + compactPlace.Size.X / 2;
         }
-        shortPlace.AnchoredPosition = new(x, ShortY * Math.Min(1, Rectangle.Size.Y / GameScreen.Height));
+        compactPlace.AnchoredPosition = new(x, CompactY * Math.Min(1, Rectangle.Size.Y / GameScreen.Height));
     }
 
     protected override void OnDestroyed()
     {
-        cycle.GameStartSequenceCompleted -= Rest;
+        cycle.GameStartSequenceCompleted -= ReturnToIdle;
         if (currentObjective is not null) currentObjective.OnCollected -= OnCollected;
     }
 
@@ -99,34 +99,34 @@ public sealed partial class CollectionEventsProgressView : Component
         objective.OnCollected += OnCollected;
         progressBar.Init([.. objective.Steps.Select(static step => step.Target)], keepProgress: false);
         progressBar.SetProgress(objective.Collected, animate: false, keepProgress: false);
-        ShowWhatIsCollected(objective);
+        UpdateItemIcons(objective);
         ShowNumbers();
     }
 
-    ClipPlayer Catcher => hasOnlyNumbers ? shortTile : tile;
+    ClipPlayer ActiveFlyTarget => isCompact ? compactTile : tile;
 
     void ShowNumbers()
     {
-        if (currentObjective is not null) shortText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
+        if (currentObjective is not null) compactText.Text = $"{currentObjective.Collected}/{currentObjective.Target}";
     }
 
-    void OnCaught()
+    void OnItemArrived()
     {
-        Catcher.Stop();
-        Catcher.Play("Caught");
-        Sounds.Land();
+        ActiveFlyTarget.Stop();
+        ActiveFlyTarget.Play("Caught");
+        Sounds.PlayRewardLanding();
         ShowNumbers();
     }
 
     public void SetVisibilityState(bool visible) => Object.SetActive(visible);
 
-    void ShowWhatIsCollected(Objective objective)
+    void UpdateItemIcons(Objective objective)
     {
         var tile = objective.GetCurrentStepConfig().Tile.Id;
         if (assets?.TryGetTileSet(tile, out var tileSet) == true)
         {
             particles.Initialize(tileSet.Icon);
-            icon.Sprite = shortIcon.Sprite = tileSet.Icon;
+            icon.Sprite = compactIcon.Sprite = tileSet.Icon;
         }
         else
             ZorvaneLogger.LogError(
@@ -158,13 +158,13 @@ public sealed partial class CollectionEventsProgressView : Component
         lastCollectedAmount = amount;
         waitingForProgressBar = true;
         ActiveBusyTask ??= FinishProgress();
-        if (!hasOnlyNumbers && openTween is not { IsActive: true }) animator.Trigger(Open);
+        if (!isCompact && openTween is not { IsActive: true }) animator.Trigger(Open);
         Tweens.After(this, PauseTime, () => SetProgress(objective.Collected, animate: true)).Unscaled();
         openTween?.Kill();
-        openTween = Tweens.After(this, OpenTime, Rest).Unscaled();
+        openTween = Tweens.After(this, OpenTime, ReturnToIdle).Unscaled();
     }
 
-    void Rest()
+    void ReturnToIdle()
     {
         ShowNumbers();
         PlaceNumbers();

@@ -29,7 +29,7 @@ public sealed class GameScreenRewardAssistant : Component
     {
         foreach (var reward in gameRewardsController.PreparePendingGameModeReward(gameMode).ToArray())
         {
-            await SeeScreenOpen();
+            await WaitUntilScreenOpened();
             if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"A game does not hand over {reward.RewardType}");
             await new CoinsToWalletRewardCollectAnimation(
                 reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
@@ -38,7 +38,7 @@ public sealed class GameScreenRewardAssistant : Component
     }
 
     /// <summary>Waits until the screen has opened. Until then the previous screen is visible, which may show a wallet of its own.</summary>
-    async Task SeeScreenOpen()
+    async Task WaitUntilScreenOpened()
     {
         while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();
     }

@@ -41,13 +41,13 @@ public sealed class MidGameAdWidgetView : Component
 
     protected override void OnEnabled()
     {
-        cycle.MoveCountUpdated += CountFigures;
-        CountFigures(0);
+        cycle.MoveCountUpdated += UpdateCountdown;
+        UpdateCountdown(0);
     }
 
-    protected override void OnDisabled() => cycle.MoveCountUpdated -= CountFigures;
+    protected override void OnDisabled() => cycle.MoveCountUpdated -= UpdateCountdown;
 
-    void CountFigures(int moves) => SetCountdownText(game.figureControllers.Count(static slot => !slot.IsEmpty));
+    void UpdateCountdown(int moves) => SetCountdownText(game.figureControllers.Count(static slot => !slot.IsEmpty));
 
     public void SetCountdownText(int value) => textCountdown["NUM"] = $"{value}";
 

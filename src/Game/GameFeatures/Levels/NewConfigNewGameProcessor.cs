@@ -10,7 +10,7 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
     {
         gameRandomGenerator.IncreaseIterations(randomInitSteps);
         if (boardStart.GenerateTiles.Count > 0) Scatter(new(fieldAdapter, gameRandomGenerator));
-        else LayOut(fieldAdapter);
+        else PlaceLayoutTiles(fieldAdapter);
     }
 
     void Scatter(Board board)
@@ -23,7 +23,7 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
     }
 
     /// <summary>Places the tiles of the layout. Cells outside of it stay empty.</summary>
-    void LayOut(IFieldAdapter board)
+    void PlaceLayoutTiles(IFieldAdapter board)
     {
         var layout = boardStart.Layout;
         foreach (var cell in board.GetAllEmptyCellsPositions(board.BoardBounds.BoundsForAll))

@@ -18,7 +18,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
     /// <summary>The relative increase of that number, and of the points for clears, with every further attempt.</summary>
     [JsonProperty("special_multiplier")] public float SpecialMultiplier;
-    [JsonProperty("tiles_generation_type")] public string? TilesGenerationWord;
+    [JsonProperty("tiles_generation_type")] public string? RawTilesGenerationType;
     [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
     [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
     /// <summary>The number of random draws to skip before the board is set up, which gives another board for the same seed.</summary>
@@ -26,7 +26,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 
     public TileGenerationType TilesGenerationType =>
-        TilesGenerationWord == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
+        RawTilesGenerationType == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
 
     /// <summary>The IDs of the figure sets that the level's event offers, from hard to easy.</summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
@@ -53,7 +53,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         Log($"[TilesChance] {SpecialTilesChance} * ((1+ {SpecialMultiplier}) ^ {GetLevelNumberOfAttempts()}) = {average}");
         if (TileProbabilities.Length == 0) return [];
         var isLimited = TilesGenerationType == TileGenerationType.ExcludeReachedGoal;
-        return [new TilesCollectFigureProcessor(SpreadOverBanks(average), TileProbabilities, isLimited, WinConditions)];
+        return [new TilesCollectFigureProcessor(GetTileCountWeights(average), TileProbabilities, isLimited, WinConditions)];
     }
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
@@ -109,7 +109,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         };
 
     /// <summary>Returns the integers next to the average, weighted so that random draws match the average to three decimals.</summary>
-    static Dictionary<int, float> SpreadOverBanks(float average)
+    static Dictionary<int, float> GetTileCountWeights(float average)
     {
         var (low, high) = (Truncate(MathF.Floor(average)), Truncate(MathF.Ceiling(average)));
         if (low == high) return new() { [high] = 1 };

@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Managers.TilesCollect;
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
     /// <summary>Up to this number, each tile goes to a different figure. More tiles are spread evenly.</summary>
-    const int MostOnePerFigure = 3;
+    const int OnePerFigureLimit = 3;
     const string SingleCell = "1";
 
     readonly IReadOnlyDictionary<int, float> figuresWithTilesCollectProbabilities;
@@ -36,13 +36,13 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
             throw new InvalidOperationException("No FiguresWithTileProb have been defined, won't process any figures.");
         var count = figuresWithTilesCollectProbabilities.GetRandomElement(gameRandomGenerator);
         if (count <= 0) return;
-        CollectAvailable(state);
+        UpdateAvailableTiles(state);
         if (available.Count == 0) return;
-        if (count > MostOnePerFigure) Spread(count, items, gameRandomGenerator);
+        if (count > OnePerFigureLimit) Spread(count, items, gameRandomGenerator);
         else PlaceOnePerFigure(count, items, gameRandomGenerator);
     }
 
-    void CollectAvailable(ITilesCollectState? state)
+    void UpdateAvailableTiles(ITilesCollectState? state)
     {
         var goals = winConditions?.Collect;
         var isLimited = shouldGenerateOnlyUncollectedTiles && goals is not null && state is not null;

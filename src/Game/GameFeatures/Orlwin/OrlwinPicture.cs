@@ -25,7 +25,7 @@ static class OrlwinPicture
     enum Eyes { Open, Laughing, Worried }
 
     /// <summary>The arms behind and in front of the body, the face, and the object in his hands, if any.</summary>
-    sealed record Pose(string? ArmBehind, string ArmBefore, Eyes Eyes, string Mouth, Action<SKCanvas>? Thing = null);
+    sealed record Pose(string? ArmBehind, string ArmInFront, Eyes Eyes, string Mouth, Action<SKCanvas>? DrawHeldObject = null);
 
     static readonly Dictionary<EndPopup, Pose> poses = new()
     {
@@ -39,7 +39,7 @@ static class OrlwinPicture
 
     public static SceneObject Of(EndPopup kind)
     {
-        var picture = Art(Brush.Once(
+        var picture = Art(Brush.Shared(
             "Orlwin", () => Sprite.Draw(Width, Height, canvas => Draw(canvas, poses[kind]), bleed: 60), (int)kind));
         return kind == EndPopup.MultiGemWin ? picture.With(Art(Gems.Of(7)).Size(104, 104).Pin(Align.Bottom, 8, 38)) : picture;
     }
@@ -48,14 +48,14 @@ static class OrlwinPicture
     {
         canvas.Shadow(SKRect.Create(66, 336, 176, 14), 7, below: 2, blur: 7, strength: 0.35f);
         DrawSpikes(canvas, 136, 246, 84, 84);
-        canvas.Round(SKRect.Create(72, 160, 80, 60), 20, spike);
+        canvas.RoundRect(SKRect.Create(72, 160, 80, 60), 20, spike);
         DrawSpikes(canvas, 134, 136, 82, 74);
         if (pose.ArmBehind is { } behind) DrawArms(canvas, behind);
         DrawBody(canvas);
         DrawHead(canvas, pose);
         DrawHat(canvas);
-        pose.Thing?.Invoke(canvas);
-        DrawArms(canvas, pose.ArmBefore);
+        pose.DrawHeldObject?.Invoke(canvas);
+        DrawArms(canvas, pose.ArmInFront);
     }
 
     /// <summary>Draws the outline of a round back. The spikes point backwards, vary in length and are left out at the front.</summary>
@@ -83,8 +83,8 @@ static class OrlwinPicture
 
     static void DrawBody(SKCanvas canvas)
     {
-        foreach (var left in (float[])[90, 160]) canvas.Round(SKRect.Create(left, 322, 64, 27), 13.5f, skin, skinShade);
-        canvas.Round(SKRect.Create(88, 176, 138, 158), 68, skin, skinShade);
+        foreach (var left in (float[])[90, 160]) canvas.RoundRect(SKRect.Create(left, 322, 64, 27), 13.5f, skin, skinShade);
+        canvas.RoundRect(SKRect.Create(88, 176, 138, 158), 68, skin, skinShade);
         canvas.Line("M110 240 L122 204 M206 240 L194 204", 10, apronShade);
         canvas.Fill("M104 236 Q157 250 212 236 Q224 290 200 322 Q157 334 112 322 Q90 290 104 236Z", apron, apronShade);
         canvas.Line("M132 272 Q157 280 184 272 L180 300 Q157 308 136 300Z", 4, SKColors.White.WithAlpha(90));
@@ -95,13 +95,13 @@ static class OrlwinPicture
         canvas.Fill("M104 206 Q158 236 212 206Z", skinEdge.WithAlpha(110));   // the head's shadow on the chest
         const string outline = "M96 150 Q96 92 160 92 Q214 92 226 136 Q256 142 258 158 Q256 178 222 184 Q200 212 158 212 Q96 212 96 150Z";
         canvas.Fill(outline, skin, skinShade);
-        canvas.Round(SKRect.Create(100, 128, 26, 32), 13, skinShade);
-        canvas.Round(SKRect.Create(105, 134, 16, 21), 8, blush);
-        canvas.Round(SKRect.Create(138, 162, 30, 20), 10, blush);
+        canvas.RoundRect(SKRect.Create(100, 128, 26, 32), 13, skinShade);
+        canvas.RoundRect(SKRect.Create(105, 134, 16, 21), 8, blush);
+        canvas.RoundRect(SKRect.Create(138, 162, 30, 20), 10, blush);
         if (pose.Mouth == Laugh) canvas.Fill(pose.Mouth, Opaque(0x8E2F22), Opaque(0xEA6348));
         else canvas.Line(pose.Mouth, 5, eye);
-        canvas.Round(SKRect.Create(238, 138, 31, 27), 13.5f, eye);
-        canvas.Round(SKRect.Create(245, 142, 11, 6), 3, SKColors.White.WithAlpha(150));
+        canvas.RoundRect(SKRect.Create(238, 138, 31, 27), 13.5f, eye);
+        canvas.RoundRect(SKRect.Create(245, 142, 11, 6), 3, SKColors.White.WithAlpha(150));
         if (pose.Eyes == Eyes.Laughing)
         {
             canvas.Line("M150 146 Q161 128 172 146 M194 146 Q205 128 216 146", 6, eye);
@@ -109,8 +109,8 @@ static class OrlwinPicture
         }
         foreach (var left in (float[])[152, 196])
         {
-            canvas.Round(SKRect.Create(left, 126, 18, 25), 9, eye);
-            canvas.Round(SKRect.Create(left + 8, 130, 7, 8), 3.5f, SKColors.White);
+            canvas.RoundRect(SKRect.Create(left, 126, 18, 25), 9, eye);
+            canvas.RoundRect(SKRect.Create(left + 8, 130, 7, 8), 3.5f, SKColors.White);
         }
         if (pose.Eyes != Eyes.Worried) return;
         canvas.Line("M146 124 L164 116 M202 116 L220 124", 5, spike);
@@ -154,6 +154,6 @@ static class OrlwinPicture
         canvas.Fill("M160 236 Q160 206 196 204 Q194 236 160 236Z", Opaque(0x8FD9A0), Opaque(0x3E9E63));
         canvas.Fill("M159 246 Q154 218 122 220 Q126 248 159 246Z", Opaque(0x8FD9A0), Opaque(0x3E9E63));
         canvas.Fill("M120 266 L196 266 L186 322 Q158 328 130 322Z", Opaque(0xE9906E), Opaque(0xC4603F));
-        canvas.Round(SKRect.Create(114, 258, 88, 19), 7, Opaque(0xF4A383), Opaque(0xD9744F));
+        canvas.RoundRect(SKRect.Create(114, 258, 88, 19), 7, Opaque(0xF4A383), Opaque(0xD9744F));
     }
 }

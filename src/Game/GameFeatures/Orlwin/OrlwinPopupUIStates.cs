@@ -12,7 +12,7 @@ public sealed partial class OrlwinPopupUIStates : Component
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
     /// <summary>The delay and duration of Orlwin's entrance in seconds. The delay lets the player see the result first.</summary>
-    const float ComesAfter = 0.6f, ComesWithin = 0.35f;
+    const float EnterDelay = 0.6f, EnterSeconds = 0.35f;
 
     static readonly HashSet<EndPopup> statesToFlip =
         [EndPopup.DailyChallengeLose, EndPopup.TargetScoreWin, EndPopup.MultiGemWin, EndPopup.MultiGemLose];
@@ -28,12 +28,12 @@ public sealed partial class OrlwinPopupUIStates : Component
     {
         Object.SetActive(visible);
         if (visible)
-            Tweens.MoveAnchoredY(flippableContainer, 0, ComesWithin).From(-2 * OrlwinPicture.Height).Delay(ComesAfter).Ease(Ease.OutCubic);
+            Tweens.MoveAnchoredY(flippableContainer, 0, EnterSeconds).From(-2 * OrlwinPicture.Height).Delay(EnterDelay).Ease(Ease.OutCubic);
     }
 
     /// <summary>Lets Orlwin look over another element instead, for screens on which his corner is taken.</summary>
     /// <param name="edge">The upper edge of that element. Must be a sibling before the element, so that Orlwin is drawn behind it.</param>
-    public void LookOver(SceneObject edge)
+    public void PeekOver(SceneObject edge)
     {
         const float seen = 0.62f, size = 0.66f;
         popupAligner.Enabled = false;
@@ -42,11 +42,11 @@ public sealed partial class OrlwinPopupUIStates : Component
         figure.Object.Pin(Align.Center);
         figure.LocalScale = new(size);
         var height = size * OrlwinPicture.Height;
-        Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, ComesWithin).From(-height).Delay(ComesAfter).Ease(Ease.OutCubic);
+        Tweens.MoveAnchoredY(figure, (seen - 0.5f) * height, EnterSeconds).From(-height).Delay(EnterDelay).Ease(Ease.OutCubic);
     }
 
     /// <summary>Makes Orlwin smaller, for screens whose buttons leave little room in his corner.</summary>
-    public void StandAside()
+    public void MakeSmaller()
     {
         popupAligner.Enabled = false;
         (popupAligner.popup!.LocalScale, popupAligner.popup.AnchoredPosition) = (new(0.65f), new(-18, 12));

@@ -10,7 +10,7 @@ public sealed partial class PlayOnButton
         var advert = Row(Art(Icons.Play).Tinted(Bright).Size(52, 52).Get(out SceneObject video)).Named("Advert");
         var (offline, noVideo) = (Reason("No connection", "Result/PlayOn/Offline"), Reason("No video right now", "Result/PlayOn/NoVideo"));
         var wait = TimerView.Build().Named("Wait").Hidden();
-        foreach (var number in wait.GetAllInChildren<TextLabel>(inactive: true)) number.Object.Tinted(Bright);
+        foreach (var number in wait.GetAllInChildren<TextLabel>(withInactive: true)) number.Object.Tinted(Bright);
         var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
         var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
             Text("Brings pieces that fit").Term("Result/PlayOn/Revive"));

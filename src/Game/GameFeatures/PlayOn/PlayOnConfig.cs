@@ -38,7 +38,7 @@ public sealed class PlayOnConfig
     [JsonProperty("available")] public bool Available;
     /// <summary>Seconds after a play-on during which no other one can be bought.</summary>
     [JsonProperty("purchase_cooldown")] public int PurchaseCooldown;
-    [JsonProperty("purchase_type")] public string? PurchaseWord;
+    [JsonProperty("purchase_type")] public string? RawPurchaseType;
     /// <summary>The prices by the number of play-ons already used. The last price applies to all further ones.</summary>
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
@@ -47,8 +47,8 @@ public sealed class PlayOnConfig
     /// </summary>
     public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 
-    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);
-    public AdType AdType() => PurchaseTypeHelper.GetAdType(PurchaseWord);
+    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(RawPurchaseType);
+    public AdType AdType() => PurchaseTypeHelper.GetAdType(RawPurchaseType);
 
     public override string ToString() => $"Available: {Available}; Prices: {string.Join(",", RocketCoinsCost)}; Layout: {RocketLayout}";
 }

@@ -13,7 +13,7 @@ public sealed partial class RocketAnimationHelper
     /// <summary>Seconds from take-off until the rocket has left the screen.</summary>
     const float FlySeconds = 0.9f;
     /// <summary>The number of sparks for each crackle of the remains. The crackles come faster and faster.</summary>
-    const int Sparkles = 12;
+    const int SparksPerCrackle = 12;
     static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
@@ -28,9 +28,9 @@ public sealed partial class RocketAnimationHelper
             Sparks(60).Get(out ParticleSystem burst),
             Box("Body").Size(200, 360).Add(out CanvasGroup _).With(
                 Sparks(90).Named("Fuse").Pin(Align.Bottom, 0, 94).Get(out ParticleSystem fuse),
-                Art(Brush.Once("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom)
+                Art(Brush.Shared("RocketFlame", static () => Sprite.Draw(200, 140, DrawFlame)), "Flame").Pin(Align.Bottom)
                     .Get(out Rectangle flame),
-                Art(Brush.Once("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
+                Art(Brush.Shared("RocketBody", static () => Sprite.Draw(200, 260, DrawRocket))).Pin(Align.Top)));
         (burst.StartSpeed, burst.StartLifetime, burst.StartSize) = (1100, 0.9f, 64);
         (flame.Pivot, flame.AnchoredPosition) = (new(0.5f, 1), new(0, 120));   // it grows from the rocket's nozzle
         (fuse.InWorld, fuse.Bursts, fuse.Rate, fuse.Duration) = (true, [], 70, TakeOff + FlySeconds - Lit);
@@ -66,7 +66,7 @@ public sealed partial class RocketAnimationHelper
         foreach (var at in (float[])[FirstBurst, SecondBurst])
             clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Play());
         foreach (var at in crackles)
-            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(Sparkles));
+            clip.Call<Animator>(at, static rocket => rocket.GetInChildren<ParticleSystem>()!.Emit(SparksPerCrackle));
         return clip
             .Call<RocketSoundHelper>(Lit, static s => s.PlayFuseBurningSound())
             .Call<RocketSoundHelper>(1.7f, static s => s.PlayFuseBurningSound())
@@ -88,8 +88,8 @@ public sealed partial class RocketAnimationHelper
         canvas.Fill("M72 206H128V232Q100 244 72 232Z", Opaque(0x5D543F));
         canvas.Fill("M100 6C152 58 160 140 140 214H60C40 140 48 58 100 6Z", Opaque(0xFFFEFA), Opaque(0xE4D8BE));
         canvas.Fill("M100 6C126 32 141 64 147 98Q100 78 53 98C59 64 74 32 100 6Z", Opaque(0xF98C73), Opaque(0xD9542F));
-        canvas.Round(new(72, 112, 128, 168), 28, Opaque(0x17695D));
-        canvas.Round(new(78, 118, 122, 162), 22, Opaque(0xBFE6EF), Opaque(0x45BFA5));
+        canvas.RoundRect(new(72, 112, 128, 168), 28, Opaque(0x17695D));
+        canvas.RoundRect(new(78, 118, 122, 162), 22, Opaque(0xBFE6EF), Opaque(0x45BFA5));
         canvas.Line("M86 134Q90 126 98 124", 5, SKColors.White.WithAlpha(200));
         canvas.Line("M66 190Q100 202 134 190", 5, Opaque(0xCDBB90));
     }

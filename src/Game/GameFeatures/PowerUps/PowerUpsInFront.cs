@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>What power-ups show in front of the board: the power-up that the player drags, and the effects.</summary>
 public sealed class PowerUpsInFront : Component
 {
-    const float HandSize = 130;
+    const float DraggedImageSize = 130;
 
     public SingleTileSocketProvidingDraggableImage singleTile = null!;
     public CannonSocketProvidingDraggableImage cannon = null!;
@@ -19,22 +19,22 @@ public sealed class PowerUpsInFront : Component
         var root = Box("InFront").Add(out PowerUpsInFront front).With(
             BaseRegionClearAnimation.Build<ArrowAnimation>(angle: 0).Get(out front.arrowAnimation),
             BaseRegionClearAnimation.Build<CannonAnimation>(angle: 90).Get(out front.cannonAnimation),
-            InHand(Sparks(30), Art(Tiles.Plain), Art(Tiles.Gold, "Lit").Hidden())
+            BuildDraggedImage(Sparks(30), Art(Tiles.Plain), Art(Tiles.Gold, "Lit").Hidden())
                 .Add(out front.singleTile).Add(out front.singleTileEffects),
-            InHand(BaseRegionClearAnimation.BuildArrow()).Add(out front.arrow),
-            InHand(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon));
+            BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.arrow),
+            BuildDraggedImage(BaseRegionClearAnimation.BuildArrow()).Add(out front.cannon));
         front.cannon.Rectangle.RotationZ = 90;
         var effects = front.singleTileEffects;
-        (effects.lit, effects.sparkles) = (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(inactive: true)!);
+        (effects.lit, effects.sparkles) = (effects.Object.Children[^1], effects.GetInChildren<ParticleSystem>(withInactive: true)!);
         (effects.sparkles.Bursts, effects.sparkles.Rate, effects.sparkles.StartSpeed) = ([], 18, 140);
         (effects.sparkles.Loop, effects.sparkles.PlayOnEnable) = (true, true);
         return root;
     }
 
-    static SceneObject InHand(params ReadOnlySpan<SceneObject> pictures)
+    static SceneObject BuildDraggedImage(params ReadOnlySpan<SceneObject> pictures)
     {
         foreach (var picture in pictures) picture.Fill();
-        return Box("InHand").Size(HandSize, HandSize).Hidden().With(pictures);
+        return Box("InHand").Size(DraggedImageSize, DraggedImageSize).Hidden().With(pictures);
     }
 }
 

@@ -30,7 +30,7 @@ public sealed partial class PowerupController
             powerups.Config.PurchaseType() switch
             {
                 PurchaseType.Coins => container.Create<PowerupPurchaseCoinsHelper>(
-                    type, button, powerups.Config.GetPowerup(type.Key), game.GameLogicProvider.GetLevelId()),
+                    type, button, powerups.Config.GetPowerupConfig(type.Key), game.GameLogicProvider.GetLevelId()),
                 PurchaseType.Ad => new PowerupPurchaseAdHelper(
                     purchases.GetPowerupPurchaseController("powerup_purchase", type.RewardType, 0, ScreenNames.GameScreen)),
                 _ => new PowerupPurchaseHelperNotDefined(),

@@ -17,7 +17,7 @@ public sealed partial class PowerupController(
     CancellationTokenSource? usageCancellation;
     bool isBuyProcessActive;
 
-    BasePowerupConfig Config => powerups.Config.GetPowerup(type.Key);
+    BasePowerupConfig Config => powerups.Config.GetPowerupConfig(type.Key);
     long Charges => economy.GetItemAmount(type.InventoryType);
 
     public void Initialize()

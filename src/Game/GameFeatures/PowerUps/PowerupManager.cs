@@ -5,7 +5,7 @@ public interface IPowerupManager
     /// <summary>The config for the current game. It stays the same until the next one begins.</summary>
     PowerupsConfig Config { get; }
     /// <summary>Applies the latest config that was received.</summary>
-    void BeginGame();
+    void ApplyLatestConfig();
     PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases);
 }
 
@@ -21,11 +21,11 @@ public sealed class PowerupManager(
     public void Initialize()
     {
         ReadConfig();
-        BeginGame();
+        ApplyLatestConfig();
         gameServer.RegisterInitCallHandler(_ => OnGameServerInitCallCompleted());
     }
 
-    public void BeginGame() => Config = latest;
+    public void ApplyLatestConfig() => Config = latest;
 
     public PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases) =>
         new(Config.PurchaseType(), Config.AdType(), Config.GetCoinsCost(powerupType, amountOfPurchases));
@@ -42,7 +42,7 @@ public sealed class PowerupManager(
     /// <summary>Gives the player the initial amount for free, unless they have ever had the power-up before.</summary>
     void AwardFreeAmount(PowerupTypeWrapper powerup)
     {
-        var amount = latest.GetPowerup(powerup.Key).InitialAmount;
+        var amount = latest.GetPowerupConfig(powerup.Key).InitialAmount;
         if (amount <= 0 || economy.HasRewardData(powerup.InventoryType)) return;
         economy.StoreReward(SimpleRewardCreator.GetFactoryForType(powerup.RewardType).CreateReward(amount), purchaseSource: "in_game");
     }

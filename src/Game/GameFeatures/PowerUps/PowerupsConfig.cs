@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Game;
 public sealed class PowerupsConfig
 {
     [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
-    [JsonProperty("purchase_type")] public string? PurchaseWord;
+    [JsonProperty("purchase_type")] public string? RawPurchaseType;
     /// <summary>For versions in which power-ups have to be unlocked. In this one they are available from the start.</summary>
     [JsonProperty("show_tutorial_on_unlock")] public bool ShowTutorialOnUnlock;
     [JsonProperty("show_unlock_animation")] public bool ShowUnlockAnimation;
@@ -15,8 +15,8 @@ public sealed class PowerupsConfig
     /// <summary>The power-ups by key, in the order in which they are set up.</summary>
     [JsonProperty("power_ups")] public Dictionary<string, BasePowerupConfig>? Powerups;
 
-    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(PurchaseWord);
-    public AdType AdType() => PurchaseTypeHelper.GetAdType(PurchaseWord);
+    public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(RawPurchaseType);
+    public AdType AdType() => PurchaseTypeHelper.GetAdType(RawPurchaseType);
 
     public bool IsModeEnabled(string key) => ModesEnabled?.GetValueOrDefault(key) ?? false;
 
@@ -29,7 +29,7 @@ public sealed class PowerupsConfig
     };
 
     /// <summary>Returns the config of a power-up, or an empty one if the power-up is not offered.</summary>
-    public BasePowerupConfig GetPowerup(string key) => Powerups?.GetValueOrDefault(key) ?? new();
+    public BasePowerupConfig GetPowerupConfig(string key) => Powerups?.GetValueOrDefault(key) ?? new();
 
     public int GetCoinsCost(RewardType type, int purchases)
     {
@@ -58,11 +58,11 @@ public sealed class BasePowerupConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnlockConfig
 {
-    [JsonProperty("type")] public string? UnlockWord;
+    [JsonProperty("type")] public string? RawUnlockType;
     [JsonProperty("amount")] public int Amount;
 
     /// <summary>Null if this version does not know the value. The rest of the config applies nevertheless.</summary>
-    public UnlockType? Type => UnlockWord switch
+    public UnlockType? Type => RawUnlockType switch
     {
         "classic_score" => UnlockType.ClassicScore,
         "classic_games" => UnlockType.ClassicGames,

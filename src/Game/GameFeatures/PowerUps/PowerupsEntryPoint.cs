@@ -9,7 +9,7 @@ public sealed class PowerupsEntryPoint(
 
     public void OnLateInit()
     {
-        powerups.BeginGame();
+        powerups.ApplyLatestConfig();
         if (!ShouldActivatePowerups()) return;
         foreach (var key in powerups.Config.Powerups!.Keys)
             if (PowerupTypeWrapper.Find(key) is { } type) controllers.Add(factory.Value!.Create(type));

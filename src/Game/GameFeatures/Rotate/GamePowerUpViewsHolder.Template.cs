@@ -8,7 +8,7 @@ public sealed partial class GamePowerUpViewsHolder
     public static SceneObject Build()
     {
         var holder = Box("BankPowerUps").Fill().Hidden().Add(out GamePowerUpViewsHolder views).With(
-            Box("Rotate").Size(96, 96 + Glaze.Lip).Pin(Align.BottomLeft, Edge, Edge).Add(out RotatePowerUpViewController _));
+            Box("Rotate").Size(96, 96 + ButtonStyle.Lip).Pin(Align.BottomLeft, Edge, Edge).Add(out RotatePowerUpViewController _));
         views.SetupReference();
         return holder;
     }

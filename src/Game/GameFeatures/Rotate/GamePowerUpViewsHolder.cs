@@ -18,7 +18,7 @@ public sealed partial class GamePowerUpViewsHolder : Component
     public bool IsEnabled { get; set; }
 
     /// <summary>Adds all views below this object that are not in the list yet. Called by templates.</summary>
-    public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(inactive: true).Except(powerUpViews));
+    public void SetupReference() => powerUpViews.AddRange(GetAllInChildren<BasePowerUpView>(withInactive: true).Except(powerUpViews));
 
     public void InitLayout(GameControllerVexo gameController)
     {

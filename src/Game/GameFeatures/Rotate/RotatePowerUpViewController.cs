@@ -29,7 +29,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     public override RewardType PowerUpType => RewardType.Rotate;
 
     RotateTokenStates Tokens => buyRotatesController!.rotateTokenStates;
-    RotateCurrencyDisplayer TokensLeft => buyRotatesController!.itemDisplayer;
+    RotateCurrencyDisplayer TokenDisplayer => buyRotatesController!.itemDisplayer;
 
     public override bool Init(GameControllerVexo gameController)
     {
@@ -56,7 +56,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
     /// <summary>Turns the mode on, and buys a token first if none is left. For screens that ask the player to rotate a figure.</summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
-        if (TokensLeft.GetValue() <= 0) await Buy();
+        if (TokenDisplayer.GetValue() <= 0) await Buy();
         if (!this.Alive()) return;
         EnablePowerUpUI();
         HighlightSocketAfterContinue();
@@ -83,7 +83,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         Sounds.Toggle.Play();
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(figure))
         {
-            Tokens.RefreshTokens(TokensLeft.GetValue());
+            Tokens.RefreshTokens(TokenDisplayer.GetValue());
             Tokens.PlaceTokenShapeBank(slot.Index);
             RefreshTokensUI();
         }
@@ -155,8 +155,8 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     void RefreshTokensUI()
     {
-        TokensLeft.SetUsedRotates(Tokens.TokensOnFigures());
-        Tokens.UpdateTokenCount(TokensLeft.GetValue());
+        TokenDisplayer.SetUsedRotates(Tokens.TokensOnFigures());
+        Tokens.UpdateTokenCount(TokenDisplayer.GetValue());
         buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
     }
 
@@ -167,7 +167,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             Tokens.spinningTokens[i].SetActive(isRotateViewActive && !gameController.FigureBank.FigureItems()[i].IsFigureItemEmpty);
     }
 
-    ButtonAction GetButtonAction() => TokensLeft.GetValue() <= 0 ? ButtonAction.Buy
+    ButtonAction GetButtonAction() => TokenDisplayer.GetValue() <= 0 ? ButtonAction.Buy
         : isRotateViewActive ? ButtonAction.None
         : ButtonAction.EnablePowerUpUI;
 

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.UI;
 
 public sealed partial class RotateTokenStates
 {
-    const int Slots = 3;
+    const int SlotCount = 3;
     const string
         ViewEnabled = "view_enabled", HasTokens = "has_tokens", TokensPurchased = "tokens_purchased",
         ContinueWithPowerUp = "continue_with_power_up", NoTokensWannaMove = "no_tokens_wanna_move",
@@ -38,13 +38,13 @@ public sealed partial class RotateTokenStates
     {
         root.Add(out tokenAnimations).With(
             Box("Socket").Size(0, 0).Pin(Align.Top).Get(out Rectangle socket),
-            Box("OnBank").Get(out onBank));
+            Box("OnBank").Get(out bankLayer));
         tokenAnimations.Graph = graph;
-        onBank.With(Box("Corner").Size(0, 0).Pin(Align.BottomLeft, 48, 0).Get(out Rectangle corner));
-        for (var i = 0; i < Slots; i++)
+        bankLayer.With(Box("Corner").Size(0, 0).Pin(Align.BottomLeft, 48, 0).Get(out Rectangle corner));
+        for (var i = 0; i < SlotCount; i++)
         {
             var end = Box($"End{i + 1}").Size(0, 0);
-            end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / Slots, 0);
+            end.Rectangle.AnchorMin = end.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 0);
             var way = CorvantisUILine.Build(Hollow, thickness: 12).Get(out CorvantisUILine line);
             (line.controlPoints, line.bevelSize, line.Enabled) = ([end.Rectangle, corner, socket], 60, false);
             var token = Token(Icons.Rotate).Hidden().Add(out TokenUIFollow follow)
@@ -53,9 +53,9 @@ public sealed partial class RotateTokenStates
             (rest.lineFollow, rest.selfDestroyClip, rest.player.Clips) = (follow, vanish, [vanish]);
             var sign = Art(Icons.Rotate, "CanTurn").Tinted(Leaf).Size(52, 52).Hidden().Add(out CanvasGroup _).Add(out ClipPlayer player);
             (player.Clips, player.PlayOnEnable) = ([offer], true);
-            sign.Rectangle.AnchorMin = sign.Rectangle.AnchorMax = new((i + 0.5f) / Slots, 1);
+            sign.Rectangle.AnchorMin = sign.Rectangle.AnchorMax = new((i + 0.5f) / SlotCount, 1);
             sign.Rectangle.AnchoredPosition = new(96, -36);
-            onBank.With(end, way, token, sign);
+            bankLayer.With(end, way, token, sign);
             tokens.Add(follow);
             spinningTokens.Add(sign);
         }

@@ -12,7 +12,7 @@ public sealed partial class RotateTokenStates : Component
 
     public Animator tokenAnimations = null!;
     /// <summary>The parent of everything that lies on the bank.</summary>
-    public SceneObject onBank = null!;
+    public SceneObject bankLayer = null!;
     /// <summary>One token per slot, in the order of the slots.</summary>
     public List<TokenUIFollow> tokens = [];
     public List<Rectangle> figureContainers = [];
@@ -25,8 +25,8 @@ public sealed partial class RotateTokenStates : Component
 
     public void Init(GameScreenBottomContainer bank)
     {
-        onBank.SetParent(bank.Object);
-        onBank.Fill();
+        bankLayer.SetParent(bank.Object);
+        bankLayer.Fill();
         figureContainers = [.. bank.figureControllers.Select(static slot => slot.Rectangle.Parent!)];
         for (var i = 0; i < tokens.Count; i++)
         {

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.UI;
 /// <summary>Keeps a token on its line. The line is visible as long as the token is.</summary>
 public sealed class TokenUIFollow : Component
 {
-    const float Unmoved = 1e-10f;
+    const float MoveToleranceSquared = 1e-10f;
 
     public CorvantisUILine UILine = null!;
     public Rectangle TargetRectTransform = null!;
@@ -25,7 +25,7 @@ public sealed class TokenUIFollow : Component
 
     protected override void OnLateFrame()
     {
-        var isInPlace = lastPosition is { } last && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < Unmoved;
+        var isInPlace = lastPosition is { } last && Vector3.DistanceSquared(last, TargetRectTransform.WorldPosition) < MoveToleranceSquared;
         if (isInPlace && factor == lastFactor && !UILine.ControlPointsChangedThisFrame) return;
         TargetRectTransform.WorldPosition = UILine.Rectangle.ToWorld(UILine.Interpolate(factor).AsVector3());
         (lastFactor, lastPosition) = (factor, TargetRectTransform.WorldPosition);

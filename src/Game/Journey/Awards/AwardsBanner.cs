@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class AwardsBanner : Component
 {
     const int awardsAmount = 10, Columns = 5;
-    const float Width = 740, Largest = 200, Spacing = 12;
+    const float Width = 740, MaxSide = 200, Spacing = 12;
 
     public Image outline = null!;
     /// <summary>The layouts for one medallion, two medallions, and so on.</summary>
@@ -35,7 +35,7 @@ public sealed class AwardsBanner : Component
     static AwardsHolder BuildHolder(int count)
     {
         var columns = count <= Columns ? count : (count + 1) / 2;
-        var side = Math.Min(Largest, (Width - 48 - (columns - 1) * Spacing) / columns);
+        var side = Math.Min(MaxSide, (Width - 48 - (columns - 1) * Spacing) / columns);
         var holder = Box($"For{count}").AsGrid(columns, side, side, Spacing).Add<AwardsHolder>();
         holder.awardPlaces = MedallionsCell.BuildPlaces(count, side);
         holder.Object.With(holder.awardPlaces);

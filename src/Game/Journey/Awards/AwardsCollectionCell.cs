@@ -33,19 +33,19 @@ public sealed class AwardsCollectionCell : MedallionsCell
     {
         base.ModelUpdated();
         var journey = Model.EventSaveData;
-        eventLabelLocalize.Say(journey.TitleTranslationKey, journey.TitleTranslationText);
-        WriteDates();
-        dateLabelLocalize.Say(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
+        eventLabelLocalize.SetTermOrText(journey.TitleTranslationKey, journey.TitleTranslationText);
+        UpdateDates();
+        dateLabelLocalize.SetTermOrText(journey.AwardsDateTranslationKey, journey.AwardsDateTranslationText);
         Show(journey.CollectibleAwards.SelectMany(static awards => awards));
         var isLevelShown = SDK.RemoteConfig.GetObject<BestLevelBadgesConfig>("journey_badges_config") is { ShowOnAwards: true };
         bestLevelLevelBadge.RefreshState(new(journey.LevelCompleted, isLevelShown ? BestLevelBadgeState.Awards : BestLevelBadgeState.None));
     }
 
-    protected override void OnCreated() => Localization.Changed += WriteDates;
-    protected override void OnDestroyed() => Localization.Changed -= WriteDates;
+    protected override void OnCreated() => Localization.Changed += UpdateDates;
+    protected override void OnDestroyed() => Localization.Changed -= UpdateDates;
 
     /// <summary>Formats the dates for the current language. The last day is the one before the end time.</summary>
-    void WriteDates()
+    void UpdateDates()
     {
         if (Model is not { EventSaveData: var journey }) return;
         var culture = Localization.Current.Culture;

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows the months and the year of a page.</summary>
 public sealed class AwardsPageHeaderView : Component
 {
-    const int ShownLetters = 3;
+    const int ShortNameLength = 3;
 
     /// <summary>The translation key of the pattern, which has placeholders for the months (M) and the year (y).</summary>
     public string i2lPattern = "Journey/Awards/Months";
@@ -44,16 +44,16 @@ public sealed class AwardsPageHeaderView : Component
             else if (i == 0 || pattern[i - 1] != pattern[i])
                 text.Append(pattern[i] switch
                 {
-                    'M' => $"{NameOf(firstDateOnPage.Month)} - {NameOf(firstDateOnPage.Month + monthsOnPage - 1)}",
+                    'M' => $"{GetShortMonthName(firstDateOnPage.Month)} - {GetShortMonthName(firstDateOnPage.Month + monthsOnPage - 1)}",
                     'y' => firstDateOnPage.Year.ToString(CultureInfo.InvariantCulture),
                     _ => "",
                 });
         return text.ToString();
     }
 
-    string NameOf(int month)
+    string GetShortMonthName(int month)
     {
         var name = Localization.Translate(monthsTerms[month - 1]);
-        return name[..Math.Min(ShownLetters, name.Length)];
+        return name[..Math.Min(ShortNameLength, name.Length)];
     }
 }

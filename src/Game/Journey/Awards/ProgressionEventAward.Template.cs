@@ -33,13 +33,13 @@ public sealed partial class ProgressionEventAward
         return whole;
     }
 
-    static SceneObject Bell() => Art(Brush.Once("Bell", static () => Sprite.Draw(232, 240, static canvas =>
+    static SceneObject Bell() => Art(Brush.Shared("Bell", static () => Sprite.Draw(232, 240, static canvas =>
     {
         const string bell = "M18 214V112C18 46 62 16 116 16C170 16 214 46 214 112V214Z";
         canvas.Fill(bell, SKColors.White.WithAlpha(64));
         canvas.Line(bell, 5, SKColors.White.WithAlpha(220));
         canvas.Line("M42 168V116C42 80 56 58 78 46", 9, SKColors.White.WithAlpha(170));
-        canvas.Round(new(102, 0, 130, 24), 12, SKColors.White);
-        canvas.Round(new(4, 206, 228, 228), 11, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
+        canvas.RoundRect(new(102, 0, 130, 24), 12, SKColors.White);
+        canvas.RoundRect(new(4, 206, 228, 228), 11, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
     })), "Bell");
 }

@@ -24,7 +24,7 @@ public sealed partial class ProgressionEventAward : FlyItem
     public Image? GetAwardImage()
     {
         List<Image> images = [];
-        Object.CollectInChildren(images, inactive: true);
+        Object.CollectInChildren(images, withInactive: true);
         return GetAwardSprite() is { } sprite ? images.Find(image => image.Sprite == sprite) : null;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class ProgressionEventsAwardsScreen
 {
     const int monthsOnPage = 3;
     /// <summary>The list counts as scrolled once its normalized position is below this. The top is 1.</summary>
-    const float Scrolled = 0.9f;
+    const float ScrollThreshold = 0.9f;
 
     public AwardsPageHeaderView headerView = null!;
     public ScrollView scrollRect = null!;
@@ -54,7 +54,7 @@ public sealed partial class ProgressionEventsAwardsScreen
 
     public void OnScroll(Vector2 position)
     {
-        if (!logScrollOnce || position.Y > Scrolled || content.Size.Y < scrollRect.Viewport!.Size.Y) return;
+        if (!logScrollOnce || position.Y > ScrollThreshold || content.Size.Y < scrollRect.Viewport!.Size.Y) return;
         logScrollOnce = false;
         LogInteraction("scroll");
     }

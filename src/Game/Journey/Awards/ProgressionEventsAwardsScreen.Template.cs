@@ -10,7 +10,7 @@ public sealed partial class ProgressionEventsAwardsScreen
 
     public static SceneObject Build()
     {
-        var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out CanvasGroup _).Add(out FadesAsOne _)
+        var page = Box("ProgressionEventsAwardsScreen").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _)
             .Add(out ProgressionEventsAwardsScreen screen);
         screen.logScreenShownOnResume = true;
         var awards = Scroll("Awards").Fill().AsColumn(spacing: 36).Padded(Edge, Edge, 24, 48)
@@ -27,7 +27,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         var nothing = Box("Nothing").Fill().Add(out Image area).Add(out SwipeComponent onNothing).With(
             Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).With(
                 Title("No awards yet").Wrapped().Width(740).Term("Journey/Awards/None/Title"),
-                Tray("Medallions").Width(764).AsColumn(around: 36).With(AwardsToCome.Build().Get(out screen.awardsToCome)),
+                Tray("Medallions").Width(764).AsColumn(around: 36).With(UpcomingAwardsPreview.Build().Get(out screen.upcomingAwards)),
                 Paragraph("").Width(740).Aligned(Align.Top).Term("Journey/Awards/None/Message")));
         area.Color = Color.Clear;
         screen.awardsState = new() { { Bool.True, awards, header }, { Bool.False, nothing } };

@@ -8,11 +8,11 @@ public sealed partial class ProgressionEventsAwardsScreen
     : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
     /// <summary>If the configured delay of the popups is longer than this, they are not shown at all.</summary>
-    const float NeverSeconds = 999;
+    const float MaxPopupDelaySeconds = 999;
 
     /// <summary>Whether the player has any awards.</summary>
     public UIStateBool awardsState = [];
-    public AwardsToCome awardsToCome = null!;
+    public UpcomingAwardsPreview upcomingAwards = null!;
     public ProgressionEventsPlayButtonView playButtonView = null!;
     public ProgressionEventsDownloadView progressionEventsDownloadView = null!;
     public ProgressionEventUiStateView eventStates = [];
@@ -42,7 +42,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     {
         Journey.TrySetNewActiveEvent();
         base.OnScreenLoaded();
-        progressionEventsDownloadView.Initialize(TakeNewJourney);
+        progressionEventsDownloadView.Initialize(StartNewJourney);
         OnResume();
         logScrollOnce = true;
     }
@@ -57,7 +57,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         SetUpTimer();
         MakeRoomForFooter();
         awardsState.SetState(available);
-        if (!available) awardsToCome.Show(Journey.ActiveProgressionEventData, Journey.GetActiveEventSaveData()?.AssetBundleRewards);
+        if (!available) upcomingAwards.Show(Journey.ActiveProgressionEventData, Journey.GetActiveEventSaveData()?.AssetBundleRewards);
     }
 
     public override Task SkipOpenAnimation()
@@ -72,12 +72,12 @@ public sealed partial class ProgressionEventsAwardsScreen
     }
 
     /// <summary>A swipe to the right opens the map, which lies to the left of this page.</summary>
-    public void OnSwipe(SwipeComponent.SwipeType way)
+    public void OnSwipe(SwipeComponent.SwipeType direction)
     {
-        if (way == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
+        if (direction == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
     }
 
-    void TakeNewJourney()
+    void StartNewJourney()
     {
         if (!NavigationZorvane.InputEnabled) return;
         Journey.TrySetNewActiveEvent();
@@ -93,19 +93,19 @@ public sealed partial class ProgressionEventsAwardsScreen
                 timerState.SetState(TimerState.Locked);
                 break;
             case EventStates.Active when journey is not null:
-                if (!journey.IsEventEndTimeSet()) CountTo(journey.EndTime, TimerState.Completed);
-                else if (!journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, TakeNewJourney);
+                if (!journey.IsEventEndTimeSet()) StartTimer(journey.EndTime, TimerState.Completed);
+                else if (!journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, StartNewJourney);
                 else if (Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-                    CountTo(start, TimerState.Countdown, TakeNewJourney);
-                else CountTo(journey.EndTime, TimerState.Completed);
+                    StartTimer(start, TimerState.Countdown, StartNewJourney);
+                else StartTimer(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Countdown when journey is not null:
-                CountTo(journey.StartTime, TimerState.Countdown, TakeNewJourney);
+                StartTimer(journey.StartTime, TimerState.Countdown, StartNewJourney);
                 break;
         }
     }
 
-    void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
+    void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
         if (timeLeftView.Alive()) timeLeftView.Init(target, target >= Time.Local ? onTimeEnd : null);
         timerState.SetState(state);
@@ -120,7 +120,7 @@ public sealed partial class ProgressionEventsAwardsScreen
             new SimpleJob(PlayAnimationOnAwards),
             SimpleJob.Prepare(() => Journey.CreateJobProgressionEventPopupsJob(
                 source, JourneySurfacingTriggerType.AwardsOpen, ScreenName(),
-                () => journeyConfigManager.GetNewJourneyPopupDelay() > NeverSeconds)),
+                () => journeyConfigManager.GetNewJourneyPopupDelay() > MaxPopupDelaySeconds)),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
             SimpleJob.Prepare(() => liveOpsCreativeManager.GetShowCreativeJob()),
             SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for rewards that have arrived in the meantime
@@ -138,6 +138,6 @@ public sealed partial class ProgressionEventsAwardsScreen
         var shone = new TaskCompletionSource();
         newest.Get<ProgressionEventAwardShineAnimationSequence>()!.Play(shone.SetResult);
         await shone.Task;
-        while (this.Alive() && !Time.Passed(start, journeyConfigManager.GetNewJourneyPopupDelay())) await Time.NextFrame();
+        while (this.Alive() && !Time.HasPassed(start, journeyConfigManager.GetNewJourneyPopupDelay())) await Time.NextFrame();
     }
 }

@@ -18,9 +18,9 @@ static class CandidateEvents
         Fill(events.Where(static journey => journey.IsInCountDownTime()).OrderBy(static journey => journey.StartTime));
         Fill(events);
 
-        var isToCome = next is not null && next != current && !next.IsEndedByTime()
+        var isUpcoming = next is not null && next != current && !next.IsEndedByTime()
             && !next.IsEventCompleted() && !next.IsStartPopupShown();
-        nextEvent = isToCome ? next : null;
+        nextEvent = isUpcoming ? next : null;
         return current;
 
         void Fill(IEnumerable<ProgressionEvent> found)

@@ -40,7 +40,7 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
     {
         // While the clock is lost, a stored start is kept. A start stored by a lost clock is replaced once the clock is right again.
         if (activatedEvents.Value!.TryGetValue(id, out var start)
-            && (TimeUtils.IsClockLost || (start <= Time.Local && !TimeUtils.IsFromLostClock(start))))
+            && (TimeUtils.IsClockReset || (start <= Time.Local && !TimeUtils.IsFromResetClock(start))))
             return TimeUtils.Min(start, Time.Local);
         activatedEvents.ChangeValue(dates => dates[id] = Time.Local);
         return activatedEvents.Value[id];

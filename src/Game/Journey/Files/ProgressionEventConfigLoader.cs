@@ -3,10 +3,10 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>Loads journey events, sorted by priority. Removes regular events that overlap with their predecessor in that order.</summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
-    public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => ReadAhead();
+    public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => Preload();
 
     /// <summary>Whether the server has provided a URL for the file, even if the cached copy is damaged or missing.</summary>
-    public bool IsKnown => CachedFileUrl != "";
+    public bool HasUrl => CachedFileUrl != "";
 
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data)
     {

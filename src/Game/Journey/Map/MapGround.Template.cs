@@ -11,7 +11,7 @@ public sealed partial class MapGround
     {
         var whole = Box("Ground").Fill().Add(out MapGround ground).With(
             Art(Lawn(Color.White), "Lawn").Pin(Align.Bottom).Get(out Image picture));
-        picture.GoesOnBeside = true;
+        picture.RepeatsInMargins = true;
         ground.pictures = [picture];
         return whole;
     }
@@ -21,12 +21,12 @@ public sealed partial class MapGround
     /// while the map scrolls, whereas a tinted one takes many times as long.
     /// </summary>
     static Sprite Lawn(Color color) =>
-        Brush.Once("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToBytes())), (int)(uint)color.ToBytes());
+        Brush.Shared("Lawn", () => Sprite.Draw(Width, Height, canvas => DrawLawn(canvas, color.ToSkia())), (int)(uint)color.ToSkia());
 
     /// <summary>Draws the lawn so that it can be tiled without visible seams.</summary>
     static void DrawLawn(SKCanvas canvas, SKColor color)
     {
-        canvas.Round(new(0, 0, Width, Height), 0, color);
+        canvas.RoundRect(new(0, 0, Width, Height), 0, color);
         foreach (var (x, y, length, lean) in (ReadOnlySpan<(float, float, float, float)>)
             [(150, 180, 520, 24), (930, 420, 620, -18), (300, 760, 560, 14), (860, 1010, 480, -30), (120, 1130, 420, 40)])
             Repeat(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));

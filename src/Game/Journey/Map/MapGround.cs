@@ -17,15 +17,15 @@ public sealed partial class MapGround : Component
     }
 
     /// <summary>Moves the images to the visible part of the map.</summary>
-    /// <param name="scrolled">The distance from the lower end of the map to that of the view.</param>
-    /// <param name="seen">The height of the view.</param>
-    public void Cover(float scrolled, float seen)
+    /// <param name="scrollOffset">The distance from the lower end of the map to that of the view.</param>
+    /// <param name="viewHeight">The height of the view.</param>
+    public void CoverView(float scrollOffset, float viewHeight)
     {
         var height = pictures[0].Rectangle.Size.Y;
         // One more than fit into the view, because it may begin anywhere within the lowest image.
-        var needed = 1 + (int)MathF.Ceiling((BelowView + seen) / height);
+        var needed = 1 + (int)MathF.Ceiling((BelowView + viewHeight) / height);
         while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
-        var first = (int)MathF.Floor((scrolled - BelowView) / height);
+        var first = (int)MathF.Floor((scrollOffset - BelowView) / height);
         if (!Replace(ref laid, (first, pictures.Length))) return;
         for (var i = first; i < first + pictures.Length; i++)
             pictures[(i + pictures.Length) % pictures.Length].Rectangle.AnchoredPosition = new(0, i * height);

@@ -16,23 +16,23 @@ public sealed partial class MapViewAnimationController
         {
             yield return Wait.Seconds(delay);
             delay = 0;
-            yield return Wait.Until(IsInFront);
+            yield return Wait.Until(IsMapOnTop);
             hasChest = economy.HasReward(pendingId);   // it has already been collected if the next journey has started by now
             if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
         if (element.HasMedallionReward)
         {
             yield return Wait.Seconds(delay);
-            yield return Wait.Until(IsInFront);
-            if (IsJourneyOn) yield return PushMedallionRewardPopup(element, hasChest);
+            yield return Wait.Until(IsMapOnTop);
+            if (IsActiveJourneyShown) yield return PushMedallionRewardPopup(element, hasChest);
         }
     }
 
     /// <summary>Whether the map is the top screen. Popups wait for that, so that they do not cover what the player has opened.</summary>
-    bool IsInFront() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
+    bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
     /// <summary>Whether the map shows the active journey. The medallions of another journey are different.</summary>
-    bool IsJourneyOn => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
+    bool IsActiveJourneyShown => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
     {
@@ -48,7 +48,7 @@ public sealed partial class MapViewAnimationController
         var popup = Navigation.Push<ProgressionEventAwardPopup, ProgressionEventAwardPopup.ProgressionEventAwardPopupData>(
             new(element.LevelNumber, element.NodeElement!, journey.ActiveProgressionEventData!.EventData.Config, followsCoins),
             animated: true);
-        element.NodeElement!.HandOutMedallion();
+        element.NodeElement!.HideMedallion();
         yield return Wait.Until(() => !popup.Alive());
     }
 }

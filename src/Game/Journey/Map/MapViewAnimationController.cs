@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed partial class MapViewAnimationController
 {
-    const float LookAround = 0.5f, BeforeSharing = 1, AfterSharing = 2;
+    const float PauseSeconds = 0.5f, SecondsBeforeSharing = 1, SecondsAfterSharing = 2;
 
     readonly Queue<MapElementController> nonProcessedMapElements = [];
     ProgressionEventMapController map = null!;
@@ -37,7 +37,7 @@ public sealed partial class MapViewAnimationController
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
         SetupController(out var nextLevelNumber);
-        yield return Wait.Seconds(LookAround);
+        yield return Wait.Seconds(PauseSeconds);
         foreach (var element in map.ActiveMapElements.Values.OrderBy(static element => element.LevelNumber))
             AddMapElementToProcessingQueue(element);
         while (!mapAnimationCanceled)
@@ -49,7 +49,7 @@ public sealed partial class MapViewAnimationController
             }
         if (showedAwardPopup)
         {
-            yield return Wait.Seconds(LookAround);
+            yield return Wait.Seconds(PauseSeconds);
             yield return ShowRateUs();
         }
         ResetController();
@@ -60,7 +60,7 @@ public sealed partial class MapViewAnimationController
     /// </summary>
     public void Cancel()
     {
-        if (saves.IsCompleted(map.InitializedWithEventId)) KeepAsCelebrated();
+        if (saves.IsCompleted(map.InitializedWithEventId)) MarkAsCelebrated();
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         ResetController();
     }
@@ -127,10 +127,10 @@ public sealed partial class MapViewAnimationController
 
     IEnumerator PlayBannerNodeAnimation()
     {
-        KeepAsCelebrated();
-        yield return Wait.Seconds(BeforeSharing);
+        MarkAsCelebrated();
+        yield return Wait.Seconds(SecondsBeforeSharing);
         map.ShareButtonContainer?.SetEnabledState(true);
-        yield return Wait.Seconds(AfterSharing);
+        yield return Wait.Seconds(SecondsAfterSharing);
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
@@ -138,7 +138,7 @@ public sealed partial class MapViewAnimationController
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 
-    void KeepAsCelebrated() => saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
+    void MarkAsCelebrated() => saves.SaveEventState(map.InitializedWithEventId, static (ref state) => state.CompletedAnimated = true);
 
     static IEnumerator ShowRateUs()
     {

@@ -11,7 +11,7 @@ public sealed partial class ProgressionEventDefaultConfig
     {
         awardsConfig = ProgressionEventDefaultLook.Awards,
         mapConfig = ProgressionEventDefaultLook.Colors,
-        progressLineElement = ProgressionEventDefaultLook.Way,
+        progressLineElement = ProgressionEventDefaultLook.ProgressLine,
         firstElement = MapElementController.Build("FirstLevel", 1, FirstHeight),
         mapElements = [.. Enumerable.Range(1, Period).Select(static level => MapElementController.Build($"Level{level}", level))],
         lastElement = MapElementController.Build("LastLevel", 1),

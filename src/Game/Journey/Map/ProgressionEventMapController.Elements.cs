@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventMapController
         element.RefreshNodeState();
         TryInitializeShareButton(element);
         ActiveMapElements[levelNumber] = element;
-        PutBelowLowerLevels(element);
+        PlaceBehindLowerLevels(element);
         NewMapElementActiveOnScreenEvent?.Invoke(element);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class ProgressionEventMapController
     }
 
     /// <summary>Draws lower levels in front of higher ones, because they are closer to the viewer.</summary>
-    void PutBelowLowerLevels(MapElementController element)
+    void PlaceBehindLowerLevels(MapElementController element)
     {
         MapElementController? above = null;
         foreach (var (level, other) in ActiveMapElements)

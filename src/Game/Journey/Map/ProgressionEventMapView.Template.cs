@@ -21,8 +21,8 @@ public sealed partial class ProgressionEventMapView
                     Layer("Front").Get(out view.front),
                     Layer("Awards").Hidden().Get(out view.mapAwardsStorage),
                     Layer("Images").Hidden().Get(out view.mapImagesStorage))),
-            Mist(Color.White, 510).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.above),
-            Mist(Color.White, 300, rises: true).Get(out view.below),
+            EdgeFade(Color.White, 510).Pin(Align.Top, 0, -AboveView).FillWidth().Get(out view.above),
+            EdgeFade(Color.White, 300, rises: true).Get(out view.below),
             Box("Blocker").Fill().Hidden().Add(out Image blocker).Get(out view.scrollBlocker));
         area.Color = blocker.Color = Color.Clear;
         view.scrollRect = scroll;

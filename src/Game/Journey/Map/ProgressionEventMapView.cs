@@ -71,7 +71,7 @@ public sealed partial class ProgressionEventMapView : Component
         if (mapConfig is null) return;
         config.MapProgressElementsController.Customize(mapConfig);
         ground.Customize(mapConfig);
-        above.Sprite = below.Sprite = Look.MistOf(mapConfig.GroundColor);
+        above.Sprite = below.Sprite = Look.EdgeFadeSprite(mapConfig.GroundColor);
     }
 
     public void SetupMapElementPosition(MapElementController mapElement) =>
@@ -139,7 +139,7 @@ public sealed partial class ProgressionEventMapView : Component
         if (Initialized) CoverGround();
     }
 
-    void CoverGround() => ground.Cover(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
+    void CoverGround() => ground.CoverView(MathF.Abs(scrollRect.Content!.AnchoredPosition.Y), scrollRect.Viewport!.Size.Y);
 
     IEnumerator PlayMapAnimation()
     {

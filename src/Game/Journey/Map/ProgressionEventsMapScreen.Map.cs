@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 // Creates the map when the screen first finds an active journey, and keeps it from then on.
 public sealed partial class ProgressionEventsMapScreen
 {
-    const float BeforeCollecting = 1;
+    const float CollectDelaySeconds = 1;
 
     ProgressionEventMapController mapController = new();
 
@@ -32,7 +32,7 @@ public sealed partial class ProgressionEventsMapScreen
         if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
-        journeyName.Say(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
+        journeyName.SetTermOrText(journey.EventData.TitleTranslationKey, journey.EventData.TitleTranslationText);
         LayOutMap();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class ProgressionEventsMapScreen
                 AssetBundleRewards = save.AssetBundleRewards,
                 LevelCompleteSoundEffect = levelCompleteSoundEffect,
                 EventCompleteSoundEffect = bannerCompleteSoundEffect,
-                Economy = economySwitch,
+                Economy = economyInitializer,
             }),
             AwardTemplateProvider = new AwardTemplateProvider(save.AssetBundleRewards, buildInConfig),
             MapImagesTemplateProvider = new MapImagesTemplateProvider(eventConfig),
@@ -92,7 +92,7 @@ public sealed partial class ProgressionEventsMapScreen
     /// <summary>Collects the rewards that were not presented because the player left the map during its animation.</summary>
     IEnumerator CollectSkippedRewards(int lastAnimatedLevel)
     {
-        yield return Wait.Seconds(BeforeCollecting);
+        yield return Wait.Seconds(CollectDelaySeconds);
         if (Saves.GetEventSaveData(MapInitializedId) is not { } save) yield break;
         foreach (var (level, pendingId) in save.LevelPendingIds)
             if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
@@ -111,6 +111,6 @@ public sealed partial class ProgressionEventsMapScreen
         if (this.Alive() && Intent!.ProgressionEventNavigationScreen.Map == this && IsJourneyOver) OnTimeUp();
     }
 
-    bool IsWalking => MapInitialized && mapController.IsMapAnimationInProgress;
+    bool IsMapAnimationInProgress => MapInitialized && mapController.IsMapAnimationInProgress;
     bool IsJourneyOver => ActiveEventData is { EventData: var journey } && (journey.Id != MapInitializedId || journey.IsEndedByTime());
 }

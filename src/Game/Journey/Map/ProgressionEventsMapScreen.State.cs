@@ -16,7 +16,7 @@ public sealed partial class ProgressionEventsMapScreen
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
         playButtonView.Refresh();   // must be visible to take the journey's colour
         SetTimers(eventState);
-        if (!IsWalking) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
+        if (!IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         // The queue is kept for the lifetime of the page, so that returning to the page does not restart popups in progress.
@@ -33,19 +33,19 @@ public sealed partial class ProgressionEventsMapScreen
         switch (eventState)
         {
             case EventStates.Countdown when ActiveEventData?.EventData.StartTime is { } start:
-                CountTo(start, TimerState.Countdown, Begin);
+                StartTimer(start, TimerState.Countdown, Begin);
                 break;
             case EventStates.Active when ActiveEventData!.EventData is var journey:
                 var hasEnd = journey.IsEventEndTimeSet();
-                if (hasEnd && !journey.IsEventCompleted()) CountTo(journey.EndTime, TimerState.Active, OnTimeUp);
+                if (hasEnd && !journey.IsEventCompleted()) StartTimer(journey.EndTime, TimerState.Active, OnTimeUp);
                 else if (hasEnd && Journey.NextProgressionEventData is { EventData.StartTime: var start } && start > Time.Local)
-                    CountTo(start, TimerState.Countdown, OnTimeUp);
-                else CountTo(journey.EndTime, TimerState.Completed);
+                    StartTimer(start, TimerState.Countdown, OnTimeUp);
+                else StartTimer(journey.EndTime, TimerState.Completed);
                 break;
             case EventStates.Locked:
                 challengesLeftView.SetUnlockData(Intent!.GetUnlockMapData());
                 if (Intent.ConfigManager.GetUnlockJourneyType() != UnlockJourneyType.WithXDailyChallengeWins)
-                    CountTo(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, Begin);
+                    StartTimer(Journey.GetTimeTargetForJourneyUnlock(), TimerState.Locked, Begin);
                 break;
         }
     }
@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventsMapScreen
     /// <param name="onTimeEnd">
     /// Called when the time is up, by the visible timer. Not called for a time in the past, because the page would refresh endlessly.
     /// </param>
-    void CountTo(DateTime target, TimerState state, Action? onTimeEnd = null)
+    void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
         if (target < Time.Local) onTimeEnd = null;
         timeLeftView.Init(target, onTimeEnd);
@@ -62,11 +62,11 @@ public sealed partial class ProgressionEventsMapScreen
     }
 
     /// <summary>Returns an event once for each state that the player sees.</summary>
-    public override Event? ScreenShownEvent() => TakeNewState(Intent!.GetEventState()) is { } word
+    public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } word
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
 
     /// <summary>Logs the map as opened from a screen that covered it.</summary>
-    public void TellOpenedFrom(string source)
+    public void LogOpenedFrom(string source)
     {
         (OpenSource, lastLoggedMapState) = (source, null);
         TryLogScreenShown(Intent!.GetEventState());
@@ -74,11 +74,11 @@ public sealed partial class ProgressionEventsMapScreen
 
     void TryLogScreenShown(EventStates state)
     {
-        if ((state != EventStates.Active || MapInitialized) && TakeNewState(state) is { } word)
+        if ((state != EventStates.Active || MapInitialized) && UpdateLoggedState(state) is { } word)
             Intent!.JourneyAnalytics.LogScreenShown(state, word, MapInitialized, MapInitializedId, OpenSource);
     }
 
-    string? TakeNewState(EventStates state)
+    string? UpdateLoggedState(EventStates state)
     {
         var word = MapStateLogValues.GetCurrentMapState(state);
         return word == lastLoggedMapState ? null : lastLoggedMapState = word;

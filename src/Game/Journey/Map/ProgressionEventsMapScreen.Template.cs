@@ -12,7 +12,7 @@ public sealed partial class ProgressionEventsMapScreen
     public static SceneObject Build()
     {
         var page = Box("ProgressionEventsMapScreen").Fill().Add(out CanvasGroup _)
-            .Add(out FadesAsOne _).Add(out ProgressionEventsMapScreen screen);
+            .Add(out GroupFadeLayer _).Add(out ProgressionEventsMapScreen screen);
         var map = ProgressionEventMapView.Build().Get(out screen.mapView).Get(out screen.swipe);
         screen.swipe.onSwipe.Wire(screen, static (s, way) => s.OnSwipe(way));
         screen.buildInConfig = ProgressionEventDefaultConfig.Create();
@@ -25,17 +25,17 @@ public sealed partial class ProgressionEventsMapScreen
         var plants = CollectionEventWidgetView.BuildSmall().Pin(Align.BottomLeft, Edge, Edge).Get(out screen.collectionEventWidgetView);
         var waiting = Notice(EndPopup.ClassicDefault,
             ChallengesLeftView.Build().Get(out screen.challengesLeftView),
-            Words("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
-            Words("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
+            Message("The next journey begins in", "NextIn").Hidden().Get(out SceneObject nextIn),
+            Message("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
             TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
         var coming = Notice(EndPopup.MultiGemLose,
-            Words("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
+            Message("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
         var outdated = Notice(EndPopup.TargetScoreLose,
-            Words("This journey needs the newest version of the game.", "Outdated"),
+            Message("This journey needs the newest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update")
                 .OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
         update.SetActive(StorePage.Exists);
-        var nothing = Notice(EndPopup.DailyChallengeLose, Words("No journey is on right now. Come back soon!", "Nothing"));
+        var nothing = Notice(EndPopup.DailyChallengeLose, Message("No journey is on right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {
@@ -74,7 +74,7 @@ public sealed partial class ProgressionEventsMapScreen
             Mark(Icons.Flag, "Last time: level {NUM}", "LastTime", out var last),
             Mark(Icons.Crown, "Best: level {NUM}", "Best", out var best)
         ).Named("BestLevel").AsRow(spacing: 0).Add(out BestLevelBadge badge);
-        badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(inactive: true)];
+        badge.levelParamsTexts = [.. whole.GetAllInChildren<TextParameters>(withInactive: true)];
         badge.bestLevelBadgeState = new()
         {
             { BestLevelBadgeState.None }, { BestLevelBadgeState.PreviousBest, last }, { BestLevelBadgeState.BestEver, best },
@@ -92,7 +92,7 @@ public sealed partial class ProgressionEventsMapScreen
         Card("Notice").Width(860).AsColumn(spacing: 30, around: 60).Pin(Align.Center).Hidden()
             .With(OrlwinPicture.Of(pose)).With(parts);
 
-    static SceneObject Words(string text, string term) => Paragraph(text).Aligned(Align.Top).Width(740).Term($"Journey/Map/{term}");
+    static SceneObject Message(string text, string term) => Paragraph(text).Aligned(Align.Top).Width(740).Term($"Journey/Map/{term}");
 
-    static SoundEffectPlayer Sound(string name, SoundEffect sound) => Box(name).Sounding(sound, default).Get<SoundEffectPlayer>()!;
+    static SoundEffectPlayer Sound(string name, SoundEffect sound) => Box(name).WithSound(sound, default).Get<SoundEffectPlayer>()!;
 }

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
-    const int BetweenPlaysMilliseconds = 1000;
+    const int PlayCooldownMilliseconds = 1000;
 
     static readonly HashSet<int> mapOpenedEventIds = [];
 
@@ -36,7 +36,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     IUpdateManager updates = null!;
     IBestLevelDataProvider bestLevels = null!;
     IRemoteConfig remoteConfig = null!;
-    IEconomyInitializeHelper economySwitch = null!;
+    IEconomyInitializeHelper economyInitializer = null!;
     EconomyManager economy = null!;
     JobsSequenceOnScreen? popups;
     string? lastLoggedMapState;
@@ -53,10 +53,10 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     [Inject]
     void Construct(
-        IUpdateManager updates, IBestLevelDataProvider bestLevels, IRemoteConfig remoteConfig, IEconomyInitializeHelper economySwitch,
+        IUpdateManager updates, IBestLevelDataProvider bestLevels, IRemoteConfig remoteConfig, IEconomyInitializeHelper economyInitializer,
         EconomyManager economy) =>
-        (this.updates, this.bestLevels, this.remoteConfig, this.economySwitch, this.economy) =
-            (updates, bestLevels, remoteConfig, economySwitch, economy);
+        (this.updates, this.bestLevels, this.remoteConfig, this.economyInitializer, this.economy) =
+            (updates, bestLevels, remoteConfig, economyInitializer, economy);
 
     public override void OnScreenLoading()
     {
@@ -73,7 +73,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         isTryOpenNextGameClicked = false;
         base.OnResume();
         Log.Guard(collectionEventWidgetView.Refresh);
-        AskAgain();
+        RefreshState();
     }
 
     public override void OnClose()
@@ -102,9 +102,9 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     }
 
     /// <summary>A swipe to the left opens the awards, which lie to the right of this page.</summary>
-    public void OnSwipe(SwipeComponent.SwipeType way)
+    public void OnSwipe(SwipeComponent.SwipeType direction)
     {
-        if (way == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);
+        if (direction == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);
     }
 
     public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
@@ -115,7 +115,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         if (isTryOpenNextGameClicked) return;
         TryOpenNextGame();
         isTryOpenNextGameClicked = true;
-        await Time.Delay(BetweenPlaysMilliseconds);
+        await Time.Delay(PlayCooldownMilliseconds);
         isTryOpenNextGameClicked = false;
     });
 
@@ -139,7 +139,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     /// <summary>Reopens all pages if another journey has become active. Returns whether it has.</summary>
     bool CheckNewEventReInit()
     {
-        if (!MapInitialized || IsWalking) return false;
+        if (!MapInitialized || IsMapAnimationInProgress) return false;
         Journey.TrySetNewActiveEvent();
         if (MapInitializedId == ActiveEventData?.EventData.Id) return false;
         NavigationZorvane.SwitchToProgressionScreen(new(), animated: false);
@@ -149,13 +149,13 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     /// <summary>Refreshes the page when its timer has run out. If another screen covers it, it refreshes on resume instead.</summary>
     void OnTimeUp()
     {
-        if (Intent!.ProgressionEventNavigationScreen.IsActive()) AskAgain();
+        if (Intent!.ProgressionEventNavigationScreen.IsActive()) RefreshState();
     }
 
     /// <summary>Refreshes the page. If the journey has ended during the map's animation, the animation finishes first.</summary>
-    void AskAgain()
+    void RefreshState()
     {
-        if (!(IsWalking && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);
+        if (!(IsMapAnimationInProgress && IsJourneyOver) && !CheckNewEventReInit()) SetMapScreenState(isNew: false);
     }
 
     void OnNewEventDownloaded()

@@ -3,15 +3,15 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 // The assets of rewards. All are null until the bundle is available.
 public static partial class ZorvaneProgressionEventExtension
 {
-    static IJourneyConfigManager? Looks => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
+    static IJourneyConfigManager? ConfigManager => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
 
     public static SceneObject? GetAwardTemplate(this LevelReward reward, string? rewardsBundleId) =>
-        reward.GetAwardTemplate(Looks?.GetAwardsConfig(rewardsBundleId));
+        reward.GetAwardTemplate(ConfigManager?.GetAwardsConfig(rewardsBundleId));
 
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
     /// <summary>Returns the medallion's icon for a level on the map.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
-        Looks?.GetLevelNodeAwardShape(reward, rewardsBundleId);
+        ConfigManager?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

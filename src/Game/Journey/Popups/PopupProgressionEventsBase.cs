@@ -68,12 +68,12 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
         base.OnScreenLoaded();
         Object.ReloadTextFontRecursive();
         if (DecorationParent.Alive()) (GetPopupDecoration() ?? Intent!.Config.surfacingPopupDecoration)?.Instantiate(DecorationParent);
-        if (EventNameText.Alive()) EventNameText.Say(SaveData.TitleTranslationKey, SaveData.TitleTranslationText);
+        if (EventNameText.Alive()) EventNameText.SetTermOrText(SaveData.TitleTranslationKey, SaveData.TitleTranslationText);
         timeViewEnabled.SetState(SaveData.IsEventEndTimeSet());
         if (timerView.Alive()) timerView.Init(SaveData.EndTime);
         var (heading, message) = GetTerms();
-        Say(headerLocalization, heading);
-        Say(messageLocalization, message);
+        SetTermIfTranslated(headerLocalization, heading);
+        SetTermIfTranslated(messageLocalization, message);
         saves.SaveEventState(SaveData.Id, Remember);
     }
 
@@ -86,13 +86,13 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
         if (tab == ProgressionEventMapIntent.ScreenTabs.Map
             && Navigation?.Stack is [.., ProgressionEventNavigationScreen { Map: { } map }, _])
         {
-            map.TellOpenedFrom(ScreenNameDetailed());
+            map.LogOpenedFrom(ScreenNameDetailed());
             Close();
         }
         else zorvaneNavigation.SwitchToProgressionScreen(new() { ScreenTab = tab, IsEventFinished = isEventFinished }, animated: false);
     }
 
-    static void Say(Localized? text, string? term)
+    static void SetTermIfTranslated(Localized? text, string? term)
     {
         if (text.Alive() && Localization.Translate(term) is { Length: > 0 }) text.Term = term;
     }

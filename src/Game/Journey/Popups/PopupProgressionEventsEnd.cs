@@ -11,11 +11,11 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
     {
         var root = Build<PopupProgressionEventsEnd>("End", "This journey is over", "What you won on it is yours to keep.", out var popup);
         root.With(
-            Answers(
+            AnswerButtons(
                 QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
                 MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton()))
                 .Get(out SceneObject both),
-            Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())).Get(out SceneObject one));
+            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())).Get(out SceneObject one));
         popup.hasAwards = new() { { Bool.True, both }, { Bool.False, one } };
         return root;
     }

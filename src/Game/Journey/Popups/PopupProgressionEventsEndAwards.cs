@@ -13,7 +13,7 @@ public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndB
         return Build<PopupProgressionEventsEndAwards>(
             "End", "The journey is over", "All you have won is yours to keep.", out var popup).With(
             AwardsBanner.Build().Get(out popup.awardsHolder),
-            Answers(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
+            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
     }
 
     protected override string GetDetails() => "endAwards";

@@ -8,11 +8,11 @@ public sealed partial class ProgressionEventAwardPopup
     /// <summary>
     /// When the award appears, in seconds: once the background is dark, or once the coins of the preceding chest have left the centre.
     /// </summary>
-    const float Soon = 0.1f, AfterCoins = 0.75f;
+    const float DefaultDelay = 0.1f, DelayAfterCoins = 0.75f;
 
     /// <param name="opening">The clip to which the award's animation is added.</param>
     /// <param name="at">When the award appears, in seconds.</param>
-    static AnimatorGraph Motion(Clip opening, float at) => ScreenMotion.Make(
+    static AnimatorGraph Motion(Clip opening, float at) => ScreenAnimations.Make(
         opening: opening
             .Scale("Award", new(0, 0), new(at, 0), new(at + 0.3f, 1.14f), new(at + 0.5f, 1, Ease.InOutQuad))
             .Scale("Rays", new(0, 0.2f), new(at + 0.15f, 0.2f), new(at + 0.6f, 1))
@@ -29,9 +29,9 @@ public sealed partial class ProgressionEventAwardPopup
 
     public static SceneObject Build()
     {
-        var root = Build(Motion(Opening(Soon).Darken(Dusk), Soon));
+        var root = Build(Motion(Opening(DefaultDelay).Darken(Dusk), DefaultDelay));
         // Dark from the start, because otherwise the map would flash up while the chest's popup closes.
-        root.Get<ProgressionEventAwardPopup>()!.afterCoins = Build(Motion(Opening(AfterCoins), AfterCoins));
+        root.Get<ProgressionEventAwardPopup>()!.afterCoinsTemplate = Build(Motion(Opening(DelayAfterCoins), DelayAfterCoins));
         return root;
     }
 

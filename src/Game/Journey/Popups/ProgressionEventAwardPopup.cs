@@ -10,7 +10,7 @@ public sealed partial class ProgressionEventAwardPopup
         int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
 
     /// <summary>The template used if coins are still flying to the wallet.</summary>
-    public SceneObject? afterCoins;
+    public SceneObject? afterCoinsTemplate;
 
     ProgressionEventAward eventAward = null!;
     IRemoteConfig remoteConfig = null!;
@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventAwardPopup
 
     public override string ScreenName() => "";
     public override SceneObject? ScreenTemplateOverride(ProgressionEventAwardPopupData? data) =>
-        data is { FollowsCoins: true } ? afterCoins : null;
+        data is { FollowsCoins: true } ? afterCoinsTemplate : null;
 
     /// <summary>Returns null, because the medallion was already saved when the level was won.</summary>
     protected override uint? GetPendingId() => null;

@@ -37,7 +37,7 @@ public interface IJourneySaveManager
     void SaveLevelCompleted(LevelInfo levelInfo);
 
     /// <summary>Collects the pending rewards of all other events, because the player will not see their maps again.</summary>
-    void CollectRewardsOfOthers(int id);
+    void CollectRewardsOfOtherEvents(int id);
 
     /// <summary>Resets the progress on the event, for testers.</summary>
     void ResetEventSaveData(ZorvaneProgressionEventData data);

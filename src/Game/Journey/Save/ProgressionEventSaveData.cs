@@ -66,7 +66,7 @@ public sealed partial class ProgressionEventSaveData
         if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
         // While the clock is lost, an activation event gets dates in a wrong year. Known dates are kept then, so that its awards stay in
         // the month in which they were won.
-        if (!TimeUtils.IsFromLostClock(journey.StartTime) || TimeUtils.IsFromLostClock(StartTime))
+        if (!TimeUtils.IsFromResetClock(journey.StartTime) || TimeUtils.IsFromResetClock(StartTime))
             (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;
 

@@ -125,7 +125,7 @@ public sealed class ProgressionEventsSaveManager(
         if (record.AssetBundleRewards is { Length: > 0 } bundle) SDK.AssetBundles.AddPersistentBundle(bundle);
     }
 
-    public void CollectRewardsOfOthers(int id)
+    public void CollectRewardsOfOtherEvents(int id)
     {
         foreach (var grant in Records.Where(record => record.Id != id).SelectMany(static record => record.LevelPendingIds.Values))
             if (economy.Value!.HasReward(grant)) economy.Value.CollectAllReward(grant);

@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventNavigationScreen
     /// <summary>The pages extend from the top of the screen to the tabs of the lobby. The buttons float above them.</summary>
     public static SceneObject Build()
     {
-        var page = LowestPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
+        var page = RootPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)
             .Add(out screen.progressionEventLogoState!);
         var content = Box("Content").Fill().With(
             BuildPages(out screen.screensNavigation),

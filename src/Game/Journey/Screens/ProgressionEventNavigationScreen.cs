@@ -76,7 +76,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
 
     void ShowChosenTab()
     {
-        mapTab.Choose(Intent!.ScreenTab == ScreenTabs.Map);
-        awardsTab.Choose(Intent.ScreenTab == ScreenTabs.Awards);
+        mapTab.Select(Intent!.ScreenTab == ScreenTabs.Map);
+        awardsTab.Select(Intent.ScreenTab == ScreenTabs.Awards);
     }
 }

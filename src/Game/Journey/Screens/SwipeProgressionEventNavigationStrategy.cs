@@ -8,7 +8,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
     : IProgressionEventNavigationStrategy
 {
     const string InputKey = "progression_event_tab_navigation";
-    const float SlideSeconds = 0.5f, OutSeconds = 0.1f, InSeconds = 0.16f;
+    const float SlideSeconds = 0.5f, FadeOutSeconds = 0.1f, FadeInSeconds = 0.16f;
 
     public Task NavigateToMap(ProgressionEventMapIntent intent) =>
         NavigateTo<ProgressionEventsMapScreen>(intent, ProgressionEventMapIntent.ScreenTabs.Map, side: -1);
@@ -25,7 +25,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         intent.ScreenTab = tab;
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
-        using (navigation.LockInput(InputKey)) await (Screen.InWindow.X > 0 ? Replace(previous, next) : PushOut(previous, next, side));
+        using (navigation.LockInput(InputKey)) await (Screen.AreaInWindow.X > 0 ? Replace(previous, next) : SlidePages(previous, next, side));
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
     }
 
@@ -33,24 +33,24 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
     {
         var (last, coming) = (previous.Get<CanvasGroup>()!, next.Get<CanvasGroup>()!);
         coming.Alpha = 0;
-        await PassFirstFrames();
-        Tweens.Fade(last, 0, OutSeconds);
-        Tweens.Fade(coming, 1, InSeconds).Delay(OutSeconds);
-        await Time.Seconds(OutSeconds + InSeconds);
+        await WaitForFirstFrames();
+        Tweens.Fade(last, 0, FadeOutSeconds);
+        Tweens.Fade(coming, 1, FadeInSeconds).Delay(FadeOutSeconds);
+        await Time.DelaySeconds(FadeOutSeconds + FadeInSeconds);
     }
 
-    async Task PushOut(UIScreenWithoutIntent previous, UIScreenWithoutIntent next, int side)
+    async Task SlidePages(UIScreenWithoutIntent previous, UIScreenWithoutIntent next, int side)
     {
         var width = screensNavigation.Rectangle.Size.X;
         next.Rectangle.AnchoredPosition = new(side * width, 0);
-        await PassFirstFrames();
+        await WaitForFirstFrames();
         Slide(previous, -side * width);
         Slide(next, 0);
-        await Time.Seconds(SlideSeconds);
+        await Time.DelaySeconds(SlideSeconds);
     }
 
     /// <summary>Waits for the first frames of a page, which take the longest and would make the animation stutter.</summary>
-    static async Task PassFirstFrames()
+    static async Task WaitForFirstFrames()
     {
         await Time.NextFrame();
         await Time.NextFrame();

@@ -19,9 +19,9 @@ public sealed class ChallengesLeftView : Component
     public static SceneObject Build()
     {
         var view = Column(
-            Words("Win today’s level to open the journey.", "Today", out var today),
-            Words("Win tomorrow’s level to open the journey.", "Tomorrow", out var tomorrow),
-            Words("Daily levels to win before the journey opens: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
+            Message("Win today’s level to open the journey.", "Today", out var today),
+            Message("Win tomorrow’s level to open the journey.", "Tomorrow", out var tomorrow),
+            Message("Daily levels to win before the journey opens: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
         left.textChallengesLeft = number.Add<TextParameters>();
         left.challengesLeftState = new()
         {
@@ -30,7 +30,7 @@ public sealed class ChallengesLeftView : Component
         };
         return view.Named("ChallengesLeft");
 
-        static SceneObject Words(string text, string type, out SceneObject words) =>
+        static SceneObject Message(string text, string type, out SceneObject words) =>
             words = Paragraph(text).Width(700).Aligned(Align.Top).Term($"Journey/ChallengesLeft/{type}").Hidden();
     }
 

@@ -32,13 +32,13 @@ public sealed class JourneyStation : Component
         (number.Text, number.FaceColor) = (level.Number.ToString(CultureInfo.InvariantCulture), state == State.Won ? Bright : Ink);
     }
 
-    static SceneObject Disc(uint top, uint bottom, uint lip) => Art(Brush.Once("Disc", () => Sprite.Draw(108, 108, canvas =>
+    static SceneObject Disc(uint top, uint bottom, uint lip) => Art(Brush.Shared("Disc", () => Sprite.Draw(108, 108, canvas =>
     {
         const float corner = 49, depth = 10;
         SKRect face = new(5, 0, 103, 98);
         canvas.Shadow(face with { Bottom = face.Bottom + depth }, corner, 6, 6, 0.2f);
-        canvas.Round(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));
-        canvas.Round(face, corner, Opaque(top), Opaque(bottom));
+        canvas.RoundRect(face with { Top = depth, Bottom = face.Bottom + depth }, corner, Opaque(lip));
+        canvas.RoundRect(face, corner, Opaque(top), Opaque(bottom));
         canvas.Rim(face, corner, 4, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0));
     }, bleed: 30), (int)top)).Fill();
 }

@@ -16,7 +16,7 @@ public sealed partial class JourneyWidget
         var meadow = MeadowButton("Journey");
         var widget = Box("JourneyWidget").Fill().Add(out JourneyWidget w).With(
             meadow.Pin(Align.Center, 0, 255).OnClick(w, static w => w.OpenMap()).With(
-                Art(Brush.Once("Way", static () => Sprite.Draw(984, 560, static canvas => canvas.Line(Way, 24, Paper.ToBytes())))).Fill(),
+                Art(Brush.Shared("Way", static () => Sprite.Draw(984, 560, static canvas => canvas.Line(Way, 24, Paper.ToSkia())))).Fill(),
                 Column(
                     Title("Journey").Fitted().Width(864).Aligned(Align.Left).Term("Journey/Title").Get(out w.title),
                     Row(
@@ -41,11 +41,11 @@ public sealed partial class JourneyWidget
     public static SceneObject BuildButton()
     {
         var place = Box("JourneyWidget").Size(0, 106).Add(out JourneyWidget w).With(
-            Raised(Glaze.Quiet, "OpenJourney").Size(312, 106).Pin(Align.Center).OnClick(w, static w => w.OpenMap()).With(
+            Raised(ButtonStyle.Quiet, "OpenJourney").Size(312, 106).Pin(Align.Center).OnClick(w, static w => w.OpenMap()).With(
                 Art(Icons.Flag).Tinted(Leaf).Size(54, 54), Title("0 of 0", Normal).Term("Journey/Progress").Get(out SceneObject progress))
                 .Get(out SceneObject button));
         w.progress = progress.Add<TextParameters>();
-        w.journeyRuns = new() { { Bool.True, button }, { Bool.False } };
+        w.journeyRunningState = new() { { Bool.True, button }, { Bool.False } };
         return place;
     }
 }

@@ -5,10 +5,10 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows the player's progress on the journey in the lobby, and leads to the map and the next level.</summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
-    const float SecondsBetweenLooks = 1;
+    const float RefreshIntervalSeconds = 1;
 
     /// <summary>What is shown while there is a level to play, and while there is none.</summary>
-    public UIStateBool journeyRuns = [];
+    public UIStateBool journeyRunningState = [];
     /// <summary>The text with the number of levels won and the total.</summary>
     public TextParameters progress = null!;
     /// <summary>The small variant has neither this nor any of the following elements.</summary>
@@ -23,7 +23,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     LazyInject<IJourneySaveManager> saves = null!;
     IZorvaneNavigation navigation = null!;
     IAssetBundleProvider bundles = null!;
-    Tween? nextLook;
+    Tween? nextRefresh;
 
     /// <summary>Whether there is a level to play and its assets are available.</summary>
     public bool IsJourneyRunning { get; private set; }
@@ -44,16 +44,16 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
         // A journey may already be active because a mission needs it. It is shown here only after it has been announced to the player.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
-        journeyRuns.SetState(IsJourneyRunning);
-        nextLook?.Kill();
+        journeyRunningState.SetState(IsJourneyRunning);
+        nextRefresh?.Kill();
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
         // The journey's assets may still be downloading, because the server has newer ones.
         else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
-            nextLook = Tweens.After(this, SecondsBetweenLooks, LookAgain).Unscaled();
+            nextRefresh = Tweens.After(this, RefreshIntervalSeconds, RefreshIfVisible).Unscaled();
     }
 
     /// <summary>Refreshes if the tab is visible. A hidden tab, as during a game, refreshes when the player returns to it.</summary>
-    void LookAgain()
+    void RefreshIfVisible()
     {
         if (Object.Parent!.ActiveInHierarchy) Refresh();
     }
@@ -65,7 +65,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     {
         progress["WON"] = save.LevelCompleted.ToString(CultureInfo.InvariantCulture);
         progress["ALL"] = save.Levels.Length.ToString(CultureInfo.InvariantCulture);
-        if (title.Alive()) title.Say(running.TitleTranslationKey, running.TitleTranslationText);
+        if (title.Alive()) title.SetTermOrText(running.TitleTranslationKey, running.TitleTranslationText);
         hasTimer.SetState(running.Config.ShowTimer && running.IsEventEndTimeSet());
         if (timer.Alive()) timer.Init(running.EndTime, Refresh);
         var first = Math.Clamp(save.LevelCompleted - stations.Length / 2, 0, Math.Max(0, running.Levels.Count - stations.Length));

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Shows the download progress of the pending journey's bundles.</summary>
 public sealed class ProgressionEventsDownloadView : Component
 {
-    const float SecondsBetweenTries = 5;
+    const float RetryIntervalSeconds = 5;
 
     public DownloadProgressView downloadProgressView = null!;
 
@@ -38,17 +38,17 @@ public sealed class ProgressionEventsDownloadView : Component
     protected override void OnEnabled()
     {
         journey!.PendingEventChanged += ProgressionEventDataChanged;
-        Run(TryAgain());
+        Run(RetryFailedDownloads());
     }
 
     protected override void OnDisabled() => journey!.PendingEventChanged -= ProgressionEventDataChanged;
 
     /// <summary>Retries failed downloads while the device is online.</summary>
-    IEnumerator TryAgain()
+    IEnumerator RetryFailedDownloads()
     {
         while (true)
         {
-            yield return Wait.Seconds(SecondsBetweenTries);
+            yield return Wait.Seconds(RetryIntervalSeconds);
             if (Device.Network == Network.None) continue;
             foreach (var id in journey!.PendingEventAssets().Where(SDK.AssetBundles.IsBundleFailed))
                 TaskExtensions.RunTask(() => SDK.AssetBundles.DownloadBundle(id));

@@ -33,11 +33,11 @@ public sealed class ProgressionEventsPlayButton : Component
         if (!journey.IsEventActive()) return;
         if (playLevelButtonText.Alive())
             playLevelButtonText["NUM"] = journey.GetNextLevelNumber(clampLevels: true).ToString(CultureInfo.InvariantCulture);
-        if (Object.ActiveInHierarchy) Run(TakeJourneysColor());
+        if (Object.ActiveInHierarchy) Run(ApplyJourneyColor());
     }
 
     /// <summary>Applies the journey's colour one frame later, so that the first screen does not wait for the large bundle.</summary>
-    IEnumerator TakeJourneysColor()
+    IEnumerator ApplyJourneyColor()
     {
         yield return null;
         var look = configs.Value!.GetMainConfig(journeyManager.Value!.GetActiveEventSaveData()?.AssetBundle);

@@ -59,23 +59,23 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         boardConfig.GenerateTiles.Clear();
         foreach (var cell in grid.Sockets)
         {
-            if (cell.Data.TileData is { } tile) EntryOf(cell).SetTile(tile);
-            if (cell.Data.OverlayTileData is { } overlay) EntryOf(cell).SetTile(overlay);
+            if (cell.Data.TileData is { } tile) GetLayoutEntry(cell).SetTile(tile);
+            if (cell.Data.OverlayTileData is { } overlay) GetLayoutEntry(cell).SetTile(overlay);
         }
     }
 
-    SocketTiles EntryOf(Socket socket) =>
+    SocketTiles GetLayoutEntry(Socket socket) =>
         boardConfig.Layout.GetSocket((Side - 1 - socket.Coordinate.Y) * Side + socket.Coordinate.X);
 
     void OnSocketClicked(PointerEvent e, Socket socket)
     {
         if (Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift)) Clear(socket);
         else if (e.Button is PointerButton.Right) tileConfigEditorWindow.Open(socket);
-        else Lay(SelectedTileId, socket);
+        else TryPlaceTile(SelectedTileId, socket);
     }
 
     /// <summary>Places a tile, but does not replace others. Ice can only be placed on another tile.</summary>
-    void Lay(int tileId, Socket socket)
+    void TryPlaceTile(int tileId, Socket socket)
     {
         if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket) && (tile.Type != TileType.Ice || socket.IsOccupied))
             Add(tile, socket);
@@ -84,7 +84,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
     void Add(BaseTileData tile, Socket socket)
     {
         grid.AddTileToSocket(tile, socket);
-        EntryOf(socket).SetTile(tile);
+        GetLayoutEntry(socket).SetTile(tile);
     }
 
     /// <summary>Removes the tiles of a cell. A big tile is removed from all its cells, together with what lies on it.</summary>
@@ -95,7 +95,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         foreach (var cell in cells)
         {
             grid.ClearSocket(cell.Coordinate);
-            EntryOf(cell).Clear();
+            GetLayoutEntry(cell).Clear();
         }
     }
 

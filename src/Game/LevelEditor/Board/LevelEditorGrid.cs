@@ -14,7 +14,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     TileCreator tileCreator = null!;
     IBoardModel boardModel = null!;
     IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors = [];
-    Vector2 dragged;
+    Vector2 dragPosition;
 
     [Inject]
     void Construct(TileCreator tileCreator, IBoardModel boardModel, IReadOnlyList<ITilePlacementProcessor> tilePlacementProcessors) =>
@@ -55,31 +55,31 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
     /// <summary>Starts a stroke over several cells, even if the press hit the gap between two of them.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
-        dragged = FindPlace(e.PressPosition, e.PressCamera);
-        if (e.Button is PointerButton.Left) Touch(CellAt(dragged), e);
+        dragPosition = GetBoardPosition(e.PressPosition, e.PressCamera);
+        if (e.Button is PointerButton.Left) RaiseSocketClicked(RoundToCell(dragPosition), e);
     }
 
     /// <summary>Reports every cell between the previous and the current position of the pointer, however fast it moves.</summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (e.Button is not PointerButton.Left) return;
-        var (from, to) = (dragged, FindPlace(e.Position, e.PressCamera));
+        var (from, to) = (dragPosition, GetBoardPosition(e.Position, e.PressCamera));
         var steps = (int)MathF.Ceiling(2 * Vector2.Distance(from, to));
-        var last = CellAt(from);
+        var last = RoundToCell(from);
         for (var step = 1; step <= steps; step++)
-            if (CellAt(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) Touch(last = next, e);
-        dragged = to;
+            if (RoundToCell(Vector2.Lerp(from, to, (float)step / steps)) is var next && next != last) RaiseSocketClicked(last = next, e);
+        dragPosition = to;
     }
 
-    void Touch(Coord at, PointerEvent e)
+    void RaiseSocketClicked(Coord at, PointerEvent e)
     {
         if (fieldController.GetSocket(at) is { } cell) SocketClicked?.Invoke(e, cell);
     }
 
-    Vector2 FindPlace(Vector2 pixel, Camera? camera) =>
-        tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world) ? tilesGrid.GetCoordsByGlobal(world) : dragged;
+    Vector2 GetBoardPosition(Vector2 pixel, Camera? camera) =>
+        tilesGrid.Rectangle.ScreenToWorld(pixel, camera, out var world) ? tilesGrid.GetCoordsByGlobal(world) : dragPosition;
 
-    static Coord CellAt(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
+    static Coord RoundToCell(Vector2 place) => new((int)MathF.Round(place.X), (int)MathF.Round(place.Y));
 }
 
 /// <summary>Installs the services that the editor's board does not share with the boards of test games.</summary>

@@ -9,7 +9,7 @@ public sealed class LevelEditorTilesSelection : Component
 
     const int PlainTile = 0;
     /// <summary>Never offered, even if the catalogue contains it.</summary>
-    const int WithheldTile = 201;
+    const int ExcludedTile = 201;
 
     /// <summary>The parents of the special tiles and of the gems.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
@@ -32,7 +32,7 @@ public sealed class LevelEditorTilesSelection : Component
     protected override void OnFirstFrame()
     {
         foreach (var id in (IEnumerable<int>)[PlainTile, .. TilesConfig.GetDebugTileIds(GemKinds)])
-            if (id != WithheldTile) sockets.Add(CreateSocketWithTile(id));
+            if (id != ExcludedTile) sockets.Add(CreateSocketWithTile(id));
         OnSocketClick(sockets[0]);
         hotkeys.TileSelectPressed += SelectTile;
         hotkeys.GemTileSelectPressed += SelectGem;
@@ -47,7 +47,7 @@ public sealed class LevelEditorTilesSelection : Component
     /// <summary>Returns the tile that a cell shows: its base tile or, if there is none, its overlay.</summary>
     public static BaseTile ShownTile(Socket socket) => socket.Tile ?? socket.OverlayTile!;
 
-    static int IdOf(Socket socket) => ShownTile(socket).GetData().Id;
+    static int GetTileId(Socket socket) => ShownTile(socket).GetData().Id;
 
     Socket CreateSocketWithTile(int id)
     {
@@ -65,7 +65,7 @@ public sealed class LevelEditorTilesSelection : Component
 
     void OnSocketClick(Socket clicked)
     {
-        var id = IdOf(clicked);
+        var id = GetTileId(clicked);
         if (id == SelectedTileId) return;
         foreach (var socket in sockets) socket.SetHint(socket == clicked);
         SelectedTileId = id;
@@ -74,12 +74,12 @@ public sealed class LevelEditorTilesSelection : Component
 
     /// <summary>Selects a tile by its index. Gems, which come last, are excluded.</summary>
     void SelectTile(int index) =>
-        OnKey(index < sockets.Count(static socket => !TilesConfig.IsGem(IdOf(socket))) ? sockets[index] : null);
+        SelectByHotkey(index < sockets.Count(static socket => !TilesConfig.IsGem(GetTileId(socket))) ? sockets[index] : null);
 
-    void SelectGem(int index) => OnKey(sockets.Find(socket => IdOf(socket) == index + 1));
+    void SelectGem(int index) => SelectByHotkey(sockets.Find(socket => GetTileId(socket) == index + 1));
 
     /// <summary>Ignores keys that are pressed in a test game or a dialog.</summary>
-    void OnKey(Socket? socket)
+    void SelectByHotkey(Socket? socket)
     {
         if (socket is not null && navigation.Stack.Count == 0) OnSocketClick(socket);
     }

@@ -18,7 +18,7 @@ public sealed class TileConfigEditorWindow : Component
     /// <summary>Builds a window that covers the editor while it is open.</summary>
     public static SceneObject Build()
     {
-        var veil = Shaded("TileConfigEditorWindow").Add(out TileConfigEditorWindow window).With(
+        var veil = DimmedScreen("TileConfigEditorWindow").Add(out TileConfigEditorWindow window).With(
             Card("Panel").Width(860).AsColumn(spacing: 24, around: 48, stretch: true).Pin(Align.Center).With(
                 Column().AsColumn(spacing: 0, stretch: true).Named("Rows").Get(out window.settingsList.content),
                 MainButton("Done").OnClick(window, static w => w.Close())));

@@ -14,15 +14,15 @@ public sealed class DropdownSearch : Component
 
     protected override void OnCreated()
     {
-        dropdownCallbacks.OnCreateDropdownList += () => Begin(shown: true);
+        dropdownCallbacks.OnCreateDropdownList += () => ResetSearch(shown: true);
         dropdownCallbacks.OnItemCreated += items.Add;
         dropdownCallbacks.OnDropdownListCreated += () => Focus.Set(searchInput);
-        dropdownCallbacks.OnDestroyDropdownList += () => Begin(shown: false);
+        dropdownCallbacks.OnDestroyDropdownList += () => ResetSearch(shown: false);
         searchInput.Changed.Add(Filter);
         searchInput.Submitted.Add(_ => FocusFirst());
     }
 
-    void Begin(bool shown)
+    void ResetSearch(bool shown)
     {
         searchVisibility.SetActive(shown);
         items.Clear();

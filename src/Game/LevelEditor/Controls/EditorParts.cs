@@ -25,7 +25,7 @@ static class EditorParts
 
     /// <summary>Builds a row with a label and a control.</summary>
     public static SceneObject Labelled(string label, SceneObject control) => Row(
-        Text(label, Small).Wrapped().Aligned(Align.Left).WidthLeft(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
+        Text(label, Small).Wrapped().Aligned(Align.Left).FillRest(), control.Height(LineHeight)).AsRow(spacing: 12).Padded(12, 0, 0, 0);
 
     public static SceneObject TextLine(string label, out TextField field) =>
         Labelled(label, Entry("", label).Width(LongFieldWidth).Get(out field));
@@ -60,7 +60,7 @@ static class EditorParts
 
     /// <summary>Builds a small button for the end of a row.</summary>
     public static SceneObject SmallButton(Sprite icon) =>
-        Raised(Glaze.Quiet, "Remove").Size(60, 60 + Glaze.Lip).With(Art(icon, "Icon").Size(36, 36));
+        Raised(ButtonStyle.Quiet, "Remove").Size(60, 60 + ButtonStyle.Lip).With(Art(icon, "Icon").Size(36, 36));
 
     /// <summary>Builds a list of tiles with a number beside each, and a button that adds a row.</summary>
     /// <param name="numbers">The title above the numbers.</param>
@@ -73,7 +73,7 @@ static class EditorParts
             Row(Note("Tile").Grow(), Note(numbers).Width(NumberWidth + 12 + 60)).AsRow(spacing: 12).Padded(12, 0, 0, 0)
                 .Hidden().Get(out SceneObject titles),
             Box("Items").AsColumn(spacing: 12, stretch: true).Add(out field),
-            QuietButton(add, Icons.Plus, Small).Height(LineHeight + Glaze.Lip).Get(out Button addButton))
+            QuietButton(add, Icons.Plus, Small).Height(LineHeight + ButtonStyle.Lip).Get(out Button addButton))
             .AsColumn(spacing: 12, stretch: true);
         (field.titles, field.addButton, field.collectionItemPrefab) = (titles, addButton, TileItem());
         foreach (var tile in unfit?.Tiles ?? []) Warn(field.collectionItemPrefab, tile, unfit!.Value.Reason);
@@ -97,7 +97,7 @@ static class EditorParts
         var warning = Text(reason, Small).Tinted(Coral).Named("Warning").Hidden();
         item.Object.With(warning).Add(out DropdownBasedUIState state);
         (state.dropdown, state.dropdownOptionBasedUIStates) =
-            (item.tileType, [(TileTypeIntCollectionItem.LabelOf(tile), new() { { Bool.True, warning }, { Bool.False } })]);
+            (item.tileType, [(TileTypeIntCollectionItem.GetLabel(tile), new() { { Bool.True, warning }, { Bool.False } })]);
     }
 
     /// <summary>Builds a dropdown whose list shows pictures and can be searched.</summary>
@@ -111,7 +111,7 @@ static class EditorParts
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput).With(
             Note("No such tile").Pin(Align.BottomLeft, 24, -LineHeight).Hidden().Get(out search.nothingFound)));
         var above = search.searchVisibility.Add<Canvas>();
-        (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListOrder + 1);
+        (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListSortingOrder + 1);
         search.dropdownCallbacks = dropdown;
         return choice;
     }

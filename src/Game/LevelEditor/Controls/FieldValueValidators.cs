@@ -8,14 +8,14 @@ public abstract class BaseFieldValueValidator : Component
     public Graphic[] colorChangeTargets = [];
     public Color invalidColor = Look.Coral;
 
-    Color[] ownColors = [];
+    Color[] normalColors = [];
     bool wasValid = true;
 
     protected abstract bool IsValid();
 
     protected override void OnCreated()
     {
-        ownColors = Array.ConvertAll(colorChangeTargets, static target => target is TextLabel text ? text.FaceColor : target.Color);
+        normalColors = Array.ConvertAll(colorChangeTargets, static target => target is TextLabel text ? text.FaceColor : target.Color);
         Validate();
     }
 
@@ -23,7 +23,7 @@ public abstract class BaseFieldValueValidator : Component
     {
         if (IsValid() == wasValid) return;
         wasValid = !wasValid;
-        for (var i = 0; i < colorChangeTargets.Length; i++) colorChangeTargets[i].Object.Tinted(wasValid ? ownColors[i] : invalidColor);
+        for (var i = 0; i < colorChangeTargets.Length; i++) colorChangeTargets[i].Object.Tinted(wasValid ? normalColors[i] : invalidColor);
     }
 }
 

@@ -18,18 +18,18 @@ public sealed class InputFieldNavigationHelper : Component
         var index = fields.IndexOf(current);
         if (index < 0) return;
         var isForward = forced || forwardKeys.Any(Keys.Down) || !backwardKeys.Any(Keys.Down);
-        Go(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
+        MoveFocus(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
     }
 
     /// <summary>Excludes the search fields of dropdowns.</summary>
     static bool IsField(Selectable control) =>
         control is Dropdown || control is TextField && control.GetInParents<Dropdown>() is null;
 
-    static void Go(Selectable from, Selectable to)
+    static void MoveFocus(Selectable from, Selectable to)
     {
         if (from is Dropdown open) open.Close();
         if (to is Dropdown next) next.Open();
         else Focus.Set(to);
-        to.GetInParents<ScrollView>()?.Reveal(to.Rectangle);
+        to.GetInParents<ScrollView>()?.ScrollIntoView(to.Rectangle);
     }
 }

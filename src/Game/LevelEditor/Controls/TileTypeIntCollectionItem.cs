@@ -18,7 +18,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Provides the available tiles and their pictures.</summary>
     public LevelEditorTilesSelection tileTypeSelector { private get; set; } = null!;
 
-    public static string LabelOf(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
+    public static string GetLabel(BaseTileData tile) => $"{tile.Type} ID: {tile.Id}";
 
     public string TileType => tileType.SelectedText;
     public int TileId => tileIdByLabel.GetValueOrDefault(TileType);
@@ -30,7 +30,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileType.OnItemCreated += ShowPictureOfOption;
         valueField.Changed.Add(OnValueTyped);
         PrepareTileTypeOptions();
-        Choose(0);
+        SelectOption(0);
         valueField.Text = $"{defaultValue}";
     }
 
@@ -44,8 +44,8 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     /// <summary>Does nothing if the tile is not available.</summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
-        if (OptionOf(data.TileType) is not (>= 0 and var option)) return;
-        Choose(option);
+        if (GetOptionIndex(data.TileType) is not (>= 0 and var option)) return;
+        SelectOption(option);
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
@@ -60,7 +60,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     }
 
     /// <summary>Returns the index of the tile among the options, or -1 if it is not available.</summary>
-    int OptionOf(int tile) => labelByTileId.TryGetValue(tile, out var label) ? Array.IndexOf([.. tileType.Options], label) : -1;
+    int GetOptionIndex(int tile) => labelByTileId.TryGetValue(tile, out var label) ? Array.IndexOf([.. tileType.Options], label) : -1;
 
     void PrepareTileTypeOptions()
     {
@@ -69,7 +69,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         foreach (var id in TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds).Order())
         {
             if (FindTile(id) is not { } tile) continue;
-            var label = LabelOf(tile.GetData());
+            var label = GetLabel(tile.GetData());
             (tileIdByLabel[label], labelByTileId[id]) = (id, label);
         }
         tileType.ClearOptions();
@@ -80,7 +80,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
 
     /// <summary>Raises the event even if the index stays the same, because the options may have changed.</summary>
-    void Choose(int option)
+    void SelectOption(int option)
     {
         tileType.SetSilently(option);
         tileType.Changed.Invoke(option);

@@ -6,7 +6,7 @@ public sealed class DataTransferLayerController(
     : IDataTransferLayer
 {
     /// <summary>Limits the attempts, because a selector that has no levels to offer may return immediately every time.</summary>
-    const int MostQuestions = 100;
+    const int MaxAttempts = 100;
 
     LevelKey currentLevel;
 
@@ -25,7 +25,7 @@ public sealed class DataTransferLayerController(
 
     async Task<LevelKey> ChooseLevel()
     {
-        for (var i = 0; i < MostQuestions; i++)
+        for (var i = 0; i < MaxAttempts; i++)
             if ((await levelSelector.SelectLevel() ?? currentLevel) is { IsDefault: false } level) return level;
         throw new InvalidOperationException("No level was chosen, so none is opened");
     }

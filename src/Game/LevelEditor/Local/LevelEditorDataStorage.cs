@@ -35,7 +35,7 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
     }
 
     /// <summary>Ensures that the file is in the folder, because names can also come from files.</summary>
-    string GetSavePath(string filename) => SafeFile.TryInside(basePath, filename, out var path)
+    string GetSavePath(string filename) => SafeFile.TryResolve(basePath, filename, out var path)
         ? path
         : throw new ArgumentException($"'{filename}' is no name for a file of the level editor");
 
@@ -49,7 +49,7 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
             catch (Exception e) { failure = ExceptionDispatchInfo.Capture(e); }
         });
         using var timeout = new CancellationTokenSource(FileTimeout);
-        await DiskQueue.Settle().WaitAsync(timeout.Token);
+        await DiskQueue.FlushAsync().WaitAsync(timeout.Token);
         failure?.Throw();
     }
 }

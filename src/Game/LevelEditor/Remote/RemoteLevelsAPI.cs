@@ -7,7 +7,7 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
 
     public async Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request) =>
         (await client.Post($"{ResourceRoot}/{request.bankType}/{request.bankId}/levels", JSON.Serialize(request)))
-        .ReadExamined<CreateLevelResponse>();
+        .ReadValidated<CreateLevelResponse>();
 
     public async Task<GetLevelResponse> GetLevel(GetLevelRequest request) =>
         (await client.Get($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}")).Read<GetLevelResponse>();
@@ -16,6 +16,6 @@ public sealed class RemoteLevelsAPI(IHttpClient client) : ILevelsAPI
     {
         var level = request.ToString();
         var response = await client.Put($"{ResourceRoot}/{request.bankType}/levels/{request.levelId}", level);
-        return response.ReadExamined<UpdateLevelResponse>(complaint: $"Request: {level}\n\nResult: {response}");
+        return response.ReadValidated<UpdateLevelResponse>(errorMessage: $"Request: {level}\n\nResult: {response}");
     }
 }

@@ -11,19 +11,19 @@ public readonly record struct RemoteResponse(long Code, string Text)
     public bool IsOk => Code == (long)OK;
 
     /// <summary>Deserializes the content of a successful response. Throws for any other response.</summary>
-    /// <param name="complaint">An error message with more details than the response has.</param>
-    public T Read<T>(string? complaint = null) => Code switch
+    /// <param name="errorMessage">An error message with more details than the response has.</param>
+    public T Read<T>(string? errorMessage = null) => Code switch
     {
         (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server's answer is empty"),
         (long)Unauthorized => throw new UnknownTokenException(),
-        0 => throw new UnreachableServerException(complaint ?? ToString()),
-        _ => throw new HttpRequestException(complaint ?? ToString()),
+        0 => throw new UnreachableServerException(errorMessage ?? ToString()),
+        _ => throw new HttpRequestException(errorMessage ?? ToString()),
     };
 
     /// <summary>Like <see cref="Read"/>, but also throws the validation errors of the server.</summary>
-    public T ReadExamined<T>(string? complaint = null) => Code == (long)UnprocessableEntity
+    public T ReadValidated<T>(string? errorMessage = null) => Code == (long)UnprocessableEntity
         ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])
-        : Read<T>(complaint);
+        : Read<T>(errorMessage);
 
     public override string ToString() => $"Code: {Code}, Text: {Text}";
 }

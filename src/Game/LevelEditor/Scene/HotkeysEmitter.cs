@@ -33,9 +33,9 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
         if (FindDigit() is { } digit)
         {
             // Key 1 selects the first tile, and key 0 the tenth.
-            var place = (digit + Digits - 1) % Digits;
-            if (isCommand) GemTileSelectPressed?.Invoke(place);
-            else if (!Focus.Typing) TileSelectPressed?.Invoke(place);
+            var index = (digit + Digits - 1) % Digits;
+            if (isCommand) GemTileSelectPressed?.Invoke(index);
+            else if (!Focus.Typing) TileSelectPressed?.Invoke(index);
         }
         if (!isCommand) return;
         if (Keys.Down(Key.S)) SavePressed?.Invoke();

@@ -11,9 +11,9 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     public override void InstallBindings()
     {
         InstallNavigation();
-        KeepRecordsApart();
+        BindSeparateSaveData();
         InstallGame();
-        InstallStandIns();
+        InstallStubs();
         InstallEditor();
         Container.Install(new DataLayerInstaller(token));
     }
@@ -25,7 +25,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     }
 
     /// <summary>Keeps test games out of the saved data of the player on the same computer. Test games themselves are not saved.</summary>
-    void KeepRecordsApart()
+    void BindSeparateSaveData()
     {
         SavesManager.UserInfo = new(new(), "user_editor");
         SavesManager.StatsInfo = new(new(), "stats_editor");
@@ -51,7 +51,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         game.InstallBindings();
         Container.Bind<ICustomGameplayInstaller>().To<HudInstaller>();
         Container.Bind<ICustomGameplayInstaller>().To<PowerupInstaller>();
-        Container.Bind<JsonSerializer>().FromMethod(static _ => new() { ContractResolver = NullsLeftOut.Instance }).AsSingle();
+        Container.Bind<JsonSerializer>().FromMethod(static _ => new() { ContractResolver = NullRemovingResolver.Instance }).AsSingle();
         Container.Bind<ICaptureRegionToSprite>().To<CaptureRegionToSprite>().AsSingle();
         Container.Bind<INavigationHistory>().To<NavigationHistoryHelper>().AsSingle();
         Container.Bind<IUrlOpener>().To<OpenUrlHelper>().AsSingle();
@@ -70,7 +70,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.BindInterfaces<ZorvaneGameEnvironmentInitializer>().AsSingle();
     }
 
-    void InstallStandIns()
+    void InstallStubs()
     {
         Container.Bind<IRemoteConfig>().To<LocalRemoteConfig>().AsSingle();
         Container.Bind<ISdkStats>().To<StubSdkStats>().AsSingle();

@@ -19,13 +19,13 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
     void Construct(IUIScreenFactory screenFactory)
     {
         ScreenFactory = screenFactory;
-        ScreenPushed += StayOnPhone;
+        ScreenPushed += DisableMarginRepetition;
     }
 
     /// <summary>Keeps the screen's background from being repeated at both edges of a very wide window.</summary>
-    static void StayOnPhone(UIScreenWithoutIntent screen)
+    static void DisableMarginRepetition(UIScreenWithoutIntent screen)
     {
-        foreach (var picture in screen.GetAllInChildren<Graphic>(inactive: true)) picture.GoesOnBeside = false;
+        foreach (var picture in screen.GetAllInChildren<Graphic>(withInactive: true)) picture.RepeatsInMargins = false;
     }
 
     protected override void OnFrame()

@@ -22,12 +22,12 @@ public static class LevelEditorScene
         var desk = new SceneObject("Desk", scene);
         desk.Add<Canvas>();
         var shape = desk.Add<CanvasScaler>();
-        (shape.Reference, shape.Narrowest, shape.Widest) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
+        (shape.Reference, shape.MinAspect, shape.MaxAspect) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
         desk.Add<Raycaster>();
         desk.With(LevelEditorScreen.Build());
         var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();
         BuildPhone(scene);
-        Drawing.Background = Ground;
+        Drawing.Background = PageColor;
         Scene.Load(scene, new LevelEditorInstaller(ZorvaneDailyChallengeGemsHolder.GetGemsConfig(), tiles, token));
     }
 
@@ -41,7 +41,7 @@ public static class LevelEditorScene
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
         canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens, ExceptionDisplay.Build().Get(out navigation.errors));
-        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.GoesOnBeside) = (Shade with { A = 0 }, false, true);
+        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.RepeatsInMargins) = (Shade with { A = 0 }, false, true);
         (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;

@@ -9,7 +9,7 @@ public sealed partial class LevelEditorScreen
     public const float Width = 2400;
 
     const float LeftWidth = 564, RightWidth = 684, BoardSide = 984, PaletteCell = 74;
-    const int PaletteColumns = 6, Around = 36;
+    const int PaletteColumns = 6, Margin = 36;
 
     /// <summary>Builds the board and its commands in the middle, the palette on the left, and the other settings on both sides.</summary>
     public static SceneObject Build()
@@ -18,8 +18,8 @@ public sealed partial class LevelEditorScreen
             .Add(out LevelEditorView view).Add(out GeneralConfigAdjuster _).Add(out BoardConfigAdjuster board)
             .Add(out InputFieldNavigationHelper _);
         desk.With(
-            Box("Columns").Fill(Edge, Edge, Around, Around).AsRow(spacing: Around, stretch: true).Add(out screen.levelControls).With(
-                Box("Left").Width(LeftWidth).AsColumn(spacing: Around, stretch: true).With(
+            Box("Columns").Fill(Edge, Edge, Margin, Margin).AsRow(spacing: Margin, stretch: true).Add(out screen.levelControls).With(
+                Box("Left").Width(LeftWidth).AsColumn(spacing: Margin, stretch: true).With(
                     Palette(out board.tileTypeSelector), Form(GeneralTab(), FigureSetTab())),
                 Box("Middle").Width(BoardSide).AsColumn(spacing: 24, align: Align.Top).With(
                     Commands(screen, user), Grid(out board.grid), Help(out board.tileTypeSelector.contentHint)),
@@ -33,7 +33,7 @@ public sealed partial class LevelEditorScreen
     static SceneObject Loading()
     {
         var cover = Box("Loading").Fill().Add(out Image area).With(
-            Card("Plate").Size(192, 192).Pin(Align.Center).Appearing().With(Spinner().Pin(Align.Center)));
+            Card("Plate").Size(192, 192).Pin(Align.Center).WithFadeIn().With(Spinner().Pin(Align.Center)));
         area.Color = Color.Clear;
         return cover;
     }
@@ -46,7 +46,7 @@ public sealed partial class LevelEditorScreen
             QuietButton("Open", size: Normal).OnClick(screen, static s => s.Load()).Add(out CanvasGroup open),
             QuietButton("Save", size: Normal).OnClick(screen, static s => s.Save()),
             Box("Gap").Width(0).Grow().With(
-                Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).Appearing().Hidden().Get(out screen.savedSign)),
+                Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).WithFadeIn().Hidden().Get(out screen.savedSign)),
             MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()));
         token.IgnoreParents = open.IgnoreParents = true;   // needed to open a level
         return commands;
@@ -76,12 +76,12 @@ public sealed partial class LevelEditorScreen
             Box("Tiles").AsGrid(PaletteColumns, PaletteCell, PaletteCell, spacing: 12).Get(out palette.contentParent),
             Divider(),
             Box("Gems").AsGrid(PaletteColumns, PaletteCell, PaletteCell, spacing: 12).Get(out palette.gemsParent));
-        palette.socketPrefab = PalettePlace();
+        palette.socketPrefab = BuildPaletteCell();
         return card;
     }
 
     /// <summary>Builds a cell with a ring that marks the selected tile.</summary>
-    static Socket PalettePlace()
+    static Socket BuildPaletteCell()
     {
         Box("Place").Size(PaletteCell, PaletteCell).Add(out Socket socket).Add(out Image area).With(
             Art(Tiles.Hint, "Chosen").Fill(-9).Get(out socket.hintImage));
@@ -123,7 +123,7 @@ public sealed partial class LevelEditorScreen
             NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
             TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile.")))
             .Add(out GoalsLevelEditorConfigTab tab)
-            .With(Text("", Small).Wrapped().Aligned(Align.Left).Tinted(Coral).Named("Complaint").Hidden().Get(out tab.complaint));
+            .With(Text("", Small).Wrapped().Aligned(Align.Left).Tinted(Coral).Named("Complaint").Hidden().Get(out tab.problemText));
         (tab.scoreField, tab.goalsField) = (score, goals);
         return section;
     }

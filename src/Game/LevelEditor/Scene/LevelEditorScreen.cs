@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.LevelEditor;
 [FrameOrder(1)]
 public sealed partial class LevelEditorScreen : Component, ISurface
 {
-    const float SignSeconds = 3;
+    const float SavedSignSeconds = 3;
 
     /// <summary>The controls that can only be used when a level is open.</summary>
     public CanvasGroup levelControls = null!;
@@ -30,21 +30,21 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         hotkeys.SavePressed += Save;
         hotkeys.OpenPressed += Load;
         hotkeys.PlayPressed += Play;
-        navigation.ScreenPushed += LeaveFields;
+        navigation.ScreenPushed += ClearFocus;
         App.MayClose = MayClose;
     }
 
     /// <summary>Whether no screen lies above the editor and no operation is running.</summary>
-    bool IsAtRest => !isBusy && navigation.Stack.Count == 0;
+    bool IsIdle => !isBusy && navigation.Stack.Count == 0;
 
     protected override void OnFirstFrame() => Load();
 
     protected override void OnDestroyed() => App.MayClose = null;
 
     /// <summary>Lets the designer choose a level and shows it. Resets the number of attempts at test games.</summary>
-    public void Load() => RunAlone(async () =>
+    public void Load() => RunExclusively(async () =>
     {
-        if (!await SettleChanges()) return;
+        if (!await ResolveUnsavedChanges()) return;
         var level = await dataTransferLayer.Load();
         GameLevelStatsManager.Instance.ForgetLevel(GameIntentFactory.LevelId);
         hasLevel = false;   // the level cannot be saved before it is complete
@@ -56,12 +56,12 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     public void Save()
     {
-        if (hasLevel) RunAlone(SaveLevel);
+        if (hasLevel) RunExclusively(SaveLevel);
     }
 
     public void Play()
     {
-        if (hasLevel && IsAtRest)
+        if (hasLevel && IsIdle)
             navigation.Push<GameScreen, GameIntent>(
                 gameIntentFactory.BuildGameIntent(view.GetPresentedData().LogicProvider), animated: true);
     }
@@ -74,7 +74,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         await dataTransferLayer.Save(view.GetPresentedData());
         saved = content;
         savedSign.SetActive(true);
-        Tweens.After(this, SignSeconds, () => savedSign.SetActive(false));
+        Tweens.After(this, SavedSignSeconds, () => savedSign.SetActive(false));
     }
 
     (string Name, string Rules) GetContent()
@@ -86,7 +86,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     bool HasChanges => hasLevel && GetContent() != saved;
 
     /// <summary>Asks whether to save the changes, if there are any. Returns false if the designer returns to the level instead.</summary>
-    async Task<bool> SettleChanges()
+    async Task<bool> ResolveUnsavedChanges()
     {
         if (!HasChanges) return true;
         var answer = new TaskCompletionSource<bool>();
@@ -117,24 +117,24 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         if (!isAsking)
             TaskExtensions.RunTask(async () =>
             {
-                if (await SettleChanges()) App.Quit();
+                if (await ResolveUnsavedChanges()) App.Quit();
             });
         return false;
     }
 
     /// <summary>Removes the focus from the fields, so that the new screen receives the key presses.</summary>
-    void LeaveFields(UIScreenWithoutIntent screen)
+    void ClearFocus(UIScreenWithoutIntent screen)
     {
         foreach (var dropdown in GetAllInChildren<Dropdown>()) dropdown.Close();
         Focus.Set(null);
     }
 
-    void RunAlone(Func<Task> operation)
+    void RunExclusively(Func<Task> operation)
     {
-        if (IsAtRest) TaskExtensions.RunTask(() => RunBehindIndicator(operation));
+        if (IsIdle) TaskExtensions.RunTask(() => RunWithLoadingIndicator(operation));
     }
 
-    async Task RunBehindIndicator(Func<Task> operation)
+    async Task RunWithLoadingIndicator(Func<Task> operation)
     {
         isBusy = true;
         view.SetLoadingDialogActive(true);

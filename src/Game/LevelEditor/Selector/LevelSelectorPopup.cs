@@ -32,7 +32,7 @@ public sealed class LevelSelectorPopup(
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
         await Time.NextFrame();   // by then, Return has ended the text input
-        if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.BeginTyping();
+        if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.FocusTextField();
     }
 
     async Task<bool> Exists(GetLevelRequest level)

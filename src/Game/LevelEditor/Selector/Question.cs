@@ -15,5 +15,5 @@ static class Question
 
     /// <summary>Opens a screen of rows with the focus on its first text field.</summary>
     public static DebugScreen PushForm(this INavigation navigation, string title, IReadOnlyList<DebugItem> rows) =>
-        navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows) { BeginsTyping = true }, animated: true);
+        navigation.Push<DebugScreen, DebugScreenIntent>(new(title, rows) { FocusesTextField = true }, animated: true);
 }

@@ -4,6 +4,6 @@ namespace Zorvane.Scripts.LevelEditor;
 public sealed class StubPowerUpManager : IPowerupManager
 {
     public PowerupsConfig Config { get; } = new();
-    public void BeginGame() { }
+    public void ApplyLatestConfig() { }
     public PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases) => default;
 }

@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.LevelEditor;
 public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     /// <summary>A number of losses that is never reached, so that the figures stay the same.</summary>
-    const int NeverEasier = 999;
+    const int UnreachableLossCount = 999;
 
     public Dropdown figureSetDynamicConfigField = null!, startFigureSetField = null!;
     public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!, dynamicStepPerLossField = null!;
@@ -60,29 +60,29 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 
         var config = level.DynamicLevelConfig ??= new()
         {
-            Id = rows is [var first, ..] ? $"{first.Id}" : null, LoseThreshold = NeverEasier, LoseStep = 1,
+            Id = rows is [var first, ..] ? $"{first.Id}" : null, LoseThreshold = UnreachableLossCount, LoseStep = 1,
         };
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
-        Offer(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
+        SetOptions(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
         // If the server does not know the level's sequence, use the one that the field shows instead.
         if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
-        OfferStartFigureSets(config);
+        UpdateStartFigureSets(config);
     }
 
     /// <summary>Offers the sets of the selected sequence. A level whose set is not among them gets the one that the field shows.</summary>
-    void OfferStartFigureSets(DynamicLevelConfig config)
+    void UpdateStartFigureSets(DynamicLevelConfig config)
     {
-        var ids = FigureSetsOf(config);
+        var ids = GetFigureSets(config);
         LogicProvider.EventDynamicLevelConfig = [.. ids.Select(static id => $"{id}")];
         var names = ids.Select(id => figureSetConfigs.Find(set => set.Id == id).Name ?? "");
-        Offer(startFigureSetField, names, config.StartIndex < ids.Length ? config.StartIndex : -1);
+        SetOptions(startFigureSetField, names, config.StartIndex < ids.Length ? config.StartIndex : -1);
         OnStartFigureSetChosen(startFigureSetField.Value);
     }
 
-    int[] FigureSetsOf(DynamicLevelConfig config) => figureSetDynamicConfigs.Find(row => $"{row.Id}" == config.Id).FigureSetIds ?? [];
+    int[] GetFigureSets(DynamicLevelConfig config) => figureSetDynamicConfigs.Find(row => $"{row.Id}" == config.Id).FigureSetIds ?? [];
 
-    static void Offer(Dropdown dropdown, IEnumerable<string> options, int chosen)
+    static void SetOptions(Dropdown dropdown, IEnumerable<string> options, int chosen)
     {
         dropdown.ClearOptions();
         dropdown.AddOptions(options);
@@ -93,12 +93,12 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     {
         if (Config is not { } config) return;
         config.Id = $"{figureSetDynamicConfigs[option].Id}";
-        OfferStartFigureSets(config);
+        UpdateStartFigureSets(config);
     }
 
     void OnStartFigureSetChosen(int option)
     {
-        if (Config is { } config && FigureSetsOf(config) is { Length: > 0 }) config.StartIndex = option;
+        if (Config is { } config && GetFigureSets(config) is { Length: > 0 }) config.StartIndex = option;
     }
 
     void OnLossesChanged(string text)

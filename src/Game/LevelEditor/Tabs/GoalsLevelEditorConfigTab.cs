@@ -3,15 +3,15 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>The form for the goals of the level.</summary>
 public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
-    const float SecondsBetweenLooks = 0.25f;
+    const float CheckIntervalSeconds = 0.25f;
 
     public TextField scoreField = null!;
     public GoalsCollectionField goalsField = null!;
     /// <summary>Describes what is wrong with the goals.</summary>
-    public TextLabel complaint = null!;
+    public TextLabel problemText = null!;
 
     bool hasLevel;
-    float nextLook;
+    float nextCheckTime;
 
     protected override void InitFieldValues()
     {
@@ -23,11 +23,11 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
     /// <summary>Checks the goals regularly, because they also depend on the board and on the new figures.</summary>
     protected override void OnFrame()
     {
-        if (!hasLevel || Time.Real < nextLook) return;
-        nextLook = Time.Real + SecondsBetweenLooks;
-        var text = FindDoubleGoal() ?? GoalExaminer.FindFault(LogicProvider) ?? "";
-        complaint.Text = text;
-        complaint.Object.SetActive(text != "");
+        if (!hasLevel || Time.Real < nextCheckTime) return;
+        nextCheckTime = Time.Real + CheckIntervalSeconds;
+        var text = FindDuplicateGoal() ?? GoalValidator.FindProblem(LogicProvider) ?? "";
+        problemText.Text = text;
+        problemText.Object.SetActive(text != "");
     }
 
     protected override void Subscribe()
@@ -47,7 +47,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
         if (int.TryParse(text, out var score)) LogicProvider.WinConditions.ScoreToWin = score;
     }
 
-    string? FindDoubleGoal() =>
+    string? FindDuplicateGoal() =>
         goalsField.Items.CountBy(static item => item.TileType).FirstOrDefault(static goal => goal.Value > 1) is { Key: { } tile }
             ? $"{tile} is a goal twice: only the first counts."
             : null;

@@ -41,7 +41,7 @@ public sealed class BoardPicture : Component
                     canvas.Save();
                     canvas.Translate(x * Cell, (size.Y - 1 - y) * Cell);
                     if (tileAt(new(x, y)) is { } tile) tile.Draw(canvas, Cell - Gap);
-                    else canvas.Round(
+                    else canvas.RoundRect(
                         new(0, 0, Cell - Gap, Cell - Gap), Corner, Opaque((x / Box + y / Box) % 2 == 0 ? 0xF4EEDFu : 0xE6DCC5));
                     canvas.Restore();
                 }

@@ -25,23 +25,23 @@ public sealed class BoardTravel : Component
         {
             arrival = value;
             if (from is null) return;
-            if (from.Alive()) FindStart(from);
+            if (from.Alive()) UpdateStart(from);
             Rectangle.AnchoredPosition = Vector2.Lerp(start, place, value);
             Rectangle.LocalScale = new(float.Lerp(startScale, 1, value));
         }
     }
 
     /// <summary>Adds keys to a clip that animate <see cref="Arrival"/> of the board at the given path.</summary>
-    public static Clip Lead(Clip clip, string path, params ClipKey[] arrival) =>
+    public static Clip AddKeys(Clip clip, string path, params ClipKey[] arrival) =>
         clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
 
-    public void SetOutFrom(Rectangle? board) => from = board;
+    public void SetStart(Rectangle? board) => from = board;
 
     /// <summary>Called on each update, because the other board may move. Its screen may also be closed before the animation ends.</summary>
-    void FindStart(Rectangle board)
+    void UpdateStart(Rectangle board)
     {
         var (area, parent) = (board.WorldArea(), Rectangle.Parent!);
-        var middle = parent.ToLocal(board.WorldMiddle);
+        var middle = parent.ToLocal(board.WorldCenter);
         start = new(middle.X, middle.Y);
         startScale = (parent.ToLocal(new(area.X + area.Width, 0, 0)).X - parent.ToLocal(new(area.X, 0, 0)).X) / cells.Size.X;
     }

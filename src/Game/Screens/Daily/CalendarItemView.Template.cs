@@ -17,7 +17,7 @@ public sealed partial class CalendarItemView
     public static CalendarItemView Build()
     {
         Box("DayCell").Add(out CalendarItemView cell).Add(out cell.motion)
-            .Add(out Image area).Add(out cell.button).Sounding(Sounds.Button).With(
+            .Add(out Image area).Add(out cell.button).WithSound(Sounds.Button).With(
                 Box("Day").Size(Side, Side).Pin(Align.Center).Get(out SceneObject day).With(
                     Plate(0xF1E9D6).Get(out SceneObject past),
                     Plate(0xD6EEE3).Get(out SceneObject today),
@@ -47,9 +47,9 @@ public sealed partial class CalendarItemView
         Sounds.Pop.Play();
     }
 
-    static SceneObject Plate(uint color) => Art(Brush.Once("Plate", () =>
-        Sprite.Draw(Side, Side, canvas => canvas.Round(new(0, 0, Side, Side), 18, Opaque(color))), (int)color), "Plate");
+    static SceneObject Plate(uint color) => Art(Brush.Shared("Plate", () =>
+        Sprite.Draw(Side, Side, canvas => canvas.RoundRect(new(0, 0, Side, Side), 18, Opaque(color))), (int)color), "Plate");
 
-    static SceneObject Rim(uint color, float width, float side) => Art(Brush.Once("Rim", () => Sprite.Draw(side, side, canvas =>
+    static SceneObject Rim(uint color, float width, float side) => Art(Brush.Shared("Rim", () => Sprite.Draw(side, side, canvas =>
         canvas.Rim(new(0, 0, side, side), 18 + (side - Side) / 2, width, Opaque(color))), (int)color), "Rim").Pin(Align.Center);
 }

@@ -33,7 +33,7 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
         // Plays the animation once for a day that was just won.
-        if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.TakeNewWin(day.Date))
+        if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
             motion.PlayAnimationClip(won);
     }
 

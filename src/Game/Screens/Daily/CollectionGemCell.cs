@@ -26,7 +26,7 @@ public sealed class CollectionGemCell : CollectionCell<CollectionGemItem>
     }
 
     /// <summary>Creates the cell for a month with a single gem, which is shown larger in front of light rays.</summary>
-    public static CollectionGemCell BuildForOne()
+    public static CollectionGemCell BuildForSingleGem()
     {
         Tray("Month").Size(740, 440).Add(out CollectionGemCell cell).Add(out RectMask _).With(
             Rays(900).Pin(Align.Center, 0, -24),

@@ -11,7 +11,7 @@ public partial class DailyCalendarScreen
     protected static SceneObject Build<TScreen>(string name, out TScreen screen) where TScreen : DailyCalendarScreen, new()
     {
         var page = Page(name).Add(out screen).With(
-            Box("Content").Fill().Needing(NeededHeight).With(
+            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                 Box("Gem").Size(220, 220).Pin(Align.Center, 0, 620).Get(out SceneObject gem),
                 CalendarView.Build().Pin(Align.Center, 0, 30).Get(out screen.calendarView),
                 Box("Today").Size(984, 142).Pin(Align.Center, 0, -560).With(

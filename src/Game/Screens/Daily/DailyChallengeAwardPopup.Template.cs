@@ -7,7 +7,7 @@ public sealed partial class DailyChallengeAwardPopup
     const float ClosingSeconds = 0.2f, GemSize = 380, GemY = 250;
 
     /// <summary>The gem grows out of the light. On closing, everything else fades out before the gem flies to its target.</summary>
-    static readonly AnimatorGraph motion = ScreenMotion.Make(
+    static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: new Clip("Opening", 0.9f).Alpha("", new(0, 0), new(0.15f, 1))
             .Alpha("Light", new(0, 0), new(0.2f, 0), new(0.6f, 1)).Scale("Light", new(0, 0.3f), new(0.2f, 0.3f), new(0.8f, 1))
             .Scale("Gem", new(0, 0), new(0.2f, 0), new(0.5f, 1.15f), new(0.7f, 1, Ease.InOutQuad))
@@ -25,14 +25,14 @@ public sealed partial class DailyChallengeAwardPopup
             .Add(out Animator animator).Add(out ClosePopupOnTapBehaviour _).With(
                 Box("Shade").Fill().Add(out CanvasGroup _).Add(out Image shade),
                 Box("Light").Pin(Align.Center, 0, GemY).Add(out CanvasGroup _).With(Rays(1080).Pin(Align.Center)),
-                Card("Panel").Size(760, 400).Pin(Align.Center, 0, GemY - 480).Add(out CanvasGroup _).Add(out FadesAsOne _)
+                Card("Panel").Size(760, 400).Pin(Align.Center, 0, GemY - 480).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
                     .AsColumn(spacing: 18, around: 48).With(
                         Title("A gem for you!").Term("Daily/Award"),
                         Text("").Add(out popup.month),
                         MainButton("Collect").Term("Rewards/Collect").Width(420).Get(out popup.tapToCollectButton)
                             .OnClick(popup, static p => p.OnCollectClick())),
                 Box("Gem").Size(GemSize, GemSize).Pin(Align.Center, 0, GemY).Get(out popup.flyItemParent));
-        (shade.Color, shade.GoesOnBeside) = (Dusk, true);
+        (shade.Color, shade.RepeatsInMargins) = (Dusk, true);
         popup.month.patternTerm = "Common/Patterns/Month";
         (animator.Graph, animator.KeepState, popup.Transparent) = (motion, true, true);
         return root;

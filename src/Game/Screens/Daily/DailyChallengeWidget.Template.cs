@@ -17,7 +17,7 @@ public sealed partial class DailyChallengeWidget
                     Title("Daily", Medium).Term("Lobby/Daily"),
                     days.Grow().Get(out SceneObject month),
                     Text("").Term("Daily/EveryDay").Wrapped().Grow().Aligned(Align.TopLeft).Get(out SceneObject invitation)
-                ).AsColumn(spacing: 6, align: Align.Left).WidthLeft(),
+                ).AsColumn(spacing: 6, align: Align.Left).FillRest(),
                 Row(
                     RoundButton(Icons.Gem).OnClick(widget, static w => w.OnClickCollectionsButton()).Get(out SceneObject gems),
                     RoundButton(Icons.Calendar).OnClick(widget, static w => w.OnClickCalendarButton()).Get(out SceneObject calendar),

@@ -28,7 +28,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     int numberOfDaysCompleted;
     /// <summary>Completes when the bar's animation has finished.</summary>
     Task animation = Task.CompletedTask;
-    bool isGemOnItsWay;
+    bool isGemFlying;
 
     static int[] GemDays => ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
 
@@ -44,7 +44,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public void SetInitialView()
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
-        if (ProgressbarDate == month || isGemOnItsWay) return;
+        if (ProgressbarDate == month || isGemFlying) return;
         ProgressbarDate = month;
         Tweens.Kill(slider, complete: true);
         numberOfDaysCompleted = DaysToShow;
@@ -91,7 +91,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>Returns the place of the gem that the player has just collected.</summary>
-    public Vector3 Position() => gemHolders[CollectedGem].Rectangle.WorldMiddle;
+    public Vector3 Position() => gemHolders[CollectedGem].Rectangle.WorldCenter;
     public Vector2? TargetSize() => gemHolderTemplate.Size * 0.8f;
     public SceneObject GetFlyTargetTransform() => Object;
     public SceneObject? GetFlyTargetParentScreenTransform() => GetInParents<UIScreenWithoutIntent>()?.Object;
@@ -101,13 +101,13 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>Animates the bar while the gem is flying.</summary>
     public void OnFlyStart()
     {
-        isGemOnItsWay = true;
+        isGemFlying = true;
         TaskExtensions.RunTask(SetViewWithProgress);
     }
 
     public void OnFlyFinished()
     {
-        isGemOnItsWay = false;
+        isGemFlying = false;
         if (gems[CollectedGem] is null) ShowGem(CollectedGem).AwardGem();
     }
 
@@ -132,7 +132,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         var targets = GemDays;
         for (var i = 0; i < gems.Length; i++)
             if (gems[i] is null && numberOfDaysCompleted >= targets[i] && slider.Value >= PlaceOf(i) - HalfOfPlace
-                && !(isGemOnItsWay && i == CollectedGem)) ShowGem(i).AwardGem();
+                && !(isGemFlying && i == CollectedGem)) ShowGem(i).AwardGem();
     }
 
     Gem ShowGem(int index)

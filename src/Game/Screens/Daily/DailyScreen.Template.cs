@@ -6,7 +6,7 @@ public sealed partial class DailyScreen
 {
     public static SceneObject Build()
     {
-        var page = LowestPage("DailyScreen").Add(out DailyScreen screen).With(
+        var page = RootPage("DailyScreen").Add(out DailyScreen screen).With(
             LobbyContent.Build(Title("Daily", Huge).Term("Lobby/Daily")).With(
                 CalendarView.Build().Pin(Align.Center, 0, 122).Get(out screen.calendarView),
                 Card("Gems").Size(984, 240).Pin(Align.Center, 0, -450).With(

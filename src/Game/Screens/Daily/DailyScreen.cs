@@ -13,7 +13,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     LobbyPopups popups = null!;
     CalendarController? calendarController;
     /// <summary>Whether today is selected, meaning that the player has not switched to another month.</summary>
-    bool isSelectedDateAsToday = true;
+    bool isTodaySelected = true;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
     public override string ScreenName() => ScreenNames.DailyScreen;
@@ -29,7 +29,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     public override void OnScreenLoaded()
     {
         calendarController = new(new(), calendarView, DailyChallengeWidget, progressView, onDateClicked: null);
-        calendarView.VisibleMonthChanged += () => isSelectedDateAsToday = calendarController.Model.IsSelectedDateToday();
+        calendarView.VisibleMonthChanged += () => isTodaySelected = calendarController.Model.IsSelectedDateToday();
         RefreshDcElements();
         playButton.Initialize(calendarController, ScreenName());
         base.OnScreenLoaded();
@@ -61,7 +61,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
     /// <summary>Selects the new day after midnight, unless the player is viewing another month.</summary>
     void RefreshDcElements()
     {
-        if (isSelectedDateAsToday) calendarController?.SetupDateViewWithTodayDate();
+        if (isTodaySelected) calendarController?.SetupDateViewWithTodayDate();
         else calendarController?.SetupDateViewWithRefreshDate();
     }
 

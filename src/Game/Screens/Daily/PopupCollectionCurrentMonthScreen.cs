@@ -14,12 +14,12 @@ public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
     protected static SceneObject BuildWithGames<T>(string name, SceneObject title) where T : PopupCollectionCurrentMonthScreen, new()
     {
         var popup = Build(name, title, out T screen);
-        popup.With(Answers(
+        popup.With(AnswerButtons(
             QuietButton("Home").Named("Home").Term("Result/Home").OnClick(screen, static s => s.OnBackButton()),
-            screen.ContinueButton().Get(out SceneObject goOn),
+            screen.ContinueButton().Get(out SceneObject continueButton),
             MainButton("New game").Named("NewGame").Term("Settings/NewGame").Get(out SceneObject newGame)
                 .OnClick(screen, static s => s.OpenClassicGame(newGame: true))));
-        screen.activeGameAvailable = new() { { Bool.False, newGame }, { Bool.True, goOn } };
+        screen.activeGameAvailable = new() { { Bool.False, newGame }, { Bool.True, continueButton } };
         return popup;
     }
 }
@@ -31,7 +31,7 @@ public sealed class PopupCollectionFirstGemScreen : PopupCollectionCurrentMonthS
     {
         var popup = BuildWithGames<PopupCollectionFirstGemScreen>(
             "PopupCollectionFirstGemScreen", Title("Your first gem!").Term("Daily/Gems/First"));
-        popup.Get<PopupCollectionFirstGemScreen>()!.cell = CollectionGemCell.BuildForOne();
+        popup.Get<PopupCollectionFirstGemScreen>()!.cell = CollectionGemCell.BuildForSingleGem();
         return popup;
     }
 }

@@ -14,7 +14,7 @@ public class PopupCollectionsScreen :
     /// <summary>Whether there is a classic game to continue.</summary>
     public UIStateBool activeGameAvailable = [];
     /// <summary>The empty places for the first gems, shown to players without any.</summary>
-    public SceneObject gemsToCome = null!;
+    public SceneObject gemPlaceholders = null!;
 
     ISavedValue<GameStateVexo> classicGame = null!;
     ClassicGameUtil classicGames = null!;
@@ -29,8 +29,8 @@ public class PopupCollectionsScreen :
     public static SceneObject Build()
     {
         var popup = Build("PopupCollectionsScreen", Title("Your gems").Term("Daily/Gems"), out PopupCollectionsScreen screen);
-        popup.With(Answers(screen.ContinueButton()).Get(out SceneObject goOn));
-        screen.activeGameAvailable = new() { { Bool.False, [] }, { Bool.True, goOn } };
+        popup.With(AnswerButtons(screen.ContinueButton()).Get(out SceneObject continueButton));
+        screen.activeGameAvailable = new() { { Bool.False, [] }, { Bool.True, continueButton } };
         return popup;
     }
 
@@ -40,7 +40,7 @@ public class PopupCollectionsScreen :
             CloseButton().OnClick(screen, static s => s.OnBackButton()),
             title,
             Column(
-                Tray("GemsToCome").Size(740, 210).With(Row().AsRow(spacing: 60).Pin(Align.Top, 0, 30).Get(out screen.gemsToCome)),
+                Tray("GemsToCome").Size(740, 210).With(Row().AsRow(spacing: 60).Pin(Align.Top, 0, 30).Get(out screen.gemPlaceholders)),
                 Paragraph("").Term("Daily/Gems/None").Width(740)).AsColumn(spacing: 30).Hidden().Get(out SceneObject none),
             FittedScroll.Build().Get(out SceneObject list).Get(out ScrollView scroll));
         screen.content = scroll.Content!;
@@ -60,15 +60,15 @@ public class PopupCollectionsScreen :
         activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);
-        if (!available) ShowGemsToCome();
+        if (!available) ShowGemPlaceholders();
     }
 
-    void ShowGemsToCome()
+    void ShowGemPlaceholders()
     {
         var targets = ZorvaneDailyChallengeManager.Instance.MonthGemsTargets;
         for (var i = 0; i < targets.Length; i++)
         {
-            gemsToCome.With(Box("Place").Size(108, 108).Get(out SceneObject place));
+            gemPlaceholders.With(Box("Place").Size(108, 108).Get(out SceneObject place));
             ZorvaneDailyChallengeGemsHolder.CreateGemSocket(
                 CalendarModel.Today, (ZorvaneDailyChallengeGemsHolder.GemType)i, targets[i], place);
         }

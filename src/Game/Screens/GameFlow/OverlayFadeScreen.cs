@@ -10,14 +10,14 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
     const float Thickness = 0.55f;
 
-    static readonly AnimatorGraph motion = ScreenMotion.Make(
+    static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, Thickness)),
         closing: new Clip("Close", 0.2f).Alpha("", new ClipKey(0.2f, 0)));
 
     public static SceneObject Build()
     {
         var fade = Box("OverlayFadeScreen").Fill().Add(out OverlayFadeScreen screen)
-            .Add(out CanvasGroup _).Add(out Animator animator).With(Light(GroundAbove, Ground).Get(out Image light));
+            .Add(out CanvasGroup _).Add(out Animator animator).With(Light(PageTopColor, PageColor).Get(out Image light));
         light.TakesHits = true;
         (animator.Graph, animator.KeepState, screen.Transparent) = (motion, true, true);
         return fade;

@@ -60,7 +60,7 @@ public abstract partial class PopupGameStart
     static SceneObject Card<T>(string name, out T popup) where T : PopupGameStart, new()
     {
         var card = Popup(name).Add(out popup!).Add(out ClosePopupOnTapBehaviour _)
-            .With(Flame().Apart().Pin(Align.Top, 0, -104).Hidden().Get(out SceneObject flame));
+            .With(Flame().Floating().Pin(Align.Top, 0, -104).Hidden().Get(out SceneObject flame));
         popup.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         popup.Transparent = true;
         return card;

@@ -38,7 +38,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Run(CloseAfterAWhile());
+        Run(CloseAfterDelay());
     }
 
     public override void OnClose()
@@ -54,7 +54,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
         Tweens.Scale(number.Rectangle, Look.Medium / Look.Huge, number.animationDuration);
     }
 
-    IEnumerator CloseAfterAWhile()
+    IEnumerator CloseAfterDelay()
     {
         yield return Wait.Seconds(closePopupAfter);
         yield return Wait.Until(() => this.IsActive());   // another popup may cover this one

@@ -27,18 +27,18 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     void Construct(SignalBus signalBus, DateChangeTracker dates)
     {
         (this.signalBus, this.dates) = (signalBus, dates);
-        dates.OnDateChanged += TakeNewDate;
+        dates.OnDateChanged += HandleDateChange;
     }
 
-    protected override void OnDestroyed() => dates?.OnDateChanged -= TakeNewDate;
+    protected override void OnDestroyed() => dates?.OnDateChanged -= HandleDateChange;
 
     /// <summary>
     /// Completes as soon as the animator has hidden the tab. Checked in every frame, because the page stays empty until the next tab opens.
     /// </summary>
-    protected override async Task CloseInView()
+    protected override async Task PlayVisibleCloseAnimation()
     {
-        if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.Leave();
-        var closing = base.CloseInView();
+        if (this.Alive()) GetInChildren<ProgressionEventNavigation>()?.PlayLeaveAnimation();
+        var closing = base.PlayVisibleCloseAnimation();
         while (!closing.IsCompleted && Get<Animator>() is not { Current.Name: "Off" }) await Time.NextFrame();
     }
 
@@ -47,7 +47,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        TaskExtensions.RunTask(Greet);
+        TaskExtensions.RunTask(PlayOpenSound);
         foreach (var widget in screenWidgets) widget.LobbyType = LobbyType;
         popups = new(this, GetPopups());
         Refresh();
@@ -58,7 +58,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     protected virtual IEnumerable<IJob> GetPopups() => [];
 
     /// <summary>Plays the opening sound once the tab is visible.</summary>
-    async Task Greet()
+    async Task PlayOpenSound()
     {
         if (openSoundPlayed) return;
         openSoundPlayed = true;
@@ -76,7 +76,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     protected virtual void OnDateChanged() => Refresh();
 
     /// <summary>Ignores the new date if the tab is not loaded yet or is being closed in this frame.</summary>
-    void TakeNewDate()
+    void HandleDateChange()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
     }
@@ -123,13 +123,13 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         return new() { ScreenName = ScreenName(), Subgame = SDK.Analytics.Subgame, PayloadString = payload };
     }
 
-    protected override void OnFirstFrame() => TellShown();
+    protected override void OnFirstFrame() => FireShownSignal();
 
     protected override void OnShownAgain()
     {
         base.OnShownAgain();
         ScreenShownHelper.ScreenShown(this);
-        TellShown();
+        FireShownSignal();
     }
 
     protected override void OnDisabled()
@@ -138,7 +138,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Intent?.SkipPopups = false;
     }
 
-    void TellShown() => signalBus.Fire(new LobbyScreenShownSignal(this));
+    void FireShownSignal() => signalBus.Fire(new LobbyScreenShownSignal(this));
 
     protected void OpenSettings()
     {

@@ -6,7 +6,7 @@ public sealed partial class ClassicScreen
 {
     public static SceneObject Build()
     {
-        var page = LowestPage("ClassicScreen").Add(out ClassicScreen screen).With(
+        var page = RootPage("ClassicScreen").Add(out ClassicScreen screen).With(
             LobbyContent.Build(Title("Classic", Huge).Term("Lobby/Classic")).With(
                 ClassicWidget.Build(Record(out var best)).Get(out screen.classic),
                 Column(
@@ -41,7 +41,7 @@ public sealed partial class ClassicScreen
     {
         var line = Row(
             Text(words).Term($"Lobby/Best/{period}").Width(250),
-            Box("Share").Height(44).WidthLeft().With(Progress().FillWidth().Get(out share)),
+            Box("Share").Height(44).FillRest().With(Progress().FillWidth().Get(out share)),
             StatPercentileElement.Build(period, percentiles),
             Title("0", Normal).Named("Score").Width(170).Aligned(Align.Right).Get(out TextLabel text)).Width(888).Add(out score);
         score.scoreText = text;

@@ -6,7 +6,7 @@ public sealed partial class HomeScreen
 {
     public static SceneObject Build()
     {
-        var page = LowestPage("HomeScreen").Add(out HomeScreen screen).With(
+        var page = RootPage("HomeScreen").Add(out HomeScreen screen).With(
             LobbyContent.Build(Title("Zorvane", Huge)).With(
                 ClassicWidget.Build(Title("Classic").Term("Lobby/Classic")).Get(out screen.classic),
                 JourneyWidget.Build().Hidden().Get(out screen.journey),
@@ -24,7 +24,7 @@ public sealed partial class HomeScreen
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. hasRecord, record] }, { Bool.False, hasNone } };
         // A running journey takes the place of the classic game, which moves to the card.
-        screen.journey.journeyRuns = new()
+        screen.journey.journeyRunningState = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },
         };
@@ -36,7 +36,7 @@ public sealed partial class HomeScreen
     /// <param name="invitation">Shown otherwise.</param>
     static SceneObject Best(HomeScreen screen, out SceneObject[] scores, out SceneObject invitation)
     {
-        var card = Raised(Glaze.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(
+        var card = Raised(ButtonStyle.Quiet, "Best", corner: 40).OnClick(screen, static s => s.OpenScores()).With(
             Art(Icons.Crown).Tinted(Gold).Size(90, 90),
             Column(Text("Your best").Term("Lobby/Best/AllTime"), BestScore(ScoreInfo.ScoreType.AllTime))
                 .AsColumn(spacing: 0, align: Align.Left).Width(360).Get(out SceneObject best),

@@ -13,12 +13,12 @@ public sealed class LobbyContent : Component
     /// <summary>
     /// The height of the corner buttons and of the tab bar, and the height that the content needs with and without the title.
     /// </summary>
-    const float Bar = 180, Whole = 1500, WithoutName = 1310;
+    const float Bar = 180, FullHeight = 1500, HeightWithoutName = 1310;
 
     public SceneObject name = null!;
     public bool nameStays;
 
-    public bool ShowsName => name.ActiveSelf;
+    public bool IsNameVisible => name.ActiveSelf;
 
     public static SceneObject Build(SceneObject name, bool nameStays = false)
     {
@@ -30,10 +30,10 @@ public sealed class LobbyContent : Component
     protected override void OnRectangleChanged()
     {
         var height = Rectangle.Size.Y;
-        var hasName = nameStays || height > WithoutName;
+        var hasName = nameStays || height > HeightWithoutName;
         name.SetActive(hasName);
-        var size = Math.Min(1, height / (hasName ? Whole : WithoutName));
+        var size = Math.Min(1, height / (hasName ? FullHeight : HeightWithoutName));
         Rectangle.LocalScale = new(size);
-        Rectangle.AnchoredPosition = new(0, hasName ? 0 : (Whole - WithoutName) / 2 * size);
+        Rectangle.AnchoredPosition = new(0, hasName ? 0 : (FullHeight - HeightWithoutName) / 2 * size);
     }
 }

@@ -8,12 +8,12 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed class ProgressionEventNavigation : Component
 {
-    const float ComingSeconds = 0.16f, LeavingSeconds = 0.06f;
+    const float FadeInSeconds = 0.16f, FadeOutSeconds = 0.06f;
     /// <summary>The time to highlight the selected button. Must be over when the next tab's bar takes over.</summary>
-    const float ChoosingSeconds = 0.1f;
+    const float HighlightSeconds = 0.1f;
 
     /// <summary>The last frame in which any tab's bar was visible.</summary>
-    static int lastSeen;
+    static int lastVisibleFrame;
 
     /// <summary>Indicates news in the journey.</summary>
     public SceneObject glowAvailable = null!;
@@ -28,11 +28,11 @@ public sealed class ProgressionEventNavigation : Component
     LazyInject<IJourneyManager> journey = null!;
     LazyInject<IMissionsEntryPoint> missions = null!;
 
-    static ProgressionEventNavigation() => Statics.OnReset(static () => lastSeen = 0);
+    static ProgressionEventNavigation() => Statics.OnReset(static () => lastVisibleFrame = 0);
 
     public static SceneObject Build(LobbyScreen current)
     {
-        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.whole).Add(out FadesAsOne _);
+        var bar = TabBar().Add(out ProgressionEventNavigation navigation).Add(out navigation.whole).Add(out GroupFadeLayer _);
         navigation.current = current;
         (navigation.tabs, navigation.buttons) =
         (
@@ -50,7 +50,7 @@ public sealed class ProgressionEventNavigation : Component
             ]);
         navigation.glowAvailable.MoveFirst();
         missionsTarget.key = ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey;
-        navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsChosen = true;
+        navigation.buttons[Array.IndexOf(navigation.tabs, current)].Get<TabFace>()!.IsSelected = true;
         return bar.With(navigation.buttons);
     }
 
@@ -71,24 +71,24 @@ public sealed class ProgressionEventNavigation : Component
 
     protected override void OnFirstFrame()
     {
-        MarkJourney();
+        UpdateJourneyGlow();
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
         // Fades in only if the previous screen had no bar.
-        if (lastSeen < Time.Frame - 1) Tweens.Fade(whole, 1, ComingSeconds).From(0);
+        if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(whole, 1, FadeInSeconds).From(0);
     }
 
     /// <summary>Highlights the next tab's button, or fades out if the next screen has no tab bar.</summary>
-    public void Leave()
+    public void PlayLeaveAnimation()
     {
-        var page = ZorvaneNavigation.Instance!.Coming ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
-        if (page?.GetInChildren<ProgressionEventNavigation>(inactive: true) is not { } next)
-            Tweens.Fade(whole, 0, LeavingSeconds);
+        var page = ZorvaneNavigation.Instance!.PendingTemplate ?? GetInParents<UIScreenWithoutIntent>()?.FindPage(above: false)?.Object;
+        if (page?.GetInChildren<ProgressionEventNavigation>(withInactive: true) is not { } next)
+            Tweens.Fade(whole, 0, FadeOutSeconds);
         else
-            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Choose(tabs[i] == next.current, ChoosingSeconds);
+            for (var i = 0; i < tabs.Length; i++) buttons[i].Get<TabFace>()!.Select(tabs[i] == next.current, HighlightSeconds);
     }
 
-    protected override void OnLateFrame() => lastSeen = Time.Frame;
+    protected override void OnLateFrame() => lastVisibleFrame = Time.Frame;
 
     protected override void OnEnabled()
     {
@@ -100,11 +100,11 @@ public sealed class ProgressionEventNavigation : Component
     IEnumerator WatchJourney()
     {
         yield return null;
-        for (MarkJourney(); !glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent; MarkJourney())
+        for (UpdateJourneyGlow(); !glowAvailable.ActiveSelf && current != LobbyScreen.ProgressionEvent; UpdateJourneyGlow())
             yield return Wait.Seconds(1);
     }
 
-    void MarkJourney() => glowAvailable.SetActive(
+    void UpdateJourneyGlow() => glowAvailable.SetActive(
         current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
     /// <summary>Shows the missions tab once it is unlocked, which may happen while the lobby is open or a game covers it.</summary>

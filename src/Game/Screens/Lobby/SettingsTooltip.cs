@@ -26,7 +26,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     /// <summary>Creates the badge at the corner of its button.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Apart().Pin(Align.TopRight, 12, 12).Add(out SettingsTooltip tooltip)
+        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out SettingsTooltip tooltip)
             .With(Badge("1").Pin(Align.Center).Get(out SceneObject badge));
         tooltip.enabledState = new() { { Bool.False }, { Bool.True, badge } };
         badge.SetActive(false);

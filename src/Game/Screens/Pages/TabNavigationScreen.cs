@@ -13,5 +13,5 @@ public class TabNavigationScreen : NavigationScreen
     public override Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TIntent : default =>
         Task.FromResult(Stack is [.., TScreen shown] ? shown
-            : Exchange<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation));
+            : ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation, popWithCloseAnimation));
 }

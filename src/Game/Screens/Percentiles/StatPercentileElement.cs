@@ -21,7 +21,7 @@ public sealed class StatPercentileElement : Component
     public static SceneObject Build(ScoreInfo.ScoreType period, StatPercentilesView group)
     {
         var place = Box("Percentile").Size(184, 50).Add(out StatPercentileElement element).With(
-            Raised(Glaze.Quiet, $"Percentile{period}").Fill().AsRow(spacing: 9)
+            Raised(ButtonStyle.Quiet, $"Percentile{period}").Fill().AsRow(spacing: 9)
                 .With(Text("Top", Small).Term("Lobby/Percentile/Top"), Title("", Small).Tinted(Leaf).Get(out element.percentileText!))
                 .Hidden().Get(out SceneObject badge),
             StatPercentileInfoElement.Build().Get(out element.infoElement!));

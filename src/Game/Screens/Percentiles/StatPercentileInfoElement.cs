@@ -20,7 +20,7 @@ public sealed class StatPercentileInfoElement : Component
 
     public static SceneObject Build()
     {
-        var bubble = Tooltip().Width(560).Pin(Align.Bottom, 0, 76).Appearing().Hidden().Add(out StatPercentileInfoElement info)
+        var bubble = Tooltip().Width(560).Pin(Align.Bottom, 0, 76).WithFadeIn().Hidden().Add(out StatPercentileInfoElement info)
             .With(Paragraph("").Width(488).Term("Lobby/Percentile").Aligned(Align.Top).Add(out info.localizationParams!));
         return bubble;
     }
@@ -30,12 +30,12 @@ public sealed class StatPercentileInfoElement : Component
 
     public void OnClickCloseButton() => IsVisible = false;
 
-    protected override void OnFirstFrame() => navigation.ScreenPushed += Leave;
+    protected override void OnFirstFrame() => navigation.ScreenPushed += OnScreenPushed;
 
     protected override void OnDestroyed()
     {
-        if (navigation is not null) navigation.ScreenPushed -= Leave;
+        if (navigation is not null) navigation.ScreenPushed -= OnScreenPushed;
     }
 
-    void Leave(UIScreenWithoutIntent pushed) => IsVisible = false;
+    void OnScreenPushed(UIScreenWithoutIntent pushed) => IsVisible = false;
 }

@@ -13,8 +13,8 @@ public sealed class StatPercentilesView : Component
             element.ChangeInfoVisibility(false);
         }
         // All elements are shown or hidden together, so that the score bars beside them keep equal widths.
-        var hasShares = elements.Any(static element => element.IsVisible);
-        foreach (var element in elements) element.Object.SetActive(hasShares);
+        var isAnyVisible = elements.Any(static element => element.IsVisible);
+        foreach (var element in elements) element.Object.SetActive(isAnyVisible);
     }
 
     public void OnElementClicked(StatPercentileElement clicked)

@@ -13,11 +13,11 @@ public sealed partial class CollectEventsEndGameScreen
         var plant = Box("Plant").Size(PlantHeight * 0.85f, PlantHeight);
         (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
         var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
-            Box("Content").Fill().Needing(NeededHeight).With(
+            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                 Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
                 plant.Get(out screen.plantHolder),
                 Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, BarY - 14).Add(out ClipPlayer _)
-                    .With(Art(Tiles.Finds[0], "Icon").Fill(11).Get(out screen.icon)),
+                    .With(Art(Tiles.HiddenItems[0], "Icon").Fill(11).Get(out screen.icon)),
                 ProgressBarWithDividers.Build(560).Pin(Align.Center, 20, BarY).Get(out screen.progressBar),
                 Box("Soil").Size(0, 0).Pin(Align.Center, 0, PlantY + 330).Get(out Rectangle soil),
                 Sparks(ParticlesToEmit).Named("Finds").Pin(Align.Center, 300, BarY).Add(out screen.collectionEventsParticles)
@@ -29,10 +29,10 @@ public sealed partial class CollectEventsEndGameScreen
         skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
         screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };
         var finds = screen.collectionEventsParticles.particleSystem;
-        (finds.Bursts, finds.Spin, finds.Variety) = ([], 0, 0.3f);
+        (finds.Bursts, finds.Spin, finds.Randomness) = ([], 0, 0.3f);
         (finds.StartSize, finds.StartSpeed, finds.StartLifetime, finds.SizeOverLife, finds.AlphaOverLife) = (80, 420, 1, null, null);
         (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (finds, soil, 14);
-        attractor.Arrived.Wire(screen, static _ => Sounds.Land());
+        attractor.Arrived.Wire(screen, static _ => Sounds.PlayRewardLanding());
         var joy = screen.finalParticles;
         (joy.Duration, joy.PlayOnEnable, joy.Bursts) = (CloseTimeout, true, [new() { At = Grown, Count = 30, Interval = BurstInterval }]);
         (joy.StartSpeed, joy.StartSize, joy.StartLifetime) = (760, 60, 0.9f);

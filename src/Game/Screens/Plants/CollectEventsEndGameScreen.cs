@@ -54,13 +54,13 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         if (plantProgressView is not null)
         {
             plantProgressView.Init(objective, skipAnimation: false, isLobby: false);
-            TellShown();
+            LogShown();
         }
         model.SeeMetaAnimation();
         objective.ResetCollectedInGameplay();
     }
 
-    void TellShown() => analytics.LogScreenShown(new()
+    void LogShown() => analytics.LogScreenShown(new()
     {
         Name = AnalyticEvents.ScreenShown, ScreenName = ScreenName(),
         ArgumentType = "event_id", ArgumentValue = Intent!.CollectEvent.CollectEventId.Id,

@@ -13,9 +13,9 @@ public sealed partial class CollectionEventWidgetView
     {
         const float plantHeight = 300, plantWidth = 250;
         var widget = Box("CollectionEvent").AsColumn(spacing: 0).Add(out CollectionEventWidgetView w);
-        var card = Raised(Glaze.Quiet, "Plants", corner: 40).Size(Width, Height).OnClick(w, static w => w.OnClickWidgetButton()).With(
-            Box("Plant").Size(plantWidth, plantHeight).Apart().Pin(Align.BottomLeft, 12, 12).Get(out w.plantHolder),
-            BuildInfo(w, Width - plantWidth - 60).Apart().Pin(Align.Right, 36, 5));
+        var card = Raised(ButtonStyle.Quiet, "Plants", corner: 40).Size(Width, Height).OnClick(w, static w => w.OnClickWidgetButton()).With(
+            Box("Plant").Size(plantWidth, plantHeight).Floating().Pin(Align.BottomLeft, 12, 12).Get(out w.plantHolder),
+            BuildInfo(w, Width - plantWidth - 60).Floating().Pin(Align.Right, 36, 5));
         w.shownState = new() { { Bool.False }, { Bool.True, card } };
         return widget.With(card.Hidden());
     }
@@ -25,10 +25,10 @@ public sealed partial class CollectionEventWidgetView
     {
         const float width = 240, height = 142, plantHeight = 186, barWidth = 112;
         var widget = Box("CollectionEvent").Size(width, height).Add(out CollectionEventWidgetView w);
-        var card = Raised(Glaze.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
-            Box("Plant").Size(plantHeight * 0.6f, plantHeight).Apart().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
-            Box("Info").Size(barWidth, height - Glaze.Lip).Apart().Pin(Align.TopRight, 18).With(
-                Art(Tiles.Finds[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
+        var card = Raised(ButtonStyle.Quiet, "Plants", corner: 40).Fill().OnClick(w, static w => w.OnClickWidgetButton()).With(
+            Box("Plant").Size(plantHeight * 0.6f, plantHeight).Floating().Pin(Align.BottomLeft, 6, 12).Get(out w.plantHolder),
+            Box("Info").Size(barWidth, height - ButtonStyle.Lip).Floating().Pin(Align.TopRight, 18).With(
+                Art(Tiles.HiddenItems[0], "Icon").Size(48, 48).Pin(Align.Top, 0, 8).Get(out w.icon),
                 Progress().Size(barWidth, 24).Pin(Align.Top, 0, 62).Add(out w.progressBar),
                 TimerView.Build(Small).Pin(Align.Bottom, 0, 4).Get(out w.timerView)));
         w.timerView.timeType = TimerView.TimeType.Utc;
@@ -55,11 +55,11 @@ public sealed partial class CollectionEventWidgetView
     {
         var info = Box("Info").Size(width, InfoHeight).With(
             Row(
-                Title("", Normal).WidthLeft().Fitted().Aligned(Align.Left).Add(out w.stateText),
+                Title("", Normal).FillRest().Fitted().Aligned(Align.Left).Add(out w.stateText),
                 Row(Note("").Add(out w.timerText), TimerView.Build(Small).Get(out w.timerView)).AsRow(spacing: 12)
             ).Width(width).Pin(Align.Top),
             Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.BottomLeft, 0, 10)
-                .With(Art(Tiles.Finds[0], "Icon").Fill(9).Get(out w.icon)),
+                .With(Art(Tiles.HiddenItems[0], "Icon").Fill(9).Get(out w.icon)),
             ProgressBarWithDividers.Build(width - TileSide - 24 - 42).Pin(Align.BottomRight, 42, 46).Get(out w.progressBar));
         w.timerView.timeType = TimerView.TimeType.Utc;
         return info;

@@ -9,8 +9,8 @@ public sealed partial class PlantRoomScreen
 
     public static SceneObject Build()
     {
-        var page = LowestPage("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
-            Box("Content").Fill().Needing(NeededHeight).With(
+        var page = RootPage("PlantRoomScreen").Add(out PlantRoomScreen screen).With(
+            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                 Art(Window, "Window").Pin(Align.Center, 0, 160).Add(out screen.shelf),
                 CollectionEventWidgetView.BuildForRoom(plantHeight: 780, above: 34 + TableY).Pin(Align.Center, 0, -520)
                     .Get(out screen.plant),
@@ -19,7 +19,7 @@ public sealed partial class PlantRoomScreen
             RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OnBackButton()),
             RoundButton(Icons.Help, "Info").Pin(Align.TopLeft, Edge + 120, 60).OnClick(screen, static s => s.OnClickInfoButton()),
             Row(
-                Title("Your plants").Term("Plants/Title").Height(76).Fitted().Aligned(Align.Center).WidthLeft(),
+                Title("Your plants").Term("Plants/Title").Height(76).Fitted().Aligned(Align.Center).FillRest(),
                 CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby))
                 .AsRow(spacing: 18).Width(BesideButtons).Pin(Align.TopRight, Edge, 66));
         screen.shelf.places = [Shelf(-322, 690), Shelf(322, 690), Shelf(-322, 390), Shelf(322, 390)];
@@ -31,17 +31,17 @@ public sealed partial class PlantRoomScreen
     /// <summary>Creates a glass shelf in front of the window, with a place for a plant.</summary>
     static SceneObject Shelf(float x, float y)
     {
-        var shelf = Art(Brush.Once("Shelf", static () => Sprite.Draw(260, 24, static canvas =>
+        var shelf = Art(Brush.Shared("Shelf", static () => Sprite.Draw(260, 24, static canvas =>
         {
             canvas.Shadow(new(0, 0, 260, 18), 9, 8, 7, 0.3f);
-            canvas.Round(new(0, 4, 260, 22), 9, Opaque(0x9CCDBD));
-            canvas.Round(new(0, 0, 260, 16), 8, Opaque(0xF2FCF8), Opaque(0xC7E9DC));
+            canvas.RoundRect(new(0, 4, 260, 22), 9, Opaque(0x9CCDBD));
+            canvas.RoundRect(new(0, 0, 260, 16), 8, Opaque(0xF2FCF8), Opaque(0xC7E9DC));
         }, bleed: 24)), "Shelf").Pin(Align.Bottom, x, y);
         return shelf.With(Box("Plant").Size(200, 230).Pin(Align.Bottom, 0, 18)).Hidden();
     }
 
     /// <summary>The glasshouse window with a table in front of it.</summary>
-    static Sprite Window => Brush.Once("PlantWindow", static () => Sprite.Draw(WindowWidth, WindowHeight, static canvas =>
+    static Sprite Window => Brush.Shared("PlantWindow", static () => Sprite.Draw(WindowWidth, WindowHeight, static canvas =>
     {
         const string glass = "M40 960V420C40 160 250 30 492 30C734 30 944 160 944 420V960Z";
         canvas.Shadow(new(40, 300, 944, 960), 40, 16, 18, 0.25f);
@@ -49,7 +49,7 @@ public sealed partial class PlantRoomScreen
         canvas.Save();
         using var inside = PathData.Read(glass);
         canvas.ClipPath(inside, antialias: true);
-        canvas.Round(new(610, 120, 810, 320), 100, Opaque(0xFFF3C9).WithAlpha(190));
+        canvas.RoundRect(new(610, 120, 810, 320), 100, Opaque(0xFFF3C9).WithAlpha(190));
         canvas.Fill("M0 980V760C160 660 300 700 420 750C560 690 760 640 984 770V980Z", Opaque(0x8FCDB4), Opaque(0x6FB79B));
         canvas.Fill("M0 980V850C200 770 420 820 560 850C700 800 860 800 984 850V980Z", Opaque(0x6DB69A), Opaque(0x4F9F85));
         canvas.Line("M150 960V200M340 960V60M644 960V60M834 960V200M40 420H944M40 690H944", 10, Opaque(0xFFFEFA));
@@ -59,8 +59,8 @@ public sealed partial class PlantRoomScreen
         canvas.Line(glass, 24, Opaque(0xD9CFB6));
         canvas.Line("M40 954V420C40 160 250 30 492 30C734 30 944 160 944 420V954Z", 18, Opaque(0xFFFEFA));
         canvas.Shadow(new(0, 960, 984, 1060), 24, 18, 16, 0.3f);
-        canvas.Round(new(0, 950, 984, 1062), 26, Opaque(0xA9794C));
-        canvas.Round(new(0, 936, 984, 1040), 26, Opaque(0xE9C08E), Opaque(0xCC9A63));
+        canvas.RoundRect(new(0, 950, 984, 1062), 26, Opaque(0xA9794C));
+        canvas.RoundRect(new(0, 936, 984, 1040), 26, Opaque(0xE9C08E), Opaque(0xCC9A63));
         canvas.Line("M60 972H330M420 990H700M780 968H920M130 1012H260M560 1018H860", 5, Opaque(0xB07F4E).WithAlpha(110));
     }, bleed: 60));
 }

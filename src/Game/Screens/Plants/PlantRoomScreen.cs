@@ -24,19 +24,19 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
     public override void OnScreenLoaded()
     {
         base.OnScreenLoaded();
-        plant.Changed += ShowRoom;
-        ShowRoom();
+        plant.Changed += UpdateRoom;
+        UpdateRoom();
         if (!tutorialManager.IsCollectionEventsFtueTutorialAvailable()) return;
-        Explain();
+        OpenTutorial();
         tutorialManager.SeeCollectionEventsFtueTutorial();
     }
 
     /// <summary>Opens the tutorial about growing plants.</summary>
-    void Explain() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
+    void OpenTutorial() => Navigation.Push<CollectEventsTutorialScreen, CollectEventsTutorialScreenIntent>(
         new(ScreenName(), events.GetFirstAvailableObjective()), animated: true);
 
     /// <summary>Updates the play button and the shelf. Called again when an event ends while the screen is open.</summary>
-    void ShowRoom()
+    void UpdateRoom()
     {
         playButton.Interactable = gameModeSelector.CanOpenCollectionEventGame();
         shelf.Refresh();
@@ -44,7 +44,7 @@ public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenInt
 
     public void OnClickInfoButton()
     {
-        if (this.IsActive()) Explain();
+        if (this.IsActive()) OpenTutorial();
     }
 
     public void OnClickPlayGameButton()

@@ -17,7 +17,7 @@ public sealed class PlantShelf : LobbyScreenWidget
         var shown = events.GetFirstAvailableObjective() ?? events.GetPreviousObjective(objective: null);
         Objective[] grown =
         [
-            .. events.GetBegunObjectives()
+            .. events.GetStartedObjectives()
                 .Where(objective => objective != shown && objective.CompletedStepsCount > 0).Reverse().Take(places.Length),
         ];
         for (var i = 0; i < places.Length; i++)

@@ -28,17 +28,17 @@ public sealed class BoardSnapshot : Component
         copy.AnchoredPosition = default;
         copy.LocalScale = new(Rectangle.Size.X / copy.Size.X);
         var images = copy.Object.GetAllInChildren<Image>();
-        greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(WayFromCorner)];
+        greyed = [.. images.Where(static image => image.Material is { Effect: Effect.Grey }).OrderBy(GetDistanceFromCorner)];
         // The original is hidden, because otherwise both boards would cast a shadow.
         original = board.Object.GetInParents<CanvasGroup>()!;
         original.Alpha = 0;
     }
 
     /// <summary>Shows the game's own board again.</summary>
-    public void GiveBack()
+    public void ShowOriginal()
     {
         if (original.Alive()) original.Alpha = 1;
     }
 
-    static float WayFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;
+    static float GetDistanceFromCorner(Image image) => image.Rectangle.WorldPosition.X - image.Rectangle.WorldPosition.Y;
 }

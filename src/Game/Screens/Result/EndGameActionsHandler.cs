@@ -106,19 +106,19 @@ public sealed class EndGameActionsHandler : IDisposable
 
     async Task TransitToMapScreenAfterGame()
     {
-        await GiveWayToAdvert();
+        await ShowInterstitialIfDue();
         navigation.SwitchToProgressionScreen(new(), animated: false);
         navigation.PushFadeScreen();
     }
 
     void HandleBack() => TaskExtensions.RunTask(async () =>
     {
-        await GiveWayToAdvert();
+        await ShowInterstitialIfDue();
         navigation.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
     });
 
     /// <summary>Shows an interstitial if one is due. Exceptions are logged, so that the navigation always continues.</summary>
-    async Task GiveWayToAdvert()
+    async Task ShowInterstitialIfDue()
     {
         try { await result.Game.ShowEndGameFlowInterstitialAsync(Placement); }
         catch (Exception e) { Log.Exception(e); }

@@ -14,7 +14,7 @@ public partial class EndGameAnimationScreen
     const int Petals = 6;
 
     /// <summary>A clip of one second, which is stretched to the screen's duration.</summary>
-    static readonly AnimatorGraph telling = ScreenMotion.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
+    static readonly AnimatorGraph telling = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
 
@@ -56,7 +56,7 @@ public partial class EndGameAnimationScreen
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
             .Add(out Animator animator).Add(out EndGameAnimationShort sweep).With(
-                Box("Above game").Fill().Needing(GameScreen.Height).With(
+                Box("Above game").Fill().ScaledDownBelow(GameScreen.Height).With(
                     Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
                         Title("No more moves").Term("Result/NoMoves/Title"),
                         Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
@@ -78,7 +78,7 @@ public partial class EndGameAnimationScreen
                 Glow(260).Named("Spark").Get(out light.edgeTracerContainer)));
         screen.Transparent = true;
         light.line.headOffset = 0;
-        light.boardSettings = new() { vectorPaths = Resources.Text("BoardEdge")!, shapeSDFTexture = DrawBoardField() };
+        light.boardSettings = new() { vectorPaths = Resources.Text("BoardEdge")!, shapeSDFTexture = DrawBoardDistanceField() };
         return root;
     }
 
@@ -88,7 +88,7 @@ public partial class EndGameAnimationScreen
         var root = BuildLost<EndGameAnimationScreen>(name);
         var screen = root.Get<EndGameAnimationScreen>()!;
         screen.wonVariant = won;
-        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(760, 250).Get(out screen.tellsGoal).With(
+        root.FindChildRecursively("Message")!.Pin(Align.Center, 0, 56).With(Box("Goal").Size(760, 250).Get(out screen.goalContainer).With(
             TargetScoreSlider.Build(scoreY: 104, isOnCard: true).Pin(Align.Center, 0, -80)
                 .Get(out screen.targetScoreSlider).Get(out screen.tilesCollectPanel)));
         return root;
@@ -116,7 +116,7 @@ public partial class EndGameAnimationScreen
     {
         var petal = Box("Segment").Pin(Align.Center).Add(out CanvasGroup _)
             .Add(out segment).Add(out segment.animationComponent).Hidden().With(
-                Art(Brush.Once("Petal", static () => Sprite.Draw(230, 330, static canvas =>
+                Art(Brush.Shared("Petal", static () => Sprite.Draw(230, 330, static canvas =>
                     canvas.Fill("M115 330C30 250 0 150 30 80C50 30 85 6 115 0C145 6 180 30 200 80C230 150 200 250 115 330Z",
                         Opaque(0xFFFEFA), Opaque(0xFFD98A)))),
                     "Petal").Pin(Align.Center).Get(out SceneObject leaf),
@@ -136,9 +136,9 @@ public partial class EndGameAnimationScreen
         return rings;
     }
 
-    static Sprite DrawBoardField() => Brush.Once("BoardField", static () => Brush.Soft(256, static canvas =>
+    static Sprite DrawBoardDistanceField() => Brush.Shared("BoardField", static () => Brush.Soft(256, static canvas =>
     {
         for (var inset = 0; inset < 128; inset++)
-            canvas.Round(new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
+            canvas.RoundRect(new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
     }));
 }

@@ -12,7 +12,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public TargetScoreSlider? targetScoreSlider;
     public TilesCollectCounterPanel? tilesCollectPanel;
     /// <summary>Contains the target score; hidden in games without one.</summary>
-    public SceneObject? tellsGoal;
+    public SceneObject? goalContainer;
     /// <summary>Animates the collected tiles. Receives the number of their types.</summary>
     public Animator? tilesAnimator;
 
@@ -35,7 +35,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimation);
         SDK.Analytics.LogEvent(ZorvaneAnalyticEvents.GameEndAnimationStart);
         Log.Guard(ShowGoals);
-        TaskExtensions.RunTask(CloseInTime);
+        TaskExtensions.RunTask(CloseAfterTimeout);
     }
 
     public override void OnClose()
@@ -63,7 +63,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
             tiles[i].Destroy();
         }
         var target = game.GameInitDataMap.TargetScoreData?.ScoreToWin ?? 0;
-        tellsGoal?.SetActive(target > 0);
+        goalContainer?.SetActive(target > 0);
         targetScoreSlider?.Initialize(Math.Clamp(game.Score, 0, target), target, showStartAnimation: false);
         tilesCollectPanel?.Initialize(
             game.TileCreator, game.GameInitDataMap.gemCounterData ?? [], game.GemsCollected(), showStartAnimation: false);
@@ -72,9 +72,9 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     }
 
     /// <summary>Closes the screen in time even if another page covers it, because it blocks input until then.</summary>
-    async Task CloseInTime()
+    async Task CloseAfterTimeout()
     {
-        for (var start = Time.NowExact; !Time.Passed(start, CloseTimeout);) await Time.NextFrame();
+        for (var start = Time.NowExact; !Time.HasPassed(start, CloseTimeout);) await Time.NextFrame();
         if (this.Alive()) Close();
     }
 }

@@ -39,6 +39,6 @@ public sealed partial class EndGameScreen
 
     void Choose(Action? choice)
     {
-        if (!isUnseen && this.IsActive()) choice?.Invoke();
+        if (!ignoresInput && this.IsActive()) choice?.Invoke();
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 // Each way in which a game can end has a template of its own, with the matching choices.
 public sealed partial class EndGameScreen
 {
-    enum Ending { Won, Lost, CanGoOn }
+    enum Ending { Won, Lost, CanPlayOn }
 
     static readonly ScoreInfo.ScoreType[] records =
     [
@@ -25,13 +25,13 @@ public sealed partial class EndGameScreen
             Register(NameOf(record), name => BuildClassic(name, record, NewGame));
             DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(GameLogic.ScoreMode.Basic, win: false, record));
         }
-        Register(NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanGoOn),
+        Register(NameOf(GameLogic.GameMode.Classic, GameLogic.ScoreMode.Basic, Ending.CanPlayOn),
             static name => BuildClassic(name, ScoreInfo.ScoreType.None, static screen => PlayOn(screen, Home(screen))));
         foreach (var mode in levelModes)
             foreach (var goal in goals)
             {
                 foreach (var ending in Enum.GetValues<Ending>())
-                    if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanGoOn)   // lost bonus levels cannot be continued
+                    if (mode != GameLogic.GameMode.BonusLevel || ending != Ending.CanPlayOn)   // lost bonus levels cannot be continued
                         Register(NameOf(mode, goal, ending), name => BuildLevel(name, mode, goal, ending));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: true, mode: mode));
                 DebugNavigationOpenScreen.BindScreen(() => DebugGame.End(goal, win: false, mode: mode));
@@ -48,7 +48,7 @@ public sealed partial class EndGameScreen
     {
         if (result is null) return null;
         var form = result.Success ? Find(Ending.Won)
-            : (result.Game.GameIntent.PlayOnIsAvailable ? Find(Ending.CanGoOn) : null) ?? Find(Ending.Lost);
+            : (result.Game.GameIntent.PlayOnIsAvailable ? Find(Ending.CanPlayOn) : null) ?? Find(Ending.Lost);
         return form ?? Templates.Find(NameOf(result.HighScoreType));
 
         SceneObject? Find(Ending ending) => Templates.Find(NameOf(result.GameMode, result.Mode, ending));
@@ -76,14 +76,14 @@ public sealed partial class EndGameScreen
             name, Caption(mode, isWon), isWon ? ["Result/Won/1", "Result/Won/2"] : ["Result/Lost/1", "Result/Lost/2"], outcome,
             isWon ? festive : quiet, ending switch
             {
-                Ending.CanGoOn => screen => PlayOn(screen, mode == GameLogic.GameMode.Journey ? Map(screen) : Home(screen)),
+                Ending.CanPlayOn => screen => PlayOn(screen, mode == GameLogic.GameMode.Journey ? Map(screen) : Home(screen)),
                 Ending.Lost => mode == GameLogic.GameMode.DailyChallenge ? RetryChallenge : RetryLevel,
                 _ => mode == GameLogic.GameMode.DailyChallenge ? ToCalendar : NextLevel,
-            }, mode == GameLogic.GameMode.Journey && ending == Ending.CanGoOn ? OfferHeight : Height);
+            }, mode == GameLogic.GameMode.Journey && ending == Ending.CanPlayOn ? OfferHeight : Height);
     }
 
     static SceneObject BuildPicture(string name, Ending ending) => ending == Ending.Won
-        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, Leave)
+        ? Build(name, caption: null, ["Result/Picture"], outcome: null, festive, FinishPicture)
         : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
 
     /// <summary>
@@ -104,11 +104,11 @@ public sealed partial class EndGameScreen
     {
         if (mode == GameLogic.GameMode.DailyChallenge) return null;
         var level = Text("").Tinted(QuietInk).Term("Result/Level").Add(out TextParameters _);
-        return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedMark()).AsRow(spacing: 18) : level;
+        return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedLevelBadge()).AsRow(spacing: 18) : level;
     }
 
     /// <summary>Creates the badge for players who have come further than in an earlier journey.</summary>
-    static SceneObject PassedMark()
+    static SceneObject PassedLevelBadge()
     {
         var whole = Row(
             Art(Icons.Flag).Tinted(Gold).Size(44, 44), Text("").Tinted(QuietInk).Term("Result/Further/Last").Get(out SceneObject last),
@@ -133,15 +133,15 @@ public sealed partial class EndGameScreen
         return choices;
     }
 
-    static SceneObject RetryLevel(EndGameScreen screen) => Choices(Retry(screen), Map(screen), Others(screen));
+    static SceneObject RetryLevel(EndGameScreen screen) => Choices(Retry(screen), Map(screen), PlayerCount(screen));
     static SceneObject RetryChallenge(EndGameScreen screen) => Choices(Retry(screen), Home(screen));
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
 
     /// <summary>Makes continuing the main choice, because that is what players want right after a loss.</summary>
-    static SceneObject PlayOn(EndGameScreen screen, SceneObject wayOut) => Choices(
+    static SceneObject PlayOn(EndGameScreen screen, SceneObject exitButton) => Choices(
         PlayOnButton.Build().Get(out screen.playOnButton),
-        Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), wayOut), Others(screen));
+        Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), exitButton), PlayerCount(screen));
 
     /// <summary>Leads to the next level, or to the map if that has something to show first.</summary>
     static SceneObject NextLevel(EndGameScreen screen)
@@ -153,7 +153,7 @@ public sealed partial class EndGameScreen
                     .Get(out SceneObject next),
                 MainButton("To the map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject toMap)),
-            Map(screen).Get(out SceneObject map), Others(screen));
+            Map(screen).Get(out SceneObject map), PlayerCount(screen));
         screen.continuationButtonsState = new() { { Bool.False, next, map }, { Bool.True, toMap } };
         return choices;
     }
@@ -168,7 +168,7 @@ public sealed partial class EndGameScreen
         return Choices(button, Home(screen));
     }
 
-    static SceneObject Leave(EndGameScreen screen) => Choices(
+    static SceneObject FinishPicture(EndGameScreen screen) => Choices(
         MainButton("Continue", size: Large).Term("Result/Continue").Width(500).OnClick(screen, static s => s.OnClickContinue()),
         QuietButton("Once more", Icons.Restart).Term("Result/Repeat").OnClick(screen, static s => s.OnClickRetry()));
 
@@ -178,11 +178,11 @@ public sealed partial class EndGameScreen
         QuietButton("Home", Icons.Home).Term("Result/Home").OnClick(screen, static s => s.OnBackButton());
     static SceneObject Map(EndGameScreen screen) =>
         QuietButton("Map", Icons.Flag).Term("Result/Map").OnClick(screen, static s => s.OnClickMap());
-    static SceneObject Others(EndGameScreen screen) => SocialValidationSticker.Build().Get(out screen.socialValidationSticker);
+    static SceneObject PlayerCount(EndGameScreen screen) => SocialValidationSticker.Build().Get(out screen.socialValidationSticker);
 
     static SceneObject Choices(SceneObject main, params ReadOnlySpan<SceneObject> others)
     {
-        foreach (var button in main.GetAllInChildren<Button>(inactive: true)) button.Object.Height(142);
+        foreach (var button in main.GetAllInChildren<Button>(withInactive: true)) button.Object.Height(142);
         return Column(main).With(others).AsColumn(spacing: 30);
     }
 }

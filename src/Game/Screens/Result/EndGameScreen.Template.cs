@@ -26,14 +26,14 @@ public sealed partial class EndGameScreen
         AnimatorGraph motion, Func<EndGameScreen, SceneObject> buildChoices, float height = Height)
     {
         var (boardSide, boardY) = outcome is null ? (900, 150) : (680, -10);
-        var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(inactive: true) is null ? 540 : 450;
+        var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is null ? 540 : 450;
         // The crown needs space between the header and the score.
         var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
         // The remaining figures explain why a game was lost. After a win they are irrelevant.
         var showsBank = motion != festive;
-        var page = Page(name).Add(out EndGameScreen screen).Glows(out var fire).With(
+        var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
-            Box("Content").Fill().Needing(height).With(
+            Box("Content").Fill().ScaledDownBelow(height).With(
                 Box("Light").Add(out CanvasGroup light).Pin(Align.Center, 0, outcomeY)
                     .With(Rays(outcome is null ? 1380 : 1000).Get(out TransformRotator turning)),
                 Sparks(30).Pin(Align.Center, 0, outcomeY).Get(out screen.sparks),
@@ -62,13 +62,13 @@ public sealed partial class EndGameScreen
         leftFigures.SetActive(showsBank);
         screen.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, fire } };
         screen.headerMessages = headers;
-        screen.levelText = page.GetInChildren<TextParameters>(inactive: true);
-        screen.scoreText = page.GetInChildren<CorvantisValueLabel>(inactive: true);
-        screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(inactive: true);
-        screen.targetScoreSlider = page.GetInChildren<TargetScoreSlider>(inactive: true);
-        screen.bestLevelBadges = [.. page.GetAllInChildren<BestLevelBadge>(inactive: true)];
-        screen.interactionButtons = [.. choices.GetAllInChildren<Button>(inactive: true)];
-        screen.scoreText?.onValueChanged.Wire(screen, static s => s.TickCount());
+        screen.levelText = page.GetInChildren<TextParameters>(withInactive: true);
+        screen.scoreText = page.GetInChildren<CorvantisValueLabel>(withInactive: true);
+        screen.tilesCollectPanel = page.GetInChildren<TilesCollectCounterPanel>(withInactive: true);
+        screen.targetScoreSlider = page.GetInChildren<TargetScoreSlider>(withInactive: true);
+        screen.bestLevelBadges = [.. page.GetAllInChildren<BestLevelBadge>(withInactive: true)];
+        screen.interactionButtons = [.. choices.GetAllInChildren<Button>(withInactive: true)];
+        screen.scoreText?.onValueChanged.Wire(screen, static s => s.PlayCountTick());
         return page;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class EndGameScreen
             .Alpha(content + "Outcome", new(0, 0), new(0.36f, 0), new(0.54f, 1))
             .Alpha(content + "Choices", new(0, 0), new(0.4f, 0), new(0.6f, 1))
             .Call<EndGameScreen>(CountAt, static s => s.CountScore());
-        BoardTravel.Lead(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
+        BoardTravel.AddKeys(opening, content + "Board", new(0, 0), new(0.03f, 0), new(0.5f, 1, Ease.InOutCubic));
         if (lightAt is null && !namesRecord) return PageMotion(opening);
         var at = (lightAt ?? Counted) - length;
         var idle = new Clip("Idle", at + (lightAt is null ? 0.3f : LightSeconds));

@@ -8,7 +8,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
 {
     const double TickSeconds = 0.06;
     /// <summary>The time until the choices are visible. Earlier presses are ignored, because they were meant for the game.</summary>
-    const int UnseenMilliseconds = 500;
+    const int InputDelayMilliseconds = 500;
 
     /// <summary>Translation keys, one of which is selected at random.</summary>
     public string[] headerMessages = [];
@@ -33,7 +33,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     readonly List<Gem> gems = [];
     double lastTick;
     int ticks;
-    bool isUnseen, isPresenterShown, isRetried, goesOn;
+    bool ignoresInput, isPresenterShown, isRetried, isPlayOnPurchased;
     IOrlwinDataProvider presenterChances = null!;
     LazyInject<IBonusLevelsManager> bonusLevels = null!;
     LazyInject<IJourneyManager> journey = null!;
@@ -58,11 +58,11 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         specialStyleState.SetState(StyleVariant);
         playOnButton?.PlayOnPurchased += () =>
         {
-            goesOn = true;
+            isPlayOnPurchased = true;
             OnPlayOnUse?.Invoke();
         };
         // If a feature fails, only its own part is missing.
-        foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowWayOn, ShowPresenter]) Log.Guard(part);
+        foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowContinuationButtons, ShowPresenter]) Log.Guard(part);
     }
 
     /// <summary>Shows the gem of the month to which the played challenge belongs.</summary>
@@ -80,18 +80,18 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         if (isDue) dailyChallengeButton.Initialize(GemMonth);
     }
 
-    void ShowWayOn()
+    void ShowContinuationButtons()
     {
         foreach (var badge in bestLevelBadges) badge.RefreshState(Game.GameInfo.GetBestLevelBadgeData());
         if (continuationButtonsState.keys.Count > 0) continuationButtonsState.SetState(GetContinuationButtonState());
     }
 
     /// <summary>Logged here instead of when the screen is pushed, because its features are set up only after that.</summary>
-    protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(DescribeShown());
+    protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(CreateScreenShownEvent());
 
     public override Event? ScreenShownEvent() => null;
 
-    Event DescribeShown()
+    Event CreateScreenShownEvent()
     {
         var level = Intent!.GameMode == GameLogic.GameMode.Journey ? Game.GameInfo.LevelInfo : null;
         var isRecord = Game.IsHighScoresRecorded() && SavesManager.StatsInfo.Value.LastBestScoreType != ScoreInfo.ScoreType.None;
@@ -118,8 +118,8 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         isPresenterShown = roll < chance && StyleVariant != SpecialLevelConfig.StyleVariant.Fire;
         if (isPresenterShown) presenter.SetEndPopupImageState(GetPresenterPose(Intent));
         presenter.SetVisible(isPresenterShown);
-        if (isPresenterShown && dailyChallengeButton is { Object.ActiveSelf: true }) presenter.LookOver(boardEdge);
-        if (isPresenterShown && playOnButton is not null) presenter.StandAside();
+        if (isPresenterShown && dailyChallengeButton is { Object.ActiveSelf: true }) presenter.PeekOver(boardEdge);
+        if (isPresenterShown && playOnButton is not null) presenter.MakeSmaller();
         ZorvaneLogger.Log(
             $"PopupName: ({Name}), Popup show probability: [Roll {roll}, GS probability ({chance})], "
             + $"Should show based on probability ({isPresenterShown}))", ZorvaneLogger.Context.Orlwin);
@@ -138,25 +138,25 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public override async Task StartOpenAnimation()
     {
         var animator = Get<Animator>()!;
-        (animator.Speed, isUnseen) = (0, true);
+        (animator.Speed, ignoresInput) = (0, true);
         var opening = base.StartOpenAnimation();
         await Time.NextFrame();   // the frame that creates the screen takes long
         animator.Speed = 1;
-        await Time.Delay(UnseenMilliseconds);
-        isUnseen = false;
+        await Time.Delay(InputDelayMilliseconds);
+        ignoresInput = false;
         await opening;
     }
 
     public override void OnClose()
     {
         base.OnClose();
-        if (goesOn) Game.screen.GoOnFrom(Board);
-        if (isRetried) playOnButton?.GetInChildren<CoinsPurchaseView>()?.LeaveWallet();
+        if (isPlayOnPurchased) Game.screen.PlayReturnAnimation(Board);
+        if (isRetried) playOnButton?.GetInChildren<CoinsPurchaseView>()?.HideWallet();
     }
 
-    public void TickCount()
+    public void PlayCountTick()
     {
-        if (!Time.Passed(lastTick, TickSeconds)) return;
+        if (!Time.HasPassed(lastTick, TickSeconds)) return;
         lastTick = Time.NowExact;
         Sounds.CountTick(ticks++).Play();
     }

@@ -24,7 +24,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
     {
         Game.SetFieldAnimatorsState(false);
         snapshotHolder.Take(Game.screen.Board);
-        boardTravel.SetOutFrom(Game.screen.Board);
+        boardTravel.SetStart(Game.screen.Board);
         shapeBankParent?.Take(Game.figureControllers);
         levelText?["NUM"] = Game.GameInfo.LevelInfo?.Number.ToString(CultureInfo.InvariantCulture);
         var goals = Game.GameInitDataMap;
@@ -43,7 +43,7 @@ public abstract class PopupGameResult : PopupWithCollectibles<GameFinalResult>, 
     public override void OnClose()
     {
         base.OnClose();
-        snapshotHolder.GiveBack();
+        snapshotHolder.ShowOriginal();
     }
 
     /// <summary>Counts the score up from zero.</summary>

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Copies a message for the player's friends to the clipboard. Hidden if there is no message.</summary>
 public sealed class ShareButtonUI : Component
 {
-    const float ToldSeconds = 2;
+    const float NoticeSeconds = 2;
 
     public SceneObject told = null!;
 
@@ -20,7 +20,7 @@ public sealed class ShareButtonUI : Component
     {
         var root = Box("Share").Size(96, 106).Add(out ShareButtonUI share).With(
             RoundButton(Icons.Share).Pin(Align.Center).OnClick(share, static s => s.OnClickShareButton()),
-            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).Appearing().Hidden().Get(out share.told));
+            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).WithFadeIn().Hidden().Get(out share.told));
         return root.Hidden();
     }
 
@@ -37,6 +37,6 @@ public sealed class ShareButtonUI : Component
         if (shareEvent is not null) analytics.LogEvent(shareEvent);
         told.SetActive(true);
         Tweens.Kill(this);
-        Tweens.After(this, ToldSeconds, () => told.SetActive(false));
+        Tweens.After(this, NoticeSeconds, () => told.SetActive(false));
     }
 }

@@ -30,7 +30,7 @@ public sealed class SocialValidationSticker : Component
     public static SceneObject Build()
     {
         var place = Box("Others").Height(96).Add(out SocialValidationSticker sticker).With(
-            Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).Appearing().Hidden().Get(out SceneObject card).With(
+            Card("Sticker").AsRow(spacing: 18, around: 24).Pin(Align.Center).WithFadeIn().Hidden().Get(out SceneObject card).With(
                 Art(Icons.Heart).Tinted(Coral).Size(48, 48),
                 Title("0", Normal).Get(out sticker.scoreText!),
                 Text("").Term("Result/Others/Retrying").Add(out sticker.defaultText!).Get(out SceneObject retrying),

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ChestRewardPopup
 {
     /// <summary>The time for the last coins to land and for the coin balance to finish counting.</summary>
-    const float LastLookSeconds = 0.9f;
+    const float WalletHideDelaySeconds = 0.9f;
     /// <summary>The times at which the chest lands, its lock falls off, and its lid opens.</summary>
     const float Landed = 0.5f, Unlocked = 0.95f, Opened = 1.15f;
 
@@ -56,7 +56,7 @@ public sealed partial class ChestRewardPopup
         (button.Clips, button.PlayOnEnable) = ([buttonComes], true);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (700, 56, 0.9f);
         animator.Graph = opening;
-        popup.rewards.LeadTo(nextGames);
+        popup.rewards.SetFlyTarget(nextGames);
         (popup.chestScaleEaseCurve, popup.collectRewardAnimationDelay) = (overshooting, ShopCoinReward.ArrivalSeconds);
         popup.onPadlockOpened.Wire(popup, static _ => Sounds.Clack.Play());
         popup.onChestOpened.Wire(sparks, static sparks =>

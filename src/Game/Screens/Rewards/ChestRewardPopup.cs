@@ -51,18 +51,18 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     protected override async Task PlayCollectRewardsAnimation()
     {
         var coins = Array.Find(rewards.rewardedItemStates, slot => slot is { RewardType: RewardType.Coins, Object.ActiveSelf: true });
-        var start = coins?.Rectangle.WorldMiddle ?? default;
+        var start = coins?.Rectangle.WorldCenter ?? default;
         chestRootContainer.Object.GetInChildren<Animator>()!.Enabled = false;   // stops the opening animation if the player skipped it
         if (Rewards.Any(static reward => reward.RewardType != RewardType.Coins))
         {
             rewards.Object.MoveLast();   // draws them above the chest
             rewards.rewardedFlyAnimation!.PlayAnimation();
-            await Time.Seconds(RewardedItemsView.FlightSeconds);
+            await Time.DelaySeconds(RewardedItemsView.FlightSeconds);
         }
         Close();
         if (coins is null)
         {
-            await Time.Seconds(collectRewardAnimationDelay);
+            await Time.DelaySeconds(collectRewardAnimationDelay);
             return;
         }
         wallet.ChangePlusIconVisibility(false);
@@ -72,11 +72,11 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
             PlayCoinSparkleMoveSound();
             var reward = Rewards.First(static reward => reward.RewardType == RewardType.Coins);
             var flight = coinReward.PlayRewardAnimation(start, reward, PlayOnPriceNotificationDisplayer.ViewType.Add);
-            await Time.Seconds(collectRewardAnimationDelay);
-            CollectRest();
+            await Time.DelaySeconds(collectRewardAnimationDelay);
+            CollectRemaining();
             wallet.CollectCoinsAnimation();
             await flight;
-            await Time.Seconds(LastLookSeconds);
+            await Time.DelaySeconds(WalletHideDelaySeconds);
         }
         finally { wallet.HideWallet(this); }
     }

@@ -35,7 +35,7 @@ public sealed class CoinsToWalletRewardCollectAnimation(
         {
             await wallet.ShowWalletAsync(this);
             var view = wallet.FlyTarget.GetInParents<WalletView>()!;
-            var start = Canvas.Of(view)!.Root.Rectangle.WorldMiddle;
+            var start = Canvas.Of(view)!.Root.Rectangle.WorldCenter;
             var shown = startObject.Instantiate(view.Object);
             shown.Rectangle.WorldPosition = start;
             shown.Destroy(ShownSeconds);
@@ -46,7 +46,7 @@ public sealed class CoinsToWalletRewardCollectAnimation(
             try { arrived?.Invoke(); }
             finally
             {
-                await Time.Seconds(delayAfterCoinsAnimation);
+                await Time.DelaySeconds(delayAfterCoinsAnimation);
                 await wallet.HideWalletAsync(this);
             }
         }

@@ -46,7 +46,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
             if (Rewards.Count > 0) await PlayCollectRewardsAnimation();
         }
         catch (Exception e) { Log.Exception(e); }
-        CollectRest();
+        CollectRemaining();
         if (this.Alive()) OnCollected();
     }
 
@@ -62,7 +62,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     protected virtual void OnCollected() { }
 
     /// <summary>Collects the remaining items, so that none is lost if the animation fails.</summary>
-    protected void CollectRest()
+    protected void CollectRemaining()
     {
         if (PendingId is { } id && Economy.HasReward(id)) Economy.CollectAllReward(id);
     }

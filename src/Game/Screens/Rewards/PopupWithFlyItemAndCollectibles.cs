@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Base class of reward popups that also show an award, which flies to its target when the popup closes.</summary>
 public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
 {
-    const float UnseenSeconds = 0.8f;
+    const float DestroyDelaySeconds = 0.8f;
 
     /// <summary>In seconds.</summary>
     public float flyDuration = 0.6f;
@@ -36,7 +36,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
     {
         if (!CanFlyToTarget())
         {
-            flyItem.Object.Destroy(UnseenSeconds);
+            flyItem.Object.Destroy(DestroyDelaySeconds);
             return;
         }
         if (Get<Animator>() is { } animator) animator.Enabled = false;

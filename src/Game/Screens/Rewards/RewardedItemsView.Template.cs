@@ -19,7 +19,7 @@ public sealed partial class RewardedItemsView
     }
 
     /// <summary>Sets the target that collected rewards fly to. Does not apply to coins, which fly to the wallet.</summary>
-    public void LeadTo(SceneObject target) => rewardedFlyAnimation!.flyItems =
+    public void SetFlyTarget(SceneObject target) => rewardedFlyAnimation!.flyItems =
     [
         .. from item in rewardedItemStates
            where item.rewardType != RewardType.Coins

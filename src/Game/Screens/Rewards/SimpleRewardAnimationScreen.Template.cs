@@ -7,7 +7,7 @@ public sealed partial class SimpleRewardAnimationScreen
     /// <summary>The time from the start of the coins' flight until the last coin is counted.</summary>
     const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
     /// <summary>The time in which any other reward leaves the screen.</summary>
-    const float DiveSeconds = 0.42f;
+    const float DropSeconds = 0.42f;
 
     static readonly AnimatorGraph coinMotion = Present(isCoins: true), otherMotion = Present(isCoins: false);
 
@@ -52,21 +52,21 @@ public sealed partial class SimpleRewardAnimationScreen
 
     /// <summary>Creates the animation. Larger amounts are shown larger and longer.</summary>
     static AnimatorGraph Present(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
-        .State("Waiting", Unseen(new Clip("Waiting", 0)))
+        .State("Waiting", HideAll(new Clip("Waiting", 0)))
         .State("small", Present("small", 0.8f, 1.05f, isCoins))
         .State("medium", Present("medium", 1, 1.2f, isCoins))
         .State("big", Present("big", 1.2f, 1.4f, isCoins))
         .Go("Waiting", "small", When.Trigger("small"))
         .Go("Waiting", "medium", When.Trigger("medium")).Go("Waiting", "big", When.Trigger("big"));
 
-    static Clip Unseen(Clip clip) => clip
+    static Clip HideAll(Clip clip) => clip
         .Alpha("Rays", new ClipKey(0, 0)).Scale("Picture", new ClipKey(0, 0))
         .Scale("Amount", new ClipKey(0, 0)).Scale("Tokens", new ClipKey(0, 0));
 
     static Clip Present(string name, float size, float leaves, bool isCoins)
     {
-        var arrives = leaves + (isCoins ? ShopCoinReward.ArrivalSeconds : DiveSeconds);
-        var clip = new Clip(name, leaves + (isCoins ? CoinsSeconds : DiveSeconds + 0.1f))
+        var arrives = leaves + (isCoins ? ShopCoinReward.ArrivalSeconds : DropSeconds);
+        var clip = new Clip(name, leaves + (isCoins ? CoinsSeconds : DropSeconds + 0.1f))
             .Alpha("Rays", new(0, 0), new(0.12f, 0), new(0.4f, 1), new(leaves, 1), new(leaves + 0.25f, 0))
             .Scale("Rays", new(0, 0.4f), new(0.12f, 0.4f), new(0.5f, size), new(leaves + 0.25f, size * 1.1f, Ease.Linear))
             .Scale("Tokens", new(0, 0), new(0.2f, 0), new(0.42f, size * 1.12f), new(0.56f, size, Ease.InOutQuad), new(leaves, size),
@@ -74,7 +74,7 @@ public sealed partial class SimpleRewardAnimationScreen
             .Scale("Amount", new(0, 0), new(0.34f, 0), new(0.5f, 1.15f), new(0.62f, 1, Ease.InOutQuad), new(leaves + 0.05f, 1),
                 new(leaves + 0.2f, 0, Ease.InQuad))
             .Call<SimpleRewardAnimationScreen>(0.14f, static s => s.Celebrate())
-            .Call<SimpleRewardAnimationScreen>(leaves, static s => s.Leave())
+            .Call<SimpleRewardAnimationScreen>(leaves, static s => s.EndPresentation())
             .Call<AnimationEventHelper>(arrives, static e => e.OnAnimationEvent());
         ClipKey[] comes = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(leaves, size)];
         // Coins burst; everything else drops down to where the game shows the power-ups.

@@ -20,7 +20,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     public ShopCoinReward? coinReward;
 
     IWalletDisplayer wallet = null!;
-    bool hasLeft, isCollected;
+    bool isPresentationEnded, isCollected;
 
     [Inject]
     void Construct(IWalletDisplayer wallet) => this.wallet = wallet;
@@ -51,20 +51,20 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     }
 
     /// <summary>Ends the presentation. Coins start their flight to the wallet.</summary>
-    public void Leave()
+    public void EndPresentation()
     {
-        if (hasLeft) return;
-        hasLeft = true;
+        if (isPresentationEnded) return;
+        isPresentationEnded = true;
         if (coinReward.Alive())
             TaskExtensions.RunTask(() => coinReward.PlayRewardAnimation(
-                CollectAnimator.Rectangle.WorldMiddle, Intent!.Reward, PlayOnPriceNotificationDisplayer.ViewType.Add));
+                CollectAnimator.Rectangle.WorldCenter, Intent!.Reward, PlayOnPriceNotificationDisplayer.ViewType.Add));
     }
 
     /// <summary>Skips the presentation. Also called when the player taps anywhere.</summary>
     public override void OnAndroidBackPressed()
     {
         if (!this.IsActive()) return;
-        Leave();
+        EndPresentation();
         Collect();
         Close();
     }
@@ -94,7 +94,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     /// </summary>
     async Task HideWallet()
     {
-        await Time.Seconds(CoinsSeconds);
+        await Time.DelaySeconds(CoinsSeconds);
         await wallet.HideWalletAsync(this);
     }
 }

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class SettingsScreen
 {
-    const int RowWidth = 700, Aside = 24;
+    const int RowWidth = 700, RowPadding = 24;
 
     public static SceneObject Build()
     {
@@ -21,10 +21,10 @@ public sealed partial class SettingsScreen
             Setting(Icons.Bell, "Notifications").With(
                 Switch("Notifications").Get(out screen.notificationsToggle)
                     .OnSwitch(screen, static (s, on) => s.OnClickNotificationsToggle(on))),
-            Way("Language", Icons.Globe, Text("").Tinted(QuietInk).Get(out screen.languageText))
+            NavigationRow("Language", Icons.Globe, Text("").Tinted(QuietInk).Get(out screen.languageText))
                 .OnClick(screen, static s => s.OnClickLanguageButton()),
-            Way("HelpCenter", Icons.Info, Box("Nothing")).OnClick(screen, static s => s.OnClickHelpCenterButton()),
-            Answers(
+            NavigationRow("HelpCenter", Icons.Info, Box("Nothing")).OnClick(screen, static s => s.OnClickHelpCenterButton()),
+            AnswerButtons(
                 QuietButton("New game", Icons.Restart).Term("Settings/NewGame").Named("NewGame").Get(out SceneObject newGame)
                     .OnClick(screen, static s => s.OnClickNewGameButton()),
                 QuietButton("How to play", Icons.Help).Term("Settings/Tutorial").Named("Tutorial")
@@ -54,10 +54,10 @@ public sealed partial class SettingsScreen
     /// <summary>
     /// Creates a row that opens another screen. Its highlight is wider than the content, which stays aligned with the other rows.
     /// </summary>
-    static SceneObject Way(string name, Sprite icon, SceneObject state) => Box($"{name}Line").Size(RowWidth, 60).Grow().With(
-        Line(name, 72, out Button _).Fill(-Aside, -Aside, -6, -6).AsRow().Padded(Aside, Aside, 0, 0).With(
+    static SceneObject NavigationRow(string name, Sprite icon, SceneObject state) => Box($"{name}Line").Size(RowWidth, 60).Grow().With(
+        Line(name, 72, out Button _).Fill(-RowPadding, -RowPadding, -6, -6).AsRow().Padded(RowPadding, RowPadding, 0, 0).With(
             Art(icon), Text(name).Term($"Settings/{name}").Grow(), state, Art(Icons.Forward).Tinted(QuietInk).Size(36, 36)));
 
     static SceneObject Link(string words, string name) =>
-        Line(name, 60, out Button _).AsRow().Padded(Aside, Aside, 0, 0).With(Note(words).Term($"Settings/{name}"));
+        Line(name, 60, out Button _).AsRow().Padded(RowPadding, RowPadding, 0, 0).With(Note(words).Term($"Settings/{name}"));
 }

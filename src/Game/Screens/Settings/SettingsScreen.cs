@@ -5,7 +5,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
     /// <summary>The number of taps on the version that opens the debug screen.</summary>
-    const int HiddenTaps = 4;
+    const int DebugScreenTaps = 4;
 
     public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;
     public UIStateBool restartGameState = new(), bonusLevelState = new(), musicState = new(), hapticFeedbackState = new();
@@ -130,7 +130,7 @@ public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
     /// <summary>Opens the debug screen after several taps, or after a single one in debug mode.</summary>
     void OnClickTryOpenDebugButton()
     {
-        var isOpened = ++tryingOpenDebugCounter >= HiddenTaps || ZorvaneApplication.IsDebugMode;
+        var isOpened = ++tryingOpenDebugCounter >= DebugScreenTaps || ZorvaneApplication.IsDebugMode;
         if (isOpened && this.IsActive()) debugScreen.Value?.Show();
     }
 }

@@ -12,27 +12,27 @@ public sealed class TitleScreen : Component
     const string Waiting = "Waiting";
 
     /// <summary>Fades in the loading indicator if the start takes longer.</summary>
-    static readonly Clip patience = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
+    static readonly Clip spinnerFadeIn = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
     public static SceneObject Build()
     {
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
             Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
-        (player.Clips, player.PlayOnEnable, sign.Alpha) = ([patience], true, 0);
+        (player.Clips, player.PlayOnEnable, sign.Alpha) = ([spinnerFadeIn], true, 0);
         return page;
     }
 
     /// <summary>Reveals the screen that opens below. The name fades out first, or last if the lobby shows it in the same place.</summary>
-    public void Leave()
+    public void FadeOut()
     {
         Get<CanvasGroup>()!.TakesHits = false;
-        Run(Uncover());
+        Run(FadeOutParts());
     }
 
-    IEnumerator Uncover()
+    IEnumerator FadeOutParts()
     {
         yield return null;   // after this frame the first screen is laid out, and the lobby knows whether it has space for the name
-        var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { ShowsName: true };
+        var nameStays = Scene.Find<HomeScreen>()?.GetInChildren<LobbyContent>() is { IsNameVisible: true };
         Object.FindChildRecursively(Waiting)!.Get<ClipPlayer>()!.Stop();
         Fade(Waiting, after: 0);
         Fade("Ground", after: nameStays ? 0 : Fading);

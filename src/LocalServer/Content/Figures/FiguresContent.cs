@@ -13,18 +13,18 @@ sealed class FiguresContent : AreaContent
     /// <summary>A fixed path at which the level editor finds the sets.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
-    const int Kindest = 4, Trickiest = 5;
+    const int EasiestSet = 4, HardestSet = 5;
 
     /// <summary>The two sequences of sets, each identified by its first set.</summary>
-    public const int Row = 0, HardRow = Trickiest;
+    public const int Row = 0, HardRow = HardestSet;
 
     /// <summary>The sets for hard levels, hardest first, and the number of banks that each deals before the large figures.</summary>
-    static readonly (string Name, int Banks)[] tricky =
+    static readonly (string Name, int Banks)[] hardSets =
         [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
 
     /// <summary>The names of the sets in the level editor.</summary>
     static readonly string[] names =
-        ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", .. tricky.Select(static set => set.Name)];
+        ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", .. hardSets.Select(static set => set.Name)];
 
     /// <summary>The weight of each figure in the standard set and in the easiest one.</summary>
     static readonly (string Figure, double Usual, double Kindest)[] weights =
@@ -36,7 +36,7 @@ sealed class FiguresContent : AreaContent
     ];
 
     /// <summary>A weight so small that the figure practically never appears.</summary>
-    const double Hardly = 0.001;
+    const double NegligibleWeight = 0.001;
 
     /// <summary>
     /// The large figures that end a hard level. Easy figures are included with a negligible weight, because banks that are guaranteed to
@@ -45,7 +45,7 @@ sealed class FiguresContent : AreaContent
     static readonly (string Figure, double Weight)[] large =
     [
         ("blossom", 6), ("plot", 3), ("crate", 1),
-        .. from entry in weights where entry.Kindest > entry.Usual select (entry.Figure, Hardly),
+        .. from entry in weights where entry.Kindest > entry.Usual select (entry.Figure, NegligibleWeight),
     ];
 
     public static ContentFile Sets { get; } =
@@ -57,8 +57,8 @@ sealed class FiguresContent : AreaContent
     /// <summary>The sequences of sets that a level goes through with each loss, by their ids.</summary>
     public static IEnumerable<JProperty> RowsOfSets =>
     [
-        MakeRow(Row, Enumerable.Range(0, Kindest + 1)),
-        MakeRow(HardRow, Enumerable.Range(Trickiest, tricky.Length).Append(Kindest)),   // ends with the easiest set, which has no large figures
+        MakeRow(Row, Enumerable.Range(0, EasiestSet + 1)),
+        MakeRow(HardRow, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),   // ends with the easiest set, which has no large figures
     ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];
@@ -66,9 +66,9 @@ sealed class FiguresContent : AreaContent
 
     public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
 
-    public static JArray SetOf(int id) => id <= Kindest
-        ? [MakeStage(0, Mix((double)id / Kindest))]
-        : [MakeStage(0, Mix(kindness: 1)), MakeStage(tricky[id - Trickiest].Banks, large)];
+    public static JArray SetOf(int id) => id <= EasiestSet
+        ? [MakeStage(0, Mix((double)id / EasiestSet))]
+        : [MakeStage(0, Mix(kindness: 1)), MakeStage(hardSets[id - HardestSet].Banks, large)];
 
     /// <param name="kindness">From 0 (standard) to 1 (easiest).</param>
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>

@@ -10,7 +10,7 @@ public static class Invitation
     const int Id = 100000, Day = 24 * 60 * 60;
 
     /// <summary>The version that is embedded in the game, which supplies its own map design.</summary>
-    public static string Shipped => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
+    public static string EmbeddedJson => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
 
     internal static JObject Make(string? look, string? rewardsLook)
     {

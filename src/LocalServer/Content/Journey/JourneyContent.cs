@@ -10,7 +10,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     const int Weeks = 4;
 
     /// <summary>How many days before the end players are reminded.</summary>
-    const int Reminded = 3;
+    const int ReminderDays = 3;
 
     /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>
     static readonly (string Term, string Title, string Season)[] journeys =
@@ -31,7 +31,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     ];
 
     /// <summary>Announces the start or end of a journey on a returning player's first visit to the lobby.</summary>
-    public override JObject SettingsOfReturning => new()
+    public override JObject SettingsForReturningPlayers => new()
     {
         ["journey_surfacing_popups"] = new JObject
         {
@@ -41,13 +41,13 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 
     public override IEnumerable<string> Bundles =>
         journeys.Select(static journey => journey.Season).Distinct()
-            .SelectMany(static season => new[] { LookOf(season), RewardsOf(season) });
+            .SelectMany(static season => new[] { MapBundleOf(season), RewardsBundleOf(season) });
 
     public override IEnumerable<ContentFile> Files => JourneyPictures.All;
 
     public override IEnumerable<ContentFile> Configs =>
     [
-        new("activation_events", () => File(Invitation.Make(look: LookOf("spring"), RewardsOf("spring")))),
+        new("activation_events", () => File(Invitation.Make(look: MapBundleOf("spring"), RewardsBundleOf("spring")))),
         // The current journey and the next. On the first day the previous one is still served, as it is not over yet in every time zone.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
             day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
@@ -60,7 +60,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         var (begin, end) = (BeginOf(number), BeginOf(number + 1));
         var journey = JourneyEvent.Make(
             id: begin.Year % 100 * 10000 + begin.Month * 100 + begin.Day, LevelBank.Journey(index + 1), levelsToMedallion: 16,
-            LookOf(season), RewardsOf(season));
+            MapBundleOf(season), RewardsBundleOf(season));
         // Players who finish a journey early see a countdown to the next one.
         journey["countdown_start_time"] = BeginOf(number - 1).ToDateTime(default);
         journey["start_time"] = begin.ToDateTime(default);
@@ -69,7 +69,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         journey["default_title"] = title;
         journey["subtitle_translation_key"] = "Journey/Awards/Dates";
         journey["default_subtitle"] = FormattableString.Invariant($"{begin:dd/MM/yyyy} – {end.AddDays(-1):dd/MM/yyyy}");
-        journey["config"]!["not_long_left_time"] = end.AddDays(-Reminded).ToDateTime(default);
+        journey["config"]!["not_long_left_time"] = end.AddDays(-ReminderDays).ToDateTime(default);
         journey["config"]!["social_config"] = new JObject
         {
             ["playing_config_url"] = urlOf(SocialContent.Playing),
@@ -81,8 +81,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         return journey;
     }
 
-    static string LookOf(string season) => $"journey_{season}";
-    static string RewardsOf(string season) => $"journey_{season}_rewards";
+    static string MapBundleOf(string season) => $"journey_{season}";
+    static string RewardsBundleOf(string season) => $"journey_{season}_rewards";
     static int NumberOf(DateOnly day) => (int)Math.Floor(Calendar.WeekOf(day.ToDateTime(default)) / (double)Weeks);
     static DateOnly BeginOf(int number) => DateOnly.FromDateTime(Calendar.BeginOfWeek(number * Weeks));
     static byte[] File(params JObject[] events) =>

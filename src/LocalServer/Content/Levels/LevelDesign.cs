@@ -21,7 +21,7 @@ public sealed record LevelDesign(
     /// <summary>
     /// The average number of gem tiles per bank, the same for hard levels, and the relative increase with each further attempt.
     /// </summary>
-    const double GemsInBank = 1.3, GemsInHardBank = 0.45, MercyOfAttempt = 0.15;
+    const double GemsInBank = 1.3, GemsInHardBank = 0.45, GemIncreasePerAttempt = 0.15;
 
     /// <summary>Converts the level to the game's format.</summary>
     /// <param name="gem">The tile for the first kind of gem, "*" in the layout.</param>
@@ -42,7 +42,7 @@ public sealed record LevelDesign(
                 from goal in goals where goal.Tile < Bush select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount }),
             ["tiles_generation_type"] = "exclude_reached_goal",
             ["special_tiles_chance"] = IsHard ? GemsInHardBank : GemsInBank,
-            ["special_multiplier"] = MercyOfAttempt,
+            ["special_multiplier"] = GemIncreasePerAttempt,
             ["dynamic_level_config"] = new JObject
             {
                 ["id"] = $"{(IsHard ? FiguresContent.HardRow : FiguresContent.Row)}",

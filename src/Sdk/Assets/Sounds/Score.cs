@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>A few notes on a pentatonic scale, which can be rendered into a clip.</summary>
 sealed class Score(int rate = 24000)
 {
-    const float StepZero = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
+    const float BaseFrequency = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
     static readonly int[] semitones = [0, 2, 4, 7, 9];
 
     readonly record struct Note(Instrument Instrument, float At, int Step, float Level);
@@ -32,10 +32,10 @@ sealed class Score(int rate = 24000)
     public SoundClip ToClip(string name, float volume)
     {
         var frames = (int)((end + Reverberation) * rate);
-        return SoundClip.Later(name, frames, rate, samples =>
+        return SoundClip.CreateLazy(name, frames, rate, samples =>
         {
             Render(samples, volume);
-            new Room(rate).Fill(samples);
+            new Reverb(rate).Fill(samples);
             for (int i = 1, fade = (int)(FadeOut * rate); i <= fade && i <= frames; i++) samples[^i] *= (i - 1f) / fade;
         });
     }
@@ -47,9 +47,9 @@ sealed class Score(int rate = 24000)
         foreach (var (instrument, at, step, level) in notes)
         {
             var octave = (int)MathF.Floor((float)step / semitones.Length);
-            var pitch = StepZero * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
+            var pitch = BaseFrequency * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
             // High notes are perceived as louder.
-            var loudness = volume * level * MathF.Pow(StepZero / pitch, 0.25f);
+            var loudness = volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);
         }

@@ -60,7 +60,7 @@ public static class Sounds
     /// <summary>
     /// Plays the sound of a reward that reaches its counter. Several in a row form a tune; those that come too close together are skipped.
     /// </summary>
-    public static void Land()
+    public static void PlayRewardLanding()
     {
         if (Time.RealExact - lastLanding < LandingGap) return;
         lastLanding = Time.RealExact;

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Assets;
 sealed class Tune
 {
     const int Rate = 8000, BeatsInBar = 4, Octave = 5, Seed = 9;
-    const float Beat = 1.1f, Looseness = 0.05f;
+    const float Beat = 1.1f, TimingVariation = 0.05f;
 
     /// <summary>The letters for the notes, from middle C upwards. A dot is a rest.</summary>
     const string Letters = "CDEGAcdega";
@@ -38,7 +38,7 @@ sealed class Tune
             if (char.IsWhiteSpace(letter)) continue;
             if (letter != '.')
             {
-                var (late, strength) = (hand.NextSingle() * Looseness, 0.85f + 0.3f * hand.NextSingle());
+                var (late, strength) = (hand.NextSingle() * TimingVariation, 0.85f + 0.3f * hand.NextSingle());
                 score.Play(Instrument.Bowl, at * Beat + late, Letters.IndexOf(letter) - Octave + steps, level * strength);
             }
             at += beats;

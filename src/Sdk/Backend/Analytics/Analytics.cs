@@ -61,7 +61,7 @@ public partial class Analytics
     /// <summary>Logs an event. <paramref name="timestamp"/> is the time when it happened; null means now.</summary>
     public void LogEvent(Event e, DateTime? timestamp = null)
     {
-        e = InGameRound(e);
+        e = AddGameRoundId(e);
         foreach (var tracker in trackers) tracker.LogEvent(e, timestamp);
     }
 
@@ -105,7 +105,7 @@ public partial class Analytics
             new Dictionary<string, string?> { ["from"] = from, ["to"] = App.Version });
     }
 
-    Event InGameRound(Event e)
+    Event AddGameRoundId(Event e)
     {
         if (e.Name == AnalyticEvents.GameStart) GameRoundId = Guid.NewGuid().ToString();
         var round = GameRoundId;

@@ -9,7 +9,7 @@ namespace Corvantis.Analytics;
 /// </summary>
 public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
-    const int SessionTimeout = 300, MostSessionsReported = 4;
+    const int SessionTimeout = 300, MaxReportedSessions = 4;
     const string
         NumberKey = "QRV_SessionNumber", StartKey = "QRV_SessionStartTime", EndKey = "QRV_SessionEndTime",
         BreaksKey = "QRV_Session_TotalBreakLength",
@@ -45,7 +45,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
             {
                 LogEvent(AnalyticEvents.SessionResume, new() { ["state"] = state, ["break_length"] = Text(away) });
                 Prefs.SetFloat(BreaksKey, Prefs.GetFloat(BreaksKey) + away);
-                StampEnd();
+                SaveEndTime();
                 Analytics.RaiseSessionResumed();
                 return;
             }
@@ -64,23 +64,23 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         };
     }
 
-    protected override void OnFirstFrame() => Run(FollowTime());
+    protected override void OnFirstFrame() => Run(TrackEndTime());
 
     /// <summary>
     /// Updates the session's end time every second. Also detects that the computer has been asleep, which is not announced but shows as a
     /// gap in time.
     /// </summary>
-    IEnumerator FollowTime()
+    IEnumerator TrackEndTime()
     {
         while (true)
         {
             yield return Wait.RealSeconds(1);
             if (SecondsAway > SessionTimeout) CheckForSessionRestart(freshStart: false);
-            else StampEnd();
+            else SaveEndTime();
         }
     }
 
-    static void StampEnd() => PrefsEx.SetDateTime(EndKey, Time.Utc);
+    static void SaveEndTime() => PrefsEx.SetDateTime(EndKey, Time.Utc);
 
     /// <summary>Ends the session as of the time when the player left.</summary>
     static void EndSession()
@@ -103,7 +103,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.SetInt(NumberKey, SessionNumber + 1);
         PrefsEx.SetDateTime(StartKey, Time.Utc);
         Prefs.SetFloat(BreaksKey, 0);
-        StampEnd();
+        SaveEndTime();
         Storage.Session.DeleteAll();
         var memory = MemoryPlugin.GetMemoryInfo();
         LogEvent(AnalyticEvents.SessionStart, new()
@@ -114,7 +114,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
             ["memory_available"] = $"{memory.AvailableMemoryMb}",
             ["memory_is_low"] = $"{memory.IsLowMemory}",
         });
-        if (SessionNumber <= MostSessionsReported) Analytics.LogEvent($"SessionStart_{SessionNumber}");
+        if (SessionNumber <= MaxReportedSessions) Analytics.LogEvent($"SessionStart_{SessionNumber}");
         Analytics.RaiseSessionStarted();
     }
 

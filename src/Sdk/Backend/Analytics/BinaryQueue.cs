@@ -40,9 +40,9 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     public void Add(MemoryStream record)
     {
         var need = (int)record.Length + LengthSize;
-        while (SkippedFor(need) + need + UsedBytes >= bufferSize) Expand();
+        while (GetUnusedTail(need) + need + UsedBytes >= bufferSize) Expand();
         // Wrap around if the record does not fit into the rest of the buffer, or if nothing of it is left.
-        if (lastElementEnd + SkippedFor(need) == TotalFileSize) lastElementEnd = HeaderSize;
+        if (lastElementEnd + GetUnusedTail(need) == TotalFileSize) lastElementEnd = HeaderSize;
         Span<byte> length = stackalloc byte[LengthSize];
         BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
         Open.Position = lastElementEnd;
@@ -111,7 +111,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     }
 
     /// <summary>Returns the number of bytes left unused at the end of the buffer, because records are never split.</summary>
-    long SkippedFor(int need)
+    long GetUnusedTail(int need)
     {
         var tail = TotalFileSize - lastElementEnd;
         return !Ringed && tail < need ? tail : 0;

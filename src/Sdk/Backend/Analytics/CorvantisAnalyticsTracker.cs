@@ -11,7 +11,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
     const string Tag = "[QRVSDK][Analytics]";
     const string EventCounterPrefsKey = "QRV_Analytics_EventCounter";
-    const int LargestBatch = 50, RetryDelay = 30_000;
+    const int MaxBatchSize = 50, RetryDelay = 30_000;
 
     readonly Queue<Stat> events = [];
     int eventCounter;
@@ -116,7 +116,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         while (!QueueIsEmpty)
             try
             {
-                Stat[] batch = [.. events.Take(LargestBatch)];
+                Stat[] batch = [.. events.Take(MaxBatchSize)];
                 Logger.LogVerbose($"{Tag} Sending {batch.Length} events to server");
                 await Send(batch);
                 foreach (var _ in batch) events.Dequeue();

@@ -4,13 +4,13 @@ namespace Zorvane.Analytics;
 public class Analytics : Corvantis.Analytics.Analytics
 {
     /// <summary>Screens that close sooner than this are ignored.</summary>
-    const int MillisecondsToBeSeen = 100;
+    const int MinVisibleMilliseconds = 100;
 
     public Analytics(INavigation? navigation)
     {
         if (navigation is null) return;
-        navigation.ScreenPushed += NoteWhenSeen;
-        navigation.ScreenResumed += NoteWhenSeen;
+        navigation.ScreenPushed += RecordIfStillOpen;
+        navigation.ScreenResumed += RecordIfStillOpen;
     }
 
     /// <summary>Records the screen's name as the last one shown, if the screen is active.</summary>
@@ -19,10 +19,10 @@ public class Analytics : Corvantis.Analytics.Analytics
         if (screen.Screen().IsActive()) SetScreenSource(screen.ScreenName());
     }
 
-    void NoteWhenSeen(UIScreenWithoutIntent screen) => TaskExtensions.RunTask(async () =>
+    void RecordIfStillOpen(UIScreenWithoutIntent screen) => TaskExtensions.RunTask(async () =>
     {
         if (screen is not IScreenData named) return;
-        await Time.Delay(MillisecondsToBeSeen);
+        await Time.Delay(MinVisibleMilliseconds);
         SetOpenedScreenName(named);
     });
 }

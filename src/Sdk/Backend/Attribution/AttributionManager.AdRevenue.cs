@@ -9,9 +9,9 @@ public partial class AttributionManager
     const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue", RemainderKey = "QRV_AppsFlyer_RevenueReminder",
         ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
     /// <summary>Revenue is reported in units of 1/100,000 of a dollar.</summary>
-    const int Parts = 100_000;
+    const int UnitsPerDollar = 100_000;
 
-    static readonly decimal[] usualThresholds = [0.05m, 0.02m];
+    static readonly decimal[] defaultThresholds = [0.05m, 0.02m];
 
     readonly PrefsValue<bool> customClientRevenueThresholdReached = new("QRV_AppsFlyer_CustomClientRevenueThresholdReached", false);
     readonly PrefsValue<int> reachedThresholdsCount = new("QRV_AppsFlyer_ReachedThresholdsCount", 0);
@@ -49,7 +49,7 @@ public partial class AttributionManager
     void AddRevenue(decimal revenue)
     {
         var amount = revenue + PrefsEx.GetDecimal(RemainderKey, "0.0");
-        var reported = decimal.Floor(amount * Parts) / Parts;
+        var reported = decimal.Floor(amount * UnitsPerDollar) / UnitsPerDollar;
         PrefsEx.SetDecimal(RemainderKey, amount - reported);
         PrefsEx.SetDecimal(CumulativeKey, CumulativeRevenue + reported);
         SendRevenue("client_ad_revenue", reported);
@@ -62,7 +62,7 @@ public partial class AttributionManager
     decimal? PassThreshold()
     {
         var thresholds = SavedRevenueThresholds ?? SDK.RemoteConfig.GetObject<decimal[]>("ccrtcumulative_thresholds");
-        if (thresholds is null or []) thresholds = usualThresholds;
+        if (thresholds is null or []) thresholds = defaultThresholds;
         var count = ReachedThresholdsCount;
         var steps = Enumerable.Range(0, count + 1).Select(i => thresholds[Math.Min(i, thresholds.Length - 1)]);
         if (CumulativeRevenue < steps.Sum()) return null;

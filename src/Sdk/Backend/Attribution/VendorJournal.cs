@@ -9,7 +9,7 @@ namespace Corvantis;
 /// </summary>
 sealed class VendorJournal(string service)
 {
-    const int LargestSize = 1 << 20;
+    const int MaxFileBytes = 1 << 20;
 
     public void Write(string call, object? values)
     {
@@ -17,7 +17,7 @@ sealed class VendorJournal(string service)
         var line = JsonConvert.SerializeObject(new { at = Time.Utc, service, call, values });
         DiskQueue.Add(() =>
         {
-            if (File.Exists(path) && new FileInfo(path).Length > LargestSize) File.Move(path, path + ".old", overwrite: true);
+            if (File.Exists(path) && new FileInfo(path).Length > MaxFileBytes) File.Move(path, path + ".old", overwrite: true);
             Append(path, line);
         });
     }

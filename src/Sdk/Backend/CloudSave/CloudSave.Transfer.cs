@@ -9,7 +9,7 @@ namespace Corvantis.GameServer;
 public sealed partial class CloudSave
 {
     /// <summary>Leaves strings that look like dates unchanged, so that documents come back exactly as they were sent.</summary>
-    static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
     string FreshPath => SavePath + ".new";
     string FormerPath => SavePath + ".old";
@@ -41,7 +41,7 @@ public sealed partial class CloudSave
             Log.Error($"{Tag} /api/save failed."
                 + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
             if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the server may have refused because it has a newer save
-            await Time.Seconds(attempt);
+            await Time.DelaySeconds(attempt);
         }
     }
 
@@ -75,7 +75,7 @@ public sealed partial class CloudSave
         var keys = new Dictionary<string, KeyState>();
         foreach (var (key, value) in data)
         {
-            if (!SafeFile.TryInside(FreshPath, key + ".json", out var path))
+            if (!SafeFile.TryResolve(FreshPath, key + ".json", out var path))
             {
                 Logger.LogError($"{Tag} The server's save has a document \"{key}\", which is no name for a file: it is left out");
                 continue;
@@ -137,7 +137,7 @@ public sealed partial class CloudSave
         {
             var json = Encoding.UTF8.GetString(Convert.FromBase64String(save ?? ""));
             Logger.Log($"{Tag} Loaded json from server: {SecretMask.Hide(json)}");
-            return JsonConvert.DeserializeObject<CloudSaveProgressWithData>(json, plainTexts);
+            return JsonConvert.DeserializeObject<CloudSaveProgressWithData>(json, keepDatesAsText);
         }
         catch (Exception e) when (e is FormatException or JsonException)
         {

@@ -117,10 +117,10 @@ public sealed partial class CloudSave
         Logger.Log($"{Tag} Server progress: {SecretMask.Hide(JSON.Serialize(serverProgress))}");
     }
 
-    void SaveKeysState() => Keep(KeysStatePrefsKey, KeysState);
-    void SaveProgress() => Keep(ProgressPrefsKey, Progress);
+    void SaveKeysState() => SavePreference(KeysStatePrefsKey, KeysState);
+    void SaveProgress() => SavePreference(ProgressPrefsKey, Progress);
 
-    static void Keep(string key, object value)
+    static void SavePreference(string key, object value)
     {
         PrefsEx.SetObject(key, value);
         Prefs.SaveSoon();

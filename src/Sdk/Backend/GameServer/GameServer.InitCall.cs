@@ -8,8 +8,8 @@ public partial class GameServer
     /// <summary>When the player returns to the game, the init call is repeated if the last response is older than this.</summary>
     public const int InitCallCooldownInSeconds = 120;
 
-    const int Refused = 422, MostRefusals = 3;
-    const int RetryStep = 10, LongestRetryWait = 120, ReinitCheckMilliseconds = 1000;
+    const int Refused = 422, MaxRefusals = 3;
+    const int RetryStep = 10, MaxRetryDelay = 120, ReinitCheckMilliseconds = 1000;
 
     readonly Dictionary<string, string> customAttributes = [];
     TaskCompletionSource<InitCallResponse> initCallTCS = new();
@@ -38,11 +38,11 @@ public partial class GameServer
         {
             Config = config;
             if (HttpClient is EngineHttpClient client) client.BaseUri ??= server;
-            SDK.LifecycleHelper!.OnApplicationPauseEvent += (paused, _) => ReinitAfter(!paused);
-            SDK.LifecycleHelper.OnApplicationFocusEvent += ReinitAfter;
+            SDK.LifecycleHelper!.OnApplicationPauseEvent += (paused, _) => ReinitIfOutdated(!paused);
+            SDK.LifecycleHelper.OnApplicationFocusEvent += ReinitIfOutdated;
             IDFAHelper.ForceRefreshed += ForceReinit;
             shouldReinit = true;
-            TaskExtensions.RunTask(KeepInitialised);
+            TaskExtensions.RunTask(RunInitCalls);
         }
     }
 
@@ -64,14 +64,14 @@ public partial class GameServer
 
     static void LogCannotStart(string reason) => Logger.LogError($"{Tag} Failed to initialize. {reason}");
 
-    void ReinitAfter(bool returned)
+    void ReinitIfOutdated(bool returned)
     {
         // The difference is absolute because the clock may have been set back since the last response.
         if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).Duration().TotalSeconds > InitCallCooldownInSeconds)
             shouldReinit = true;
     }
 
-    async Task KeepInitialised()
+    async Task RunInitCalls()
     {
         // The app starts in the first frame, and its handlers must be registered before the response arrives.
         await Time.NextFrame();
@@ -102,22 +102,22 @@ public partial class GameServer
             var response = await HttpClient.SendAsync<BaseInitCallRequest, InitCallResponse, GameServerErrorResponse>(
                 PathOf(isInstall ? "/install_init" : "/init"), HttpMethod.Post, request);
             Log.Guard(() => LogAttempt(isInstall, attempt, started, response));
-            if (response.IsSuccessful && (!isInstall || TryKeepToken(response.Data!.Token)))
+            if (response.IsSuccessful && (!isInstall || TrySaveToken(response.Data!.Token)))
             {
                 ProcessSuccessfullInitResponse(response.Data!);
                 return;
             }
-            if (response.HttpStatusCode == Refused && EndsCall(response.ErrorData ?? new(), ++refusals)) return;
-            using (initCallCooldownCts = new()) await SDK.RetryCooldown(RetryStep * attempt, LongestRetryWait, initCallCooldownCts);
+            if (response.HttpStatusCode == Refused && HandleRefusal(response.ErrorData ?? new(), ++refusals)) return;
+            using (initCallCooldownCts = new()) await SDK.RetryCooldown(RetryStep * attempt, MaxRetryDelay, initCallCooldownCts);
             initCallCooldownCts = null;
         }
     }
 
     /// <summary>Handles a refusal. Returns true if retrying makes no sense.</summary>
-    bool EndsCall(GameServerErrorResponse error, int refusals)
+    bool HandleRefusal(GameServerErrorResponse error, int refusals)
     {
         var code = error.ErrorCode;
-        var isLast = refusals == MostRefusals;
+        var isLast = refusals == MaxRefusals;
         Log.Error(isLast
             ? $"{Tag} /api/init failed for more than three times. No more retries"
             : $"{Tag} /api/init failed. Code {code} \"{error.Message}\"");
@@ -136,7 +136,7 @@ public partial class GameServer
         DebugMode = response.Debug?.Enabled ?? false;
         // A response without settings leaves the current ones in effect.
         if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
-        else SDK.RemoteConfig.NothingNewFetched();
+        else SDK.RemoteConfig.NoNewValuesFetched();
         InitCallCompleted.SafeInvoke(response);
         Log.Guard(() => SDK.CloudSave.Init(response.Progress));
         initCallTCS.SetResult(response);

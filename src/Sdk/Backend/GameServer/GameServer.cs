@@ -19,8 +19,8 @@ public partial class GameServer
     public GameServerConfig? Config { get; private set; }
     /// <summary>Available before <see cref="Init"/>, because some services start earlier.</summary>
     public IHttpClient HttpClient { get; }
-    public string InstallId => KeptId("QRV_GameServer_InstallId");
-    public string ExternalId => KeptId("QRV_GameServer_ExternalId");
+    public string InstallId => GetOrCreateId("QRV_GameServer_InstallId");
+    public string ExternalId => GetOrCreateId("QRV_GameServer_ExternalId");
 
     /// <summary>Whether the server refuses the current app version, so that the player has to update.</summary>
     public bool ShowForceUpdatePopup
@@ -85,7 +85,7 @@ public partial class GameServer
     }
 
     /// <summary>Saves the token. Returns false if there is none, because all later calls would be refused.</summary>
-    static bool TryKeepToken(string? token)
+    static bool TrySaveToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;
         Prefs.SetString(TokenKey, token);
@@ -94,7 +94,7 @@ public partial class GameServer
     }
 
     /// <summary>Returns the id stored under this key. A new id is saved soon, so that it survives if the first launch is killed.</summary>
-    static string KeptId(string key)
+    static string GetOrCreateId(string key)
     {
         if (Prefs.GetString(key) is not "" and var known) return known;
         var made = Guid.NewGuid().ToString();

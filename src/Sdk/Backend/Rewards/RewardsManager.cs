@@ -9,7 +9,7 @@ public sealed class RewardsManager
     // Existing preferences have this spelling.
     const string UnreportedIdsPrefsKey = "QRV_RewadsManager_ConsumedIds";
     const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
-    const int RetryStep = 10, LongestRetryWait = 180;
+    const int RetryStep = 10, MaxRetryDelay = 180;
 
     /// <summary>Rewards reported in this launch. A response that was already on its way may still contain them.</summary>
     readonly HashSet<long> reportedIds = [];
@@ -73,16 +73,16 @@ public sealed class RewardsManager
             {
                 // The server deletes reported rewards, so they must be saved on this device before they are reported.
                 long[] sent = [.. unreportedIds];
-                if (!await DiskQueue.Settle())
+                if (!await DiskQueue.FlushAsync())
                 {
-                    await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
+                    await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
                     continue;
                 }
                 var answer = await GameServer.GameServer.LoggedCall<ConsumeCallRequest, GameServerEmptyResponse>(
                     "/rewards/consume", new() { Ids = sent });
                 if (!answer.IsAccepted)
                 {
-                    await SDK.RetryCooldown(RetryStep * ++failures, LongestRetryWait);
+                    await SDK.RetryCooldown(RetryStep * ++failures, MaxRetryDelay);
                     continue;
                 }
                 failures = 0;

@@ -37,14 +37,14 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
             GroupConfig = config;
             SDK.RemoteConfig.NewValuesFetched(config);
         }
-        Tell($"Created with: UserGroup = {UserGroup}");
+        LogMessage($"Created with: UserGroup = {UserGroup}");
     }
 
     /// <summary>Reports the group to the game server with the next init call.</summary>
     public void SetCustomAttribute()
     {
         SDK.GameServer.SetCustomAttribute(TestName, UserGroup);
-        Tell($"Set custom attribute: [{TestName}] = {UserGroup}");
+        LogMessage($"Set custom attribute: [{TestName}] = {UserGroup}");
     }
 
     /// <summary>Reports the group to analytics, once per install and only after an init call has succeeded.</summary>
@@ -56,5 +56,5 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         SDK.Analytics.LogEvent("Test_Assignment", TestName, UserGroup);
     }
 
-    static void Tell(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.UserGroup);
+    static void LogMessage(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.UserGroup);
 }

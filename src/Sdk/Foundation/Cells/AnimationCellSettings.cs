@@ -11,7 +11,7 @@ public abstract class AnimationCellSettings : Asset
     public void Play(SceneObject go, WiredEvent nextEvent) => TaskExtensions.RunTask(async () =>
     {
         var effect = PlayInternal(go);
-        await (timedEvent ? Time.Seconds(eventTime) : effect);
+        await (timedEvent ? Time.DelaySeconds(eventTime) : effect);
         if (go.Alive()) nextEvent.Invoke();
     });
 
@@ -55,7 +55,7 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
         Tweens.Sequence(rectangle)
             .Append(Tweens.Rotate(rectangle, upright + maxRotation, length / 2).Ease(easeType))
             .Append(Tweens.Rotate(rectangle, upright, length / 2).Ease(easeType));
-        return Time.Seconds(length);
+        return Time.DelaySeconds(length);
     }
 }
 
@@ -74,6 +74,6 @@ public sealed class AnimationCellSettingsScale : AnimationCellSettings
         Tweens.Sequence(rectangle)
             .Append(Tweens.Scale(rectangle, natural * maxScale, length / 2).Ease(easeType))
             .Append(Tweens.Scale(rectangle, natural, length / 2).Ease(easeType));
-        return Time.Seconds(length);
+        return Time.DelaySeconds(length);
     }
 }

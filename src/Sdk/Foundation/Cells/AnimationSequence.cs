@@ -10,7 +10,7 @@ public sealed class AnimationSequence : Component
 
     public void Play(bool pause) => TaskExtensions.RunTask(async () =>
     {
-        if (pause) await Time.Seconds(startPause);
+        if (pause) await Time.DelaySeconds(startPause);
         if (!this.Alive()) return;
         foreach (var cell in cells) cell.Play();
     });

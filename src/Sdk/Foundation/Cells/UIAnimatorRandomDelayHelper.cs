@@ -10,7 +10,7 @@ public sealed class UIAnimatorRandomDelayHelper : Component
     {
         var animator = Get<Animator>()!;
         animator.Enabled = false;
-        await Time.Seconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
+        await Time.DelaySeconds(float.Lerp(minDelayBeforePlayEndGameFxInSec, maxDelayBeforePlayEndGameFxInSec, GlobalRandom.Value));
         if (animator.Alive()) animator.Enabled = true;
     });
 }

@@ -25,7 +25,7 @@ public abstract class ConfigFileJob(string key)
         if (FileDownloader.Instance.FindDownloadedFile(url) is { } copy) return copy;
         // Earlier versions stored the path of the copy instead of its URL; the folder above it may have moved since.
         return url.Split(DownloadFolder + Path.DirectorySeparatorChar, 2) is [_, var name]
-            && SafeFile.TryInside(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
+            && SafeFile.TryResolve(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
     /// <summary>Whether the local copy was downloaded by an earlier version, which stored its path instead of its URL.</summary>
@@ -58,7 +58,7 @@ public abstract class ConfigFileJob(string key)
     async Task Forget(string former)
     {
         // Not queued for deletion: until its turn, a new fetch could decide to keep using this copy.
-        if (await DiskQueue.Settle() && former != FindCopy()) File.Delete(former);
+        if (await DiskQueue.FlushAsync() && former != FindCopy()) File.Delete(former);
     }
 
     protected static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Config);

@@ -10,7 +10,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// Starts parsing the local copy on another thread; for data that is certain to be needed. <see cref="LoadCachedData"/> waits for the
     /// result if it is called before parsing has finished.
     /// </summary>
-    public void ReadAhead()
+    public void Preload()
     {
         if (cachedData?.Url != CachedFileUrl && FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
     }

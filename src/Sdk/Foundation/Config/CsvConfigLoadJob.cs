@@ -12,7 +12,7 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     /// Deletes a local copy that is not a valid table, such as the login page of a Wi-Fi network, so that the next init call downloads it
     /// again.
     /// </summary>
-    public void DropFile()
+    public void DeleteLocalCopy()
     {
         if (FindCopy() is { } path) File.Delete(path);
     }

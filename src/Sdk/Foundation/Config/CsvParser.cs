@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Configs;
 /// </summary>
 public sealed class CsvParser
 {
-    const int LargestFile = 4 << 20;
+    const int MaxFileBytes = 4 << 20;
 
     readonly Dictionary<string, int> columns = [];
     readonly string[][] rows;
@@ -16,8 +16,8 @@ public sealed class CsvParser
     /// <summary>Throws if the file cannot be read, is too large or has duplicate column names.</summary>
     public CsvParser(string path)
     {
-        if (new FileInfo(path).Length > LargestFile)
-            throw new InvalidDataException($"The table {path} has more than {LargestFile >> 20} MiB");
+        if (new FileInfo(path).Length > MaxFileBytes)
+            throw new InvalidDataException($"The table {path} has more than {MaxFileBytes >> 20} MiB");
         string[][] lines = [.. File.ReadLines(path).Select(static line => line.Split(','))];
         foreach (var name in lines.FirstOrDefault() ?? []) columns.Add(name, columns.Count);
         rows = lines is [_, .. var data] ? data : [];

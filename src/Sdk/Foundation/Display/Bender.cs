@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Helpers.Materials;
 
 /// <summary>Applies an animated bend amount to the material of its graphic and to other benders.</summary>
-public sealed class Bender : Component, IValuesAnimated
+public sealed class Bender : Component, IAnimatedValuesListener
 {
     const string BendAmount = "_BendAmount";
 

@@ -13,6 +13,6 @@ public static class TextFontReload
     /// <summary>Replaces the fonts of all texts in the hierarchy, including inactive ones.</summary>
     public static void ReloadTextFontRecursive(this SceneObject root)
     {
-        foreach (var text in root.GetAllInChildren<TextLabel>(inactive: true)) text.ReloadTextFont();
+        foreach (var text in root.GetAllInChildren<TextLabel>(withInactive: true)) text.ReloadTextFont();
     }
 }

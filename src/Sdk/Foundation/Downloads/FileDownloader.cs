@@ -50,7 +50,7 @@ public sealed partial class FileDownloader
         }
         // Earlier versions named the files after their URLs.
         else if (!File.Exists(path)
-            && SafeFile.TryInside(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
+            && SafeFile.TryResolve(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
             File.Move(old, path);
         return path;
     }
@@ -66,7 +66,7 @@ public sealed partial class FileDownloader
             var path = LocalFilenameForUrl(url);
             return File.Exists(path) ? path : null;
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return null; }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { return null; }
     }
 
     /// <summary>Returns the path of the file, downloading it if it is not cached; null on failure.</summary>
@@ -77,7 +77,7 @@ public sealed partial class FileDownloader
         Logger.Log($"[FD] Downloading \"{url}\"");
         string path;
         try { path = LocalFilenameForUrl(url); }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
             return null;

@@ -18,12 +18,12 @@ public sealed class QueuedFileDownloader(int delaySeconds)
         downloadLoopActive = true;
         try
         {
-            await Time.Seconds(delaySeconds);
+            await Time.DelaySeconds(delaySeconds);
             while (downloadUrls.TryDequeue(out var url))
             {
                 if (FileDownloader.Instance.FileAlreadyDownloaded(url)) continue;
                 await FileDownloader.Instance.DownloadFile(url);
-                await Time.Seconds(delaySeconds);
+                await Time.DelaySeconds(delaySeconds);
             }
         }
         finally { downloadLoopActive = false; }

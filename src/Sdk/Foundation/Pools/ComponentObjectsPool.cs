@@ -22,7 +22,7 @@ public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Comp
     public int CountInactive => objectsPool.CountInactive;
 
     public TItem Get() => objectsPool.Get();
-    public Lent<TItem> Get(out TItem item) => objectsPool.Get(out item);
+    public Lease<TItem> Get(out TItem item) => objectsPool.Get(out item);
     public void Release(TItem item) => objectsPool.Release(item);
     public void Clear() => objectsPool.Clear();
 

@@ -38,7 +38,7 @@ public class ProcessesQueue(float timeout)
         if (activeAction is not { Active: false }) return;
         activeAction.OnChangeObserved -= EndActive;
         activeAction = null;
-        if (TimeoutBetween > 0) await Time.Seconds(TimeoutBetween);
+        if (TimeoutBetween > 0) await Time.DelaySeconds(TimeoutBetween);
         Refresh();
     });
 }

@@ -29,7 +29,7 @@ public class RemoteConfig
     public bool EnableDeepMerge;
 
     /// <summary>The shipped defaults alone, for callers that cannot use the current value.</summary>
-    public RemoteConfig Shipped
+    public RemoteConfig Defaults
     {
         get
         {
@@ -62,7 +62,7 @@ public class RemoteConfig
     }
 
     /// <summary>Called when the server reports that the values have not changed since the last fetch.</summary>
-    public void NothingNewFetched() => configFetched.TrySetResult(true);
+    public void NoNewValuesFetched() => configFetched.TrySetResult(true);
 
     /// <summary>
     /// Saves the fetched values and puts them into effect. If there is no disk space, they apply until the program exits.
@@ -118,7 +118,7 @@ public class RemoteConfig
         try { return (value is null ? JValue.CreateNull() : value as JToken ?? JToken.FromObject(value)).ToObject<T>(); }
         catch (Exception e)
         {
-            LogWrongForm(key, e);
+            LogInvalidFormat(key, e);
             return default;
         }
     }
@@ -130,7 +130,7 @@ public class RemoteConfig
         try { return [.. ((IEnumerable<JToken>)value!).Select(static token => token.ToObject<T>()!)]; }
         catch (Exception e)
         {
-            LogWrongForm(key, e);
+            LogInvalidFormat(key, e);
             return null;
         }
     }
@@ -178,7 +178,7 @@ public class RemoteConfig
 
     static Dictionary<string, object?> Parse(string json) => JsonConvert.DeserializeObject<Dictionary<string, object?>>(json) ?? [];
 
-    static void LogWrongForm(string key, Exception e)
+    static void LogInvalidFormat(string key, Exception e)
     {
         Logger.LogError($"{Tag} Failed to deserialize json object for key \"{key}\"");
         Log.Exception(e);

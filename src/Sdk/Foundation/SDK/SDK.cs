@@ -10,7 +10,7 @@ public static class SDK
 
     static SDK() => Statics.OnReset(static () =>
     {
-        ForgetCore();
+        ResetCoreServices();
         Rewards = null!;
         DataRegulations = null!;
         Ads = null!;
@@ -114,11 +114,11 @@ public static class SDK
     public static void UnitTestCleanup()
     {
         SceneObject.DestroyNow();
-        ForgetCore();
+        ResetCoreServices();
         cooldownScale = 100;
     }
 
-    static void ForgetCore()
+    static void ResetCoreServices()
     {
         Settings = null!;
         Stats = null!;

@@ -35,7 +35,7 @@ public sealed class SDKStats
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
         // The install date came from a wrong clock. Uncorrected, it would lock features that depend on the age of the install.
-        if (!TimeUtils.IsClockLost && (InstallDate > Time.Utc || TimeUtils.IsFromLostClock(InstallDate)))
+        if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
         // On installs that are older than this counter, it starts at the session count.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;

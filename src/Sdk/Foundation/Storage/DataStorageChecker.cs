@@ -32,7 +32,7 @@ public static class DataStorageChecker
             Add("persistentNotSimpleStorage", Folders.Files, documents);
             Add("cache", Folders.Cache, "");
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { ZorvaneLogger.LogError($"GetStorageReport exception: {e.Message}"); }
         return new(total, info);
 
         void Add(string area, string path, string pathForClearing)

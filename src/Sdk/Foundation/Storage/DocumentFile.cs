@@ -9,7 +9,7 @@ namespace Corvantis;
 /// <summary>The result of reading a document.</summary>
 public enum DocumentState
 {
-    Whole,
+    Intact,
     Missing,
     /// <summary>Its content was unusable, and the file has been renamed.</summary>
     Damaged,
@@ -28,47 +28,47 @@ public static class DocumentFile
     const string Temporary = ".temp", Spare = ".spare", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
-        new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullsLeftOut.Instance });
+        new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullRemovingResolver.Instance });
 
     /// <summary>Saved documents that are not on disk yet, by path.</summary>
-    static readonly ConcurrentDictionary<string, MemoryStream> underway = [];
+    static readonly ConcurrentDictionary<string, MemoryStream> unwritten = [];
     /// <summary>Documents that were out of reach at the last attempt to read them; the next save must not overwrite them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
     /// <summary>Name patterns of documents that have a spare copy.</summary>
-    static string[] spared = [];
+    static string[] sparedNames = [];
 
     /// <summary>The documents of the current atomic save, by path; null while each document is written on its own.</summary>
-    static Dictionary<string, MemoryStream>? together;
+    static Dictionary<string, MemoryStream>? atomicSave;
     /// <summary>The number of frames until the atomic save is written.</summary>
-    static int framesTogether;
+    static int framesUntilAtomicSave;
 
     static DocumentFile()
     {
         Statics.OnReset(static () =>
         {
-            underway.Clear();
+            unwritten.Clear();
             unread.Clear();
-            (spared, together, framesTogether) = ([], null, 0);
+            (sparedNames, atomicSave, framesUntilAtomicSave) = ([], null, 0);
         });
-        DiskQueue.Finishing += CloseTogether;
+        DiskQueue.Finishing += CommitAtomicSave;
     }
 
     /// <summary>A file that lists the documents of an atomic save while their finished temporary files are moved into place.</summary>
-    static string TogetherPath => Path.Combine(Folders.Files, "together.json");
+    static string AtomicSaveListPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
     /// Whether the temporary file is moved over the old document, in one step. The remote switch can revert to copying, which leaves the
     /// temporary file behind.
     /// </summary>
-    static bool IsMoved => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
+    static bool ReplacesByMoving => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
     /// <summary>Writes a document and waits for the disk. The old version stays in place until the new one is complete.</summary>
     public static void Write(string path, Action<Stream> write)
     {
         DiskQueue.Finish();
-        Write(path, write, IsMoved);
-        underway.TryRemove(path, out _);   // from now on, versions that the disk refused earlier are obsolete
+        Write(path, write, ReplacesByMoving);
+        unwritten.TryRemove(path, out _);   // from now on, versions that the disk refused earlier are obsolete
     }
 
     /// <summary>
@@ -77,19 +77,19 @@ public static class DocumentFile
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
-        var (content, isMoved) = (new MemoryStream(), IsMoved);
+        var (content, isMoved) = (new MemoryStream(), ReplacesByMoving);
         write(content);
-        underway[path] = content;
-        if (together is { } others && MainThread.IsCurrent)
+        unwritten[path] = content;
+        if (atomicSave is { } others && MainThread.IsCurrent)
         {
             others[path] = content;
             return;
         }
         DiskQueue.Add(() =>
         {
-            if (!underway.TryGetValue(path, out var newest) || newest != content) return;
+            if (!unwritten.TryGetValue(path, out var newest) || newest != content) return;
             Write(path, content.WriteTo, isMoved);
-            underway.TryRemove(new(path, content));
+            unwritten.TryRemove(new(path, content));
         });
     }
 
@@ -97,46 +97,46 @@ public static class DocumentFile
     /// Makes all <see cref="WriteSoon"/> calls until the end of the next frame one atomic save: if the program is killed, either all of
     /// these documents are on disk or none. So a payment is never saved without what it paid for. Preferences are written afterwards.
     /// </summary>
-    public static void KeepTogether()
+    public static void BeginAtomicSave()
     {
-        if (together is null) Prefs.WaitFor(together = []);
-        if (framesTogether == 0) MainThread.Post(EndFrameTogether);
-        framesTogether = 2;   // includes the next frame, because some objects save only once per frame
+        if (atomicSave is null) Prefs.HoldUntilSaved(atomicSave = []);
+        if (framesUntilAtomicSave == 0) MainThread.Post(CountDownAtomicSave);
+        framesUntilAtomicSave = 2;   // includes the next frame, because some objects save only once per frame
     }
 
     /// <summary>
     /// Keeps spare copies of the documents with these names, in which "*" matches anything. A copy is read if its document is damaged or
     /// missing. It is always as recent as the document, because an older one would undo changes that other documents rely on.
     /// </summary>
-    public static void KeepSpares(params string[] names) => spared = names;
+    public static void KeepSpares(params string[] names) => sparedNames = names;
 
     /// <summary>Completes an atomic save that was interrupted when the program was killed. Call this before reading any document.</summary>
-    public static void FinishTogether()
+    public static void RecoverAtomicSave()
     {
-        if (Read<string[]>(TogetherPath, out var names) != DocumentState.Whole) return;
+        if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
         foreach (var name in names!)
             // An incomplete temporary file belongs to a later save that was interrupted.
-            if (SafeFile.TryInside(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
+            if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
                 && TryParse<JToken>(SafeFile.Open(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
-        File.Delete(TogetherPath);
+        File.Delete(AtomicSaveListPath);
     }
 
-    static void EndFrameTogether()
+    static void CountDownAtomicSave()
     {
-        if (--framesTogether > 0) MainThread.Post(EndFrameTogether);
-        else CloseTogether();
+        if (--framesUntilAtomicSave > 0) MainThread.Post(CountDownAtomicSave);
+        else CommitAtomicSave();
     }
 
-    static void CloseTogether()
+    static void CommitAtomicSave()
     {
-        if (together is not { } documents) return;
-        together = null;
+        if (atomicSave is not { } documents) return;
+        atomicSave = null;
         if (documents.Count == 0)
         {
-            DiskQueue.Add(() => Prefs.GoOnAfter(documents));
+            DiskQueue.Add(() => Prefs.ReleaseHold(documents));
             return;
         }
-        var (isMoved, isFirstTry, areBeside, allPath, folder) = (IsMoved, true, false, TogetherPath, Folders.Files);
+        var (isMoved, isFirstTry, areBeside, allPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
         DiskQueue.Add(() =>
         {
             // The first attempt includes documents that have been saved again since, as the others may depend on them; retries do not.
@@ -145,7 +145,7 @@ public static class DocumentFile
             if (!areBeside)
             {
                 // Everything that needs disk space is written before the first document is replaced.
-                foreach (var (path, content) in due) WriteBeside(path, content.WriteTo);
+                foreach (var (path, content) in due) WriteTemporary(path, content.WriteTo);
                 string[] names =
                     [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
                 SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(names))), ownerOnly: true);
@@ -154,18 +154,18 @@ public static class DocumentFile
             foreach (var (path, content) in due)
             {
                 Place(path, isMoved);
-                underway.TryRemove(new(path, content));
+                unwritten.TryRemove(new(path, content));
             }
             File.Delete(allPath);
-            Prefs.GoOnAfter(documents);
+            Prefs.ReleaseHold(documents);
         });
 
-        static bool IsNewest(KeyValuePair<string, MemoryStream> document) => underway.GetValueOrDefault(document.Key) == document.Value;
+        static bool IsNewest(KeyValuePair<string, MemoryStream> document) => unwritten.GetValueOrDefault(document.Key) == document.Value;
     }
 
     /// <summary>Returns the last saved text of a document, or null if there is none.</summary>
     public static byte[]? ReadBytes(string path) =>
-        underway.TryGetValue(path, out var content) ? content.ToArray()
+        unwritten.TryGetValue(path, out var content) ? content.ToArray()
         : File.Exists(path) ? SafeFile.Read(path)
         : null;
 
@@ -180,26 +180,26 @@ public static class DocumentFile
         try
         {
             // Only the first attempt waits briefly for a program that has locked the file.
-            var text = underway.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
-                : File.Exists(path) ? SafeFile.Open(path, patiently: isKnown)
+            var text = unwritten.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
+                : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isKnown)
                 : null;
-            if (!underway.ContainsKey(path)) unread.TryRemove(path, out _);
+            if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
             // The file may have been removed by a virus scanner or a clean-up tool.
-            if (text is null) return TryReadInstead(path + Spare, path, out document) ? DocumentState.Whole : DocumentState.Missing;
+            if (text is null) return TryRestoreFrom(path + Spare, path, out document) ? DocumentState.Intact : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
                 RenewSpare(path);
-                return DocumentState.Whole;
+                return DocumentState.Intact;
             }
             // This has to happen now, because the next save overwrites the temporary file.
-            if (TryReadInstead(path + Spare, path, out document) || TryReadInstead(path + Temporary, path, out document))
-                return DocumentState.Whole;
+            if (TryRestoreFrom(path + Spare, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
+                return DocumentState.Intact;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] It is put aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
             return DocumentState.Damaged;
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             unread[path] = true;
             if (isKnown)
@@ -214,7 +214,7 @@ public static class DocumentFile
         // Delete the spare copy first: if it were left behind alone, it would be read in place of the document.
         string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
         // Do not wait for the disk if the document never existed.
-        if (!underway.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
+        if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
         foreach (var copy in copies)
             if (File.Exists(copy)) File.Delete(copy);
@@ -223,14 +223,14 @@ public static class DocumentFile
     /// <summary>Deletes a folder of documents, including those that are not on disk yet.</summary>
     public static void DeleteFolder(string folder)
     {
-        foreach (var path in underway.Keys)
-            if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) underway.TryRemove(path, out _);
+        foreach (var path in unwritten.Keys)
+            if (path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) unwritten.TryRemove(path, out _);
         DiskQueue.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Reads a copy of a document, if it exists and is complete, and restores the document from it.</summary>
-    static bool TryReadInstead<T>(string copy, string path, out T? document)
+    static bool TryRestoreFrom<T>(string copy, string path, out T? document)
     {
         document = default;
         if (!File.Exists(copy) || !TryParse(SafeFile.Open(copy), out document, out _)) return false;
@@ -244,7 +244,7 @@ public static class DocumentFile
     /// </summary>
     static void RenewSpare(string path)
     {
-        if (underway.ContainsKey(path) || !IsSpared(path)) return;
+        if (unwritten.ContainsKey(path) || !HasSpareCopy(path)) return;
         DiskQueue.Add(() =>
         {
             try
@@ -254,7 +254,7 @@ public static class DocumentFile
                 if (File.Exists(spare) && document.AsSpan().SequenceEqual(SafeFile.Read(spare))) return;
                 SafeFile.Write(spare, copy => copy.Write(document), ownerOnly: true);
             }
-            catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }   // retried when the document is next read
+            catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // retried when the document is next read
         });
     }
 
@@ -270,7 +270,7 @@ public static class DocumentFile
             document = serializer.Deserialize<T>(reader);
             return document is not null;
         }
-        catch (Exception e) when (!SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (!SafeFile.IsAccessError(e))
         {
             damage = e.Message;
             return false;
@@ -279,19 +279,19 @@ public static class DocumentFile
 
     static void Write(string path, Action<Stream> write, bool isMoved)
     {
-        WriteBeside(path, write);
+        WriteTemporary(path, write);
         Place(path, isMoved);
     }
 
     /// <summary>The spare copy comes first, because it must never be older than the document.</summary>
-    static string[] CopiesOf(string path) => IsSpared(path) ? [path + Spare, path] : [path];
+    static string[] CopiesOf(string path) => HasSpareCopy(path) ? [path + Spare, path] : [path];
 
-    static bool IsSpared(string path) =>
-        Array.Exists(spared, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
+    static bool HasSpareCopy(string path) =>
+        Array.Exists(sparedNames, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
 
-    static void WriteBeside(string path, Action<Stream> write)
+    static void WriteTemporary(string path, Action<Stream> write)
     {
-        foreach (var copy in CopiesOf(path)) SafeFile.WriteWhole(copy + Temporary, write, ownerOnly: true);
+        foreach (var copy in CopiesOf(path)) SafeFile.WriteNewFile(copy + Temporary, write, ownerOnly: true);
     }
 
     static void Place(string path, bool isMoved)
@@ -299,16 +299,16 @@ public static class DocumentFile
         // The old document could not be read. Keep it although its owner replaces it, because its content is unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
-        PlaceSpare(path + Spare);
+        MoveSpareIntoPlace(path + Spare);
         if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
     /// <summary>Logs a failure instead of throwing, because the document itself must be written in any case.</summary>
-    static void PlaceSpare(string spare)
+    static void MoveSpareIntoPlace(string spare)
     {
         if (!File.Exists(spare + Temporary)) return;
         try { SafeFile.Replace(spare + Temporary, spare); }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             Logger.LogError($"[QRVSDK] The spare copy \"{spare}\" stays an old one: {e.Message}");
         }
@@ -325,6 +325,6 @@ public static class DocumentFile
             SafeFile.CopyOver(whole, path);
             return true;
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e)) { return false; }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { return false; }
     }
 }

@@ -13,7 +13,7 @@ public static class JSON
     static readonly byte[] initialisationVector =
         [0x5A, 0x17, 0xC3, 0x88, 0x2E, 0x91, 0x4D, 0xF0, 0x6B, 0x39, 0xA4, 0x72, 0x0C, 0xDE, 0x55, 0x1F];
     static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false);
-    static readonly JsonSerializerSettings writing = new() { ContractResolver = NullsLeftOut.Instance };
+    static readonly JsonSerializerSettings writing = new() { ContractResolver = NullRemovingResolver.Instance };
     static byte[]? aesKey;
     static string? unitTestBundleId;
 
@@ -36,7 +36,7 @@ public static class JSON
 
     /// <summary>Returns the document in the file, or the default if it is missing or unreadable; the latter is logged.</summary>
     public static T? DeserializeFromFile<T>(string filePath, T? defaultValue) =>
-        DocumentFile.Read<T>(filePath, out var document) == DocumentState.Whole ? document : defaultValue;
+        DocumentFile.Read<T>(filePath, out var document) == DocumentState.Intact ? document : defaultValue;
 
     public static T? DeserializeFromEncryptedFile<T>(string filePath, T? defaultValue)
     {

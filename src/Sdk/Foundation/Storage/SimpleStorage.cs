@@ -23,7 +23,7 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
         JSON.SerializeToFileSoon(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
     /// <summary>Returns the document, or the default if it is missing, damaged or out of reach.</summary>
-    public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Whole ? document : defaultValue;
+    public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Intact ? document : defaultValue;
 
     /// <summary>Reads a document and returns its state. Keys that would lead outside the folder count as missing.</summary>
     public DocumentState Read<T>(string key, out T? document)

@@ -50,7 +50,7 @@ public static class Storage
         {
             if (now.Date != lastCheckTime.Value.Date) Daily.DeleteAll();
         }
-        catch (Exception e) when (SafeFile.IsOutOfReach(e))
+        catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             Logger.LogError($"[QRVSDK] The daily storage could not be emptied, the next check tries again: {e.Message}");
             return;

@@ -22,11 +22,11 @@ public abstract class StorageFolder(string folder)
             if (!Directory.Exists(folder)) return;
             foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // includes spare and temporary copies
                 try { File.Delete(path); }
-                catch (Exception e) when (SafeFile.IsOutOfReach(e)) { }
+                catch (Exception e) when (SafeFile.IsAccessError(e)) { }
         });
     }
 
     public void DeleteAll() => DocumentFile.DeleteFolder(SavePath);
 
-    protected bool TryFindPath(string key, out string path) => SafeFile.TryInside(SavePath, key + ".json", out path);
+    protected bool TryFindPath(string key, out string path) => SafeFile.TryResolve(SavePath, key + ".json", out path);
 }

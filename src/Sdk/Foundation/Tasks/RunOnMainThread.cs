@@ -15,14 +15,14 @@ public static class RunOnMainThread
     /// <summary>Runs all queued actions, including those that are added in the process.</summary>
     static void RunQueue()
     {
-        while (TryTake(out var action))
+        while (TryDequeue(out var action))
         {
             try { action(); }
             catch (Exception e) { ZorvaneLogger.LogError(e.ToString()); }
         }
     }
 
-    static bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? action)
+    static bool TryDequeue([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Action? action)
     {
         lock (actions) return actions.TryDequeue(out action);
     }

@@ -9,9 +9,9 @@ public static class TimeUtils
     /// <summary>The game did not exist before this date, so an earlier time means that the device clock has been reset.</summary>
     static readonly DateTime earliestPossibleTime = new(2026, 1, 1);
 
-    public static bool IsClockLost => IsFromLostClock(Time.Local);
+    public static bool IsClockReset => IsFromResetClock(Time.Local);
 
-    public static bool IsFromLostClock(DateTime time) => time < earliestPossibleTime;
+    public static bool IsFromResetClock(DateTime time) => time < earliestPossibleTime;
 
     /// <summary>Weeks start on Monday. A week that spans two years is split at New Year.</summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)

@@ -18,7 +18,7 @@ public class CachedValue<T>
 
     public T? Value
     {
-        get => document.TryTake(out var stored) ? value = stored : value;
+        get => document.TryLoad(out var stored) ? value = stored : value;
         set => this.value = document.Save(value);
     }
 

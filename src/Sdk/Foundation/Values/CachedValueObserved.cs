@@ -10,7 +10,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
     {
         Suffix = suffix;
         document = new(Key);
-        TakeStored();
+        LoadStored();
     }
 
     protected string Suffix { get; }
@@ -22,7 +22,7 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
     {
         get
         {
-            TakeStored();
+            LoadStored();
             return base.Value;
         }
         set => base.Value = value;
@@ -42,9 +42,9 @@ public class CachedValueObserved<T> : ValueObserved<T>, ISavedValue<T> where T :
         savedValueHash = hash;
     }
 
-    void TakeStored()
+    void LoadStored()
     {
-        if (!document.TryTake(out var stored)) return;
+        if (!document.TryLoad(out var stored)) return;
         savedValueHash = HashOf(stored!);
         base.Value = stored!;
     }

@@ -18,7 +18,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         jsonSerializer = serializer;
         path = SimpleStorage.Instance.FilePathForKey(key);
         wrapperForSerialization = new() { Value = value };
-        if (!TryTakeStored() && !isOutOfReach) SetValue(value);
+        if (!TryLoadStored() && !isOutOfReach) SetValue(value);
     }
 
     public event Action? OnChangeObserved;
@@ -27,7 +27,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     {
         get
         {
-            if (isOutOfReach && TryTakeStored()) OnChangeObserved?.Invoke();
+            if (isOutOfReach && TryLoadStored()) OnChangeObserved?.Invoke();
             return wrapperForSerialization.Value;
         }
     }
@@ -36,7 +36,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     public bool SetValue(T? newValue)
     {
         // An edited placeholder must not overwrite the unread document, but a different value is meant to replace it.
-        if (isOutOfReach && newValue == wrapperForSerialization.Value) TryTakeStored();
+        if (isOutOfReach && newValue == wrapperForSerialization.Value) TryLoadStored();
         else
         {
             isOutOfReach = false;
@@ -59,7 +59,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         });
     }
 
-    bool TryTakeStored()
+    bool TryLoadStored()
     {
         isOutOfReach = DocumentFile.Read<SimpleStorage.Wrapper<T>>(path, out var stored) == DocumentState.OutOfReach;
         if (stored?.Value is null) return false;

@@ -8,7 +8,7 @@ public sealed class SimpleStorageSavedValue<T>(string key, T initialValue) : ISa
 
     public event Action? OnChangeObserved;
 
-    public T? Value => document.TryTake(out var stored) ? value = stored : value;
+    public T? Value => document.TryLoad(out var stored) ? value = stored : value;
 
     public bool SetValue(T? newValue)
     {

@@ -8,12 +8,12 @@ sealed class StoredDocument<T>(string key)
     DocumentState? state;
 
     /// <summary>Reads the document unless this has already succeeded. Returns true if the value has to be replaced by it.</summary>
-    public bool TryTake(out T? document)
+    public bool TryLoad(out T? document)
     {
         document = default;
         if (state is not (null or DocumentState.OutOfReach)) return false;
         state = SimpleStorage.Instance.Read(key, out document);
-        return state == DocumentState.Whole && document is not null;
+        return state == DocumentState.Intact && document is not null;
     }
 
     /// <summary>Saves and returns the value. If a document that was out of reach can now be read, returns that instead of saving.</summary>
@@ -21,10 +21,10 @@ sealed class StoredDocument<T>(string key)
     {
         if (state == DocumentState.OutOfReach)
         {
-            if (TryTake(out var document)) return document;
+            if (TryLoad(out var document)) return document;
             if (state == DocumentState.OutOfReach) return value;
         }
-        state = DocumentState.Whole;
+        state = DocumentState.Intact;
         SimpleStorage.Instance.Save(key, value);
         return value;
     }

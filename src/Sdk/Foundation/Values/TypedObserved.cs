@@ -5,7 +5,7 @@ public class IntObserved(int value) : ValueObserved<int>(value);
 /// <summary>Ignores differences that are caused by rounding.</summary>
 public class FloatObserved(float value) : ValueObserved<float>(value)
 {
-    protected override bool Equals(float self, float other) => Maths.Near(self, other);
+    protected override bool Equals(float self, float other) => Maths.IsClose(self, other);
 }
 
 public class DoubleObserved(double value) : ValueObserved<double>(value);

@@ -10,7 +10,7 @@ abstract class AdFlow(AdManager manager, string name)
     /// <summary>
     /// How many seconds the network has to display an ad that it reported as loaded. Without a limit, the player could be locked out.
     /// </summary>
-    const int LongestWait = 15;
+    const int DisplayTimeoutSeconds = 15;
 
     readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
@@ -134,7 +134,7 @@ abstract class AdFlow(AdManager manager, string name)
         isOnScreen = false;
         manager.AdBlocker.Enable();
         if (!Log.Guard(() => Display(isPaid => ended.TrySetResult(isPaid)))) ended.TrySetResult(false);
-        SDK.LifecycleHelper!.Run(EndIfForgotten(ended, ad.AdUnit));
+        SDK.LifecycleHelper!.Run(EndIfNotDisplayed(ended, ad.AdUnit));
         var isPaid = await ended.Task;
         Logger.Log($"{Tag} Show {name} is done. Calls back.");
         manager.AdBlocker.Disable();
@@ -148,9 +148,9 @@ abstract class AdFlow(AdManager manager, string name)
     /// Ends the show if the ad does not appear in time; once it is visible, only the player can close it. Counts the steps of this routine,
     /// because the clock also runs while the window is minimised.
     /// </summary>
-    IEnumerator EndIfForgotten(TaskCompletionSource<bool> show, string adUnit)
+    IEnumerator EndIfNotDisplayed(TaskCompletionSource<bool> show, string adUnit)
     {
-        for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < LongestWait; waited++)
+        for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < DisplayTimeoutSeconds; waited++)
             yield return Wait.RealSeconds(1);
         if (!isOnScreen && show.TrySetResult(false))
             Logger.LogError($"{Tag} The network does not show \"{adUnit}\": the game goes on without it");
@@ -162,7 +162,7 @@ abstract class AdFlow(AdManager manager, string name)
         var ad = Ad;
         parameters["creative_id"] = ad.CreativeId;
         LogShowEvent($"Ad_Impression_{name}");
-        manager.TellRevenue(ad, RevenueFormat);
+        manager.ReportRevenue(ad, RevenueFormat);
         var count = ImpressionLifetimeCount + 1;
         Prefs.SetInt(countKey, count);
         Prefs.SaveSoon();

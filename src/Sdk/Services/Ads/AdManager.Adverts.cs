@@ -76,7 +76,7 @@ public partial class AdManager
         SDK.Analytics.LogEvent(name, payload);
     }
 
-    internal void TellRevenue(AdInfo ad, string format)
+    internal void ReportRevenue(AdInfo ad, string format)
     {
         var network = Provider!.Name;
         SDK.Attribution.SendAdRevenue(network, ad.NetworkName, ad.AdUnit, format, ad.Revenue);

@@ -41,7 +41,7 @@ public partial class AdManager
         SDK.SetCrashMetadata("banner_network", ad.NetworkName);
         SDK.SetCrashMetadata("banner_creative_id", ad.CreativeId);
         LogEvent(AnalyticEvents.AdImpressionBanner, PayloadOf(ad));
-        TellRevenue(ad, "banner");
+        ReportRevenue(ad, "banner");
     }
 
     internal static string CrashTime => Time.Utc.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);

@@ -13,7 +13,7 @@ public partial class AdManager
     const string Tag = "[QRVSDK][Ads]";
     const string ProviderOverrideKey = "QRV_AdManager_AdProviderNameOverride";
 
-    static readonly int[] usualMilestones = [5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150];
+    static readonly int[] defaultMilestones = [5, 10, 15, 20, 25, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 130, 140, 150];
 
     readonly Dictionary<string, Func<AdProvider>> adProviders = [];
     readonly InterstitialFlow interstitials;
@@ -25,7 +25,7 @@ public partial class AdManager
     /// <summary>Raised when the ad provider is ready, just before <see cref="Initialized"/> becomes true.</summary>
     public event Action? InitializeCompleted;
 
-    public static IReadOnlyList<int> LifetimeImpressionCountToSendEvent => usualMilestones;
+    public static IReadOnlyList<int> LifetimeImpressionCountToSendEvent => defaultMilestones;
 
     public bool Initialized { get; private set; }
     public AdsConfig? Config => adsConfigManager?.Config;
@@ -44,7 +44,7 @@ public partial class AdManager
     /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop because there are no others. Each
     /// template has a <see cref="FullScreenAdvert"/>.
     /// </summary>
-    protected virtual IReadOnlyList<string> HouseFilms => [];
+    protected virtual IReadOnlyList<string> HouseAdTemplates => [];
 
     public bool InterstitialAdsAvailable => interstitials.IsAvailable;
     public bool RewardedVideoAdsAvailable => rewardedVideos.IsAvailable;
@@ -92,7 +92,7 @@ public partial class AdManager
     public virtual void RegisterAdProviders()
     {
         adProviders["dummy"] = static () => new DummyAdProvider();
-        adProviders[DefaultProvider] = () => new MediationAdProvider(new DesktopNetwork(HouseFilms));
+        adProviders[DefaultProvider] = () => new MediationAdProvider(new DesktopNetwork(HouseAdTemplates));
         adProviders[TestProvider] = static () => new TestAdProvider();
     }
 
@@ -128,7 +128,7 @@ public partial class AdManager
     /// <summary>On the first launch, waits a while for remote config, because it may specify a different provider.</summary>
     public virtual async Task SelectAndInitAdProvider()
     {
-        if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.Seconds(MediationInitMaxDelay));
+        if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.DelaySeconds(MediationInitMaxDelay));
         Provider = SelectAdProvider();
         Provider.InterstitialAdUnitOverride = ConfigManager.InterstitialAdUnitOverride;
         SDK.LifecycleHelper!.Run(InitializeProvider(Provider));

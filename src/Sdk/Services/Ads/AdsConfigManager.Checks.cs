@@ -99,7 +99,7 @@ public sealed partial class AdsConfigManager
                 counter.Restart();
     }
 
-    void RestartPacing()
+    void ResetTimerAndCounters()
     {
         if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterInterstitial: true }))
             interstitialTimer = DateTimeWithPause.UtcNow;

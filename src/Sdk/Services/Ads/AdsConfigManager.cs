@@ -68,16 +68,16 @@ public sealed partial class AdsConfigManager
             isAllowed &= passed;
         }
         payload["placement_id"] = placementId;
-        payload["date_time"] = TimeText(Time.Utc);
+        payload["date_time"] = FormatTime(Time.Utc);
         payload["show_ad"] = isAllowed.ToString();
         SDK.Analytics.LogEvent(AnalyticEvents.AdCheck, payload);
         Logger.Log($"{Tag} Final config result for placement \"{placementId}\" -> {isAllowed}");
-        if (isAllowed) RestartPacing();
+        if (isAllowed) ResetTimerAndCounters();
         return isAllowed;
     }
 
     /// <summary>Formats a time as in the events that report decisions.</summary>
-    public static string TimeText(DateTime time) => time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+    public static string FormatTime(DateTime time) => time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>Returns the seconds to wait before a failed load is retried.</summary>
     /// <param name="retryCount">The number of this retry, starting at 1.</param>

@@ -9,7 +9,7 @@ public interface IHeaderBiddingSdk
 }
 
 /// <summary>Passes the bids of a header bidding service to the mediation. Does nothing without a service or its key.</summary>
-sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
+sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediation)
 {
     const string Tag = "[QRVSDK][Ads]", Interstitial = "interstitial", Video = "video_320_480", Banner = "banner";
 
@@ -19,7 +19,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
     public void Start(bool isTesting)
     {
         if (Setting("ads_amazon_android_sdk_key", "sdk key", ", please double check that it's properly configured") is not { } key) return;
-        isOn = market is not null && Log.Guard(() => market.Initialize(key, AdManager.DefaultProvider, isTesting));
+        isOn = biddingSdk is not null && Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
     /// <summary>Only the first call in a launch makes a request.</summary>
@@ -49,9 +49,9 @@ sealed class HeaderBidding(IHeaderBiddingSdk? market, IMediationSdk mediation)
 
     void Request(string adUnit, string slot, string kind, (int Width, int Height) size, Func<bool> isWanted)
     {
-        market!.Request(slot, kind, size.Width, size.Height, Tell("amazon_ad_response"), Tell("amazon_ad_error"));
+        biddingSdk!.Request(slot, kind, size.Width, size.Height, CreateCallback("amazon_ad_response"), CreateCallback("amazon_ad_error"));
 
-        Action<object> Tell(string key) => answer =>
+        Action<object> CreateCallback(string key) => answer =>
         {
             if (isWanted()) mediation.SetLocalExtraParameter(adUnit, key, answer);
         };

@@ -4,7 +4,7 @@ namespace Corvantis.Ads;
 public interface IMediationSdk
 {
     /// <summary>Raised for every event of an ad. The number is the error code, if it is a failure.</summary>
-    event Action<AdFormat, AdEvent, int>? Happened;
+    event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     bool IsTablet { get; }
 

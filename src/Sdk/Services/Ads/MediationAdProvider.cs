@@ -48,7 +48,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         base.Initialize(adManager);
         await adManager.SetFacebookATEFlag();
         IDFAHelper.ForceRefreshed += () => adManager.SetFacebookATEFlag();
-        sdk.Happened += OnHappened;
+        sdk.AdEventRaised += OnAdEvent;
         bidding.Start(adManager.DebugLogsEnabled);
         sdk.SetVerboseLogging(adManager.DebugLogsEnabled);
         sdk.Initialize(SDK.RemoteConfig.GetString("ads_max_sdk_key"), SDK.GameServer.ExternalId, () =>
@@ -137,7 +137,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     public override void SetGDPRConsentStatus(bool status) => sdk.SetHasUserConsent(status);
     public override void ShowMediationDebugger() => sdk.ShowMediationDebugger();
 
-    void OnHappened(AdFormat format, AdEvent what, int code)
+    void OnAdEvent(AdFormat format, AdEvent what, int code)
     {
         if (what == AdEvent.RewardEarned) isRewardEarned = true;
         Report(format, what, $"code: {code}");

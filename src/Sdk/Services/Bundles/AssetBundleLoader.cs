@@ -126,11 +126,11 @@ public sealed class AssetBundleLoader
     {
         var (name, url) = (bundle.Name, bundle.Url);
         Logger.Log($"{Tag} Starting to load asset bundle content \"{url}\"");
-        Tell(url, "start");
+        LogEvent(url, "start");
         if (await AssetBundleManifestManager.GetManifest(url) is not { } manifest)
         {
             Logger.LogError($"{Tag} Failed to load manifest for asset bundle \"{url}\"");
-            Tell(url, "fail", "0", "Failed to load manifest");
+            LogEvent(url, "fail", "0", "Failed to load manifest");
             return false;
         }
         Logger.Log($"{Tag} Starting to load asset bundle data \"{url}\" hash: {manifest.Hash} crc: {manifest.Crc}");
@@ -142,17 +142,17 @@ public sealed class AssetBundleLoader
         if (request.Result != WebResult.Success)
         {
             Logger.LogError($"{Tag} Failed to load asset bundle data \"{url}\" error: {request.Error} result: {request.Result}");
-            Tell(url, "fail", milliseconds, request.Error);
+            LogEvent(url, "fail", milliseconds, request.Error);
             return false;
         }
         BundleCache.DeleteOthers(name, keep: manifest.Hash);
         Logger.Log(string.Create(
             CultureInfo.InvariantCulture, $"{Tag} Successfully loaded asset bundle data \"{url}\" in {seconds} seconds"));
-        Tell(url, "complete", milliseconds);
+        LogEvent(url, "complete", milliseconds);
         return true;
     }
 
-    static void Tell(string url, string stage, string time = "", string? error = null)
+    static void LogEvent(string url, string stage, string time = "", string? error = null)
     {
         var payload = PayloadOf(url);
         (payload["error"], payload["time"]) = (error, time);

@@ -12,7 +12,7 @@ namespace Zorvane.BundleObject;
 public static class BundleData
 {
     /// <summary>Maps the members of an object to their names in a bundle.</summary>
-    internal static readonly DefaultContractResolver Names = new DocumentForm { NamingStrategy = new SnakeCaseNamingStrategy() };
+    internal static readonly DefaultContractResolver Names = new FastJsonResolver { NamingStrategy = new SnakeCaseNamingStrategy() };
 
     public static T Read<T>(JObject data, Bundle bundle) where T : class =>
         data.ToObject<T>(JsonSerializer.Create(new()

@@ -31,8 +31,8 @@ public sealed class TemplatePart
     public int Around { get; init; }
     public TemplatePart[] Parts { get; init; } = [];
 
-    /// <param name="giveRole">Adds the behaviour of a role to an object, once all parts inside the object have been built.</param>
-    public SceneObject Build(Action<string, SceneObject> giveRole)
+    /// <param name="applyRole">Adds the behaviour of a role to an object, once all parts inside the object have been built.</param>
+    public SceneObject Build(Action<string, SceneObject> applyRole)
     {
         var o = Make();
         if (Name.Length > 0) o.Name = Name;
@@ -42,8 +42,8 @@ public sealed class TemplatePart
         if (Term.Length > 0) o.Term(Term);
         if (Color.A > 0) o.Tinted(Color);
         if (Crossed) o.With(Line());
-        foreach (var part in Parts) o.With(part.Build(giveRole));
-        if (Role.Length > 0) giveRole(Role, o);
+        foreach (var part in Parts) o.With(part.Build(applyRole));
+        if (Role.Length > 0) applyRole(Role, o);
         return o;
     }
 

@@ -26,7 +26,7 @@ public class GDPRPopup : Popup
     {
         if (!base.ShouldShow(condition)) return false;
         var hasStatus = SDK.DataRegulations.HasGDPRConsentStatus;
-        PopupManager.Tell($"> AppliesForGDPR: {AppliesForGDPR} HasGDPRConsentStatus: {hasStatus}");
+        PopupManager.LogMessage($"> AppliesForGDPR: {AppliesForGDPR} HasGDPRConsentStatus: {hasStatus}");
         return AppliesForGDPR && !hasStatus;
     }
 }

@@ -13,18 +13,18 @@ public sealed class GoogleCMPPopup : Popup
     {
         if (!base.ShouldShow(condition)) return false;
         var required = GoogleCMP.ConsentRequired();
-        PopupManager.Tell($"> ConsentRequired: {required}");
+        PopupManager.LogMessage($"> ConsentRequired: {required}");
         return required;
     }
 
     public override async Task Show(string source)
     {
         var payload = new Dictionary<string, string?> { ["type"] = "google_cmp_popup" };
-        PopupManager.Tell($"GoogleCMPPopup.Show({source})");
+        PopupManager.LogMessage($"GoogleCMPPopup.Show({source})");
         SDK.Analytics.LogEvent(AnalyticEvents.GDPRView, payload);
         await GoogleCMP.ShowPopup();
         var consent = GoogleCMP.TCStringHasConsent;
-        PopupManager.Tell($"GoogleCMPPopup.Show({source}) Consent: {consent}");
+        PopupManager.LogMessage($"GoogleCMPPopup.Show({source}) Consent: {consent}");
         SDK.DataRegulations.GDPRConsentStatus = consent;
         if (consent)
             SDK.Analytics.LogEvent(

@@ -36,19 +36,19 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     public async Task ShowPopups(string source)
     {
         var order = PopupOrder();
-        Tell($"ShowPopups(\"{source}\")");
-        Tell($"Registered popups: {string.Join(", ", registeredPopups.Keys)}");
-        Tell($"Popup order: {string.Join(", ", order)}");
+        LogMessage($"ShowPopups(\"{source}\")");
+        LogMessage($"Registered popups: {string.Join(", ", registeredPopups.Keys)}");
+        LogMessage($"Popup order: {string.Join(", ", order)}");
         foreach (var name in order)
         {
             if (!registeredPopups.TryGetValue(name, out var popup))
             {
-                Tell($"Popup \"{name}\" not registered");
+                LogMessage($"Popup \"{name}\" not registered");
                 continue;
             }
-            Tell($"ShouldShow \"{name}\"");
+            LogMessage($"ShouldShow \"{name}\"");
             var shouldShow = popup.ShouldShow(new(appStartCountPerPopup.GetValueOrDefault(name), gameStartCount));
-            Tell($"> Result: {shouldShow}");
+            LogMessage($"> Result: {shouldShow}");
             if (shouldShow) await popup.Show(source);
         }
     }
@@ -68,7 +68,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 
     public void DebugChangeGameStartCounter(int value) => gameStartCount = value;
 
-    internal static void Tell(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
+    internal static void LogMessage(string what) => Logger.Log($"[QRVSDK][Popups] {what}");
 
     void SaveAppStartCount()
     {

@@ -35,7 +35,7 @@ public static class PopupsTriggerConfigHelper
 
         internal bool Matches(TriggerCondition now)
         {
-            PopupManager.Tell($"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
+            PopupManager.LogMessage($"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
             return AppStarts?.Contains(now.AppStart) == true && GameStarts?.Contains(now.GameStart) == true;
         }
 

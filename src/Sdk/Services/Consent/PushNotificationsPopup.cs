@@ -11,7 +11,7 @@ public sealed class PushNotificationsPopup : Popup
     {
         if (!base.ShouldShow(condition)) return false;
         var status = SDK.PushNotifications.PermissionStatus;
-        PopupManager.Tell($"> PermissionStatus: {status} == NotDetermined");
+        PopupManager.LogMessage($"> PermissionStatus: {status} == NotDetermined");
         return status == PermissionStatus.NotDetermined;
     }
 

@@ -52,7 +52,7 @@ public static class HelpDeskManager
         if (panel.Alive()) panel.Close();
         var opened = panel = NavigationScreen.Main.Push<SupportPanel>(animated: true);
         IsHelpDeskOpen = true;
-        opened.RequestFormOpened += () => IntroducePlayer(opened);
+        opened.RequestFormOpened += () => FillInPlayerDetails(opened);
         opened.CloseTask.AppendCallback(() =>
         {
             if (opened == panel) (panel, IsHelpDeskOpen) = (null, false);
@@ -60,7 +60,7 @@ public static class HelpDeskManager
         return opened;
     }
 
-    static void IntroducePlayer(SupportPanel form)
+    static void FillInPlayerDetails(SupportPanel form)
     {
         if (!form.IsUserAuthenticated && HelpDeskDataProvider.GetUserCredentials() is { UserName: not "", UserEmail: not "" } user)
             form.SetCredentials(user);

@@ -11,10 +11,10 @@ public interface IHelpDeskAnalyticsDelegate
 /// <summary>Logs the use of the help desk to analytics.</summary>
 public sealed class HelpDeskDefaultAnalyticsDelegate : IHelpDeskAnalyticsDelegate
 {
-    public void LogOpenHelpCenter() => Tell("FAQ", Analytics.ScreenNames.Settings);
-    public void LogOpenSupport() => Tell("support", Analytics.ScreenNames.Settings);
-    public void LogSendMessageToSupport() => Tell("support_send", "ZenDesk");
+    public void LogOpenHelpCenter() => LogEvent("FAQ", Analytics.ScreenNames.Settings);
+    public void LogOpenSupport() => LogEvent("support", Analytics.ScreenNames.Settings);
+    public void LogSendMessageToSupport() => LogEvent("support_send", "ZenDesk");
 
-    static void Tell(string element, string screen) =>
+    static void LogEvent(string element, string screen) =>
         SDK.Analytics.LogEvent(AnalyticEvents.ScreenInteraction, "screen_element", element, gameType: null, screen, payload: null);
 }

@@ -27,7 +27,7 @@ public sealed partial class SupportPanel
             QuietButton("Write to us", Icons.Mail).Grow().Term("Support/Write").Named("Write").Get(out SceneObject toRequest)
                 .OnClick(panel, static p => p.OpenRequest()),
             MainButton("Send").Grow().Term("Support/Send").Named("Send").Get(out SceneObject send).OnClick(panel, static p => p.Send()));
-        panel.isWriting = new()
+        panel.isRequestFormOpen = new()
         {
             { Bool.False, help, clear, end, saved, toRequest },
             { Bool.True, write, explanation, facts, name, email, message, send },

@@ -12,7 +12,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     readonly PrefsValue<string> knownName = new("Support_UserName", ""), knownEmail = new("Support_UserEmail", "");
     IReadOnlyDictionary<long, string> ticketFields = new Dictionary<long, string>();
 
-    public UIStateBool isWriting = new();
+    public UIStateBool isRequestFormOpen = new();
     public TextLabel facts = null!;
     public TextField userName = null!, userEmail = null!, message = null!;
     public Button sendButton = null!;
@@ -25,13 +25,13 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void OpenHelpCenter()
     {
-        isWriting.SetState(false);
+        isRequestFormOpen.SetState(false);
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenHelpCenter();
     }
 
     public void OpenRequest()
     {
-        isWriting.SetState(true);
+        isRequestFormOpen.SetState(true);
         (userName.Text, userEmail.Text) = (knownName.Value, knownEmail.Value);
         sendButton.Interactable = false;
         HelpDeskManager.HelpDeskAnalyticsDelegate.LogOpenSupport();

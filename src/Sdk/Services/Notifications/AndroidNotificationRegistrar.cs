@@ -8,7 +8,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
     /// <summary>In seconds: how long a new notification is visible over the game, and how often it is checked for a click.</summary>
-    const float AndroidPushVisibleTime = 7, WatchStep = 0.1f;
+    const float AndroidPushVisibleTime = 7, ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
@@ -130,7 +130,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     async Task DetectClick(int id)
     {
         watchedId = id;
-        for (var left = AndroidPushVisibleTime; watchedId == id; left -= WatchStep)
+        for (var left = AndroidPushVisibleTime; watchedId == id; left -= ClickCheckInterval)
             if (center.LastOpened is { } opened && opened.Id == id)
             {
                 watchedId = null;
@@ -138,7 +138,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
                 RuntimePushClickDetected.SafeInvoke(Describe(opened));
             }
             else if (left <= 0) watchedId = null;
-            else await Time.Seconds(WatchStep);
+            else await Time.DelaySeconds(ClickCheckInterval);
     }
 
     static NotificationCallbackData Describe(PostedNotification notification) =>

@@ -10,7 +10,7 @@ namespace Corvantis.Notifications;
 public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
 {
     /// <summary>The content of the file.</summary>
-    sealed class Kept
+    sealed class StoredState
     {
         /// <summary>Allowed by default, because desktop systems do not ask the player.</summary>
         public PermissionToPost Permission = PermissionToPost.Allowed;
@@ -21,62 +21,62 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     const int CheckMilliseconds = 1000;
 
     readonly string file = Path.Combine(Folders.Root, "notifications.json");
-    readonly Kept kept;
+    readonly StoredState state;
     PostedNotification? lastReceived;
     DateTime checkedUntil = Time.Local;
     bool isChecking;
 
     public NotificationCenter()
     {
-        kept = JSON.DeserializeFromFile<Kept>(file, null) ?? new();
+        state = JSON.DeserializeFromFile<StoredState>(file, null) ?? new();
         Open(App.OpenedNotification);
         App.NotificationOpened += Open;
-        CheckClock();
+        StartChecking();
     }
 
     /// <summary>Raised when a notification becomes due while the game is running.</summary>
     public event Action<PostedNotification>? Received;
 
-    public PermissionToPost Permission => kept.Permission;
-    public IReadOnlyList<NotificationChannel> Channels => kept.Channels;
+    public PermissionToPost Permission => state.Permission;
+    public IReadOnlyList<NotificationChannel> Channels => state.Channels;
     /// <summary>Notifications that are not due yet, and those that were shown but not opened.</summary>
-    public IReadOnlyList<PostedNotification> Notifications => kept.Notifications;
+    public IReadOnlyList<PostedNotification> Notifications => state.Notifications;
     /// <summary>The notification that the player opened last in this launch; null if there is none.</summary>
     public PostedNotification? LastOpened { get; private set; }
 
     /// <summary>Returns the stored permission. A phone would ask the player first, if necessary.</summary>
-    public Task<PermissionToPost> RequestPermission() => Task.FromResult(kept.Permission);
+    public Task<PermissionToPost> RequestPermission() => Task.FromResult(state.Permission);
 
     public void RegisterChannel(NotificationChannel channel)
     {
-        kept.Channels.Add(channel);
+        state.Channels.Add(channel);
         Save();
     }
 
     public void DeleteChannel(string id)
     {
-        if (kept.Channels.RemoveAll(channel => channel.Id == id) > 0) Save();
+        if (state.Channels.RemoveAll(channel => channel.Id == id) > 0) Save();
     }
 
     public void Send(PostedNotification notification)
     {
-        kept.Notifications.Add(notification);
+        state.Notifications.Add(notification);
         Save();
-        CheckClock();
+        StartChecking();
     }
 
     public bool IsDelivered(int id) => Find(id)?.At <= Time.Local;
 
     public void Cancel(int id)
     {
-        if (kept.Notifications.RemoveAll(notification => notification.Id == id) > 0) Save();
+        if (state.Notifications.RemoveAll(notification => notification.Id == id) > 0) Save();
     }
 
     public void CancelAll()
     {
-        TakeDue();   // logs what has become due since the last check
-        if (kept.Notifications is []) return;
-        kept.Notifications.Clear();
+        GetNewlyDue();   // logs what has become due since the last check
+        if (state.Notifications is []) return;
+        state.Notifications.Clear();
         Save();
     }
 
@@ -88,40 +88,40 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         else Log.Warning($"There is no notification {number} to open; {file} tells those that there are");
     }
 
-    PostedNotification? Find(int id) => kept.Notifications.Find(notification => notification.Id == id);
+    PostedNotification? Find(int id) => state.Notifications.Find(notification => notification.Id == id);
 
-    void CheckClock()
+    void StartChecking()
     {
-        if (!isChecking) TaskExtensions.RunTask(TellDue);
+        if (!isChecking) TaskExtensions.RunTask(ReportDueNotifications);
     }
 
     /// <summary>Checks for due notifications at regular intervals, as long as there are any notifications.</summary>
-    async Task TellDue()
+    async Task ReportDueNotifications()
     {
         isChecking = true;
         try
         {
-            while (kept.Notifications.Count > 0)
+            while (state.Notifications.Count > 0)
             {
                 await Time.Delay(CheckMilliseconds);
-                foreach (var notification in TakeDue()) Received.SafeInvoke(lastReceived = notification);
+                foreach (var notification in GetNewlyDue()) Received.SafeInvoke(lastReceived = notification);
             }
         }
         finally { isChecking = false; }
     }
 
-    List<PostedNotification> TakeDue()
+    List<PostedNotification> GetNewlyDue()
     {
         var (from, to) = (checkedUntil, Time.Local);
         checkedUntil = to;
-        var due = kept.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
+        var due = state.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
         foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} came: {content.Title} {content.Subtitle} {content.Body}");
         return due;
     }
 
     void Save()
     {
-        var text = JSON.Serialize(kept, pretty: true);
+        var text = JSON.Serialize(state, pretty: true);
         DocumentFile.WriteSoon(file, stream => stream.Write(Encoding.UTF8.GetBytes(text)));
     }
 }

@@ -13,13 +13,13 @@ public sealed class NotificationDataAsset : Asset
     public NotificationData GetInfo() => new()
     {
         NotificationId = notificationId,
-        Title = Say(titleLocalizationKey, defaultTitle),
-        Subtitle = Say(subtitleLocalizationKey, defaultSubtitle),
-        Body = Say(bodyLocalizationKey, defaultBody),
+        Title = GetText(titleLocalizationKey, defaultTitle),
+        Subtitle = GetText(subtitleLocalizationKey, defaultSubtitle),
+        Body = GetText(bodyLocalizationKey, defaultBody),
         CategoryIdentifier = categoryIdentifier, ChannelName = channelName, ChannelDescription = channelDescription,
         LargeIconId = largeIconId, SmallIconId = smallIconId, IntentData = intentData,
         ShowBadge = showBadge, ShowInForeground = showInForeground,
     };
 
-    static string Say(string term, string otherwise) => string.IsNullOrWhiteSpace(term) ? otherwise : Localization.Translate(term);
+    static string GetText(string term, string otherwise) => string.IsNullOrWhiteSpace(term) ? otherwise : Localization.Translate(term);
 }

@@ -10,9 +10,9 @@ public sealed record PostedNotification(int Id, NotificationData Content, DateTi
     [JsonIgnore] public string Channel => Content.CategoryIdentifier!;
 
     /// <summary>Returns whether it is shown after <paramref name="from"/> and no later than <paramref name="to"/>.</summary>
-    internal bool IsDueBetween(DateTime from, DateTime to) => TimesUntil(to) > TimesUntil(from);
+    internal bool IsDueBetween(DateTime from, DateTime to) => CountShownUntil(to) > CountShownUntil(from);
 
-    long TimesUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;
+    long CountShownUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;
 }
 
 /// <summary>A group of notifications that the player can disable together.</summary>

@@ -9,7 +9,7 @@ public partial class InApps3
     const long IntentRepeated = 4103;
 
     /// <summary>The longest time that the player waits for the game server to revoke a cancelled purchase.</summary>
-    const int RevocationPatienceMilliseconds = 3000;
+    const int RevocationTimeoutMilliseconds = 3000;
 
     public override void MakePurchase(Product product, string storeProductId) =>
         Start(product, storeProductId, "/payments/intent", new IntentRequest());
@@ -42,7 +42,7 @@ public partial class InApps3
     async Task Purchase<TIntent>(string endpoint, TIntent intent) where TIntent : IntentRequest
     {
         var answering = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
-        if (await Task.WhenAny(answering, Time.Delay(ServerPatienceMilliseconds)) != answering)
+        if (await Task.WhenAny(answering, Time.Delay(ServerTimeoutMilliseconds)) != answering)
         {
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server does not answer");
             var count = MakePurchaseCount;
@@ -54,7 +54,7 @@ public partial class InApps3
         var answer = await answering;
         if (answer.IsSuccessful)
         {
-            if (!IsAvailable) await Task.WhenAny(Fetching, Time.Delay(CatalogPatienceMilliseconds));
+            if (!IsAvailable) await Task.WhenAny(FetchTask, Time.Delay(CatalogTimeoutMilliseconds));
             if (IsAvailable)
             {
                 store!.InitiatePurchase(intent.StoreProductId);
@@ -75,7 +75,7 @@ public partial class InApps3
     static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
         GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
             "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),
-        Time.Delay(RevocationPatienceMilliseconds));
+        Time.Delay(RevocationTimeoutMilliseconds));
 
     void FailPurchase(StoreProduct? product, PurchaseFailureReason reason)
     {

@@ -3,10 +3,10 @@ namespace Corvantis.IAP;
 // Handles the store's reports: its products, and purchases that have been paid for and must be verified by the game server.
 public partial class InApps3 : IStoreListener
 {
-    const int Refused = 422, LongestRetryWait = 10;
+    const int Refused = 422, MaxRetryDelay = 10;
 
     /// <summary>How long the player waits for the game server before being told that it does not respond.</summary>
-    const int ServerPatienceMilliseconds = 10_000;
+    const int ServerTimeoutMilliseconds = 10_000;
 
     void IStoreListener.OnInitialized(IStoreController store)
     {
@@ -54,12 +54,12 @@ public partial class InApps3 : IStoreListener
     async Task VerifyPurchaseOnServer(StoreProduct product)
     {
         var verification = VerifyReceipt(product);
-        if (await Task.WhenAny(verification, Time.Delay(ServerPatienceMilliseconds)) != verification) OnPurchaseDelayed(product);
+        if (await Task.WhenAny(verification, Time.Delay(ServerTimeoutMilliseconds)) != verification) OnPurchaseDelayed(product);
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
         // Once a purchase is confirmed, the store forgets it. What the player bought must be saved first, so that it survives a crash.
-        for (var refusals = 1; !await DiskQueue.Settle(); refusals++) await SDK.RetryCooldown(refusals, LongestRetryWait);
+        for (var refusals = 1; !await DiskQueue.FlushAsync(); refusals++) await SDK.RetryCooldown(refusals, MaxRetryDelay);
         store!.ConfirmPendingPurchase(product);
     }
 
@@ -84,7 +84,7 @@ public partial class InApps3 : IStoreListener
                 FailPurchase(product, PurchaseFailureReason.Unknown);
                 return;
             }
-            await SDK.RetryCooldown(attempt, LongestRetryWait);
+            await SDK.RetryCooldown(attempt, MaxRetryDelay);
         }
     }
 

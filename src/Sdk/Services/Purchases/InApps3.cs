@@ -11,7 +11,7 @@ public partial class InApps3 : BaseInApps
         MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
 
     /// <summary>How long a purchase waits for a catalogue that is being loaded.</summary>
-    const int CatalogPatienceMilliseconds = 7000;
+    const int CatalogTimeoutMilliseconds = 7000;
 
     readonly IStorePurchasing storePurchasing;
     /// <summary>Includes products that are no longer for sale, because purchases of them may still be unfinished.</summary>
@@ -25,15 +25,15 @@ public partial class InApps3 : BaseInApps
     public InApps3(IStorePurchasing? storePurchasing = null) => this.storePurchasing = storePurchasing ?? new DefaultStorePurchasing();
 
     /// <summary>The product of the purchase that was started last, even if that was in an earlier launch.</summary>
-    public static int CurrentProductId { get => Prefs.GetInt(CurrentProductIdKey); private set => Keep(CurrentProductIdKey, value); }
+    public static int CurrentProductId { get => Prefs.GetInt(CurrentProductIdKey); private set => SavePreference(CurrentProductIdKey, value); }
     /// <summary>The number of purchases that have been started on this install.</summary>
-    public static int MakePurchaseCount { get => Prefs.GetInt(MakePurchaseCountKey); private set => Keep(MakePurchaseCountKey, value); }
+    public static int MakePurchaseCount { get => Prefs.GetInt(MakePurchaseCountKey); private set => SavePreference(MakePurchaseCountKey, value); }
 
     public override bool IsAvailable =>
         Catalog is { Products.Count: > 0 } && initialization?.Task is { IsCompletedSuccessfully: true, Result: true };
 
     /// <summary>The latest request for the catalogue.</summary>
-    protected Task Fetching { get; set; } = Task.CompletedTask;
+    protected Task FetchTask { get; set; } = Task.CompletedTask;
 
     public override void Init()
     {
@@ -45,7 +45,7 @@ public partial class InApps3 : BaseInApps
     public override Task FetchCatalog()
     {
         Logger.Log($"{Tag} FetchCatalog");
-        return Fetching.IsCompleted ? Fetching = FetchFromGameServer() : Fetching;
+        return FetchTask.IsCompleted ? FetchTask = FetchFromGameServer() : FetchTask;
     }
 
     async Task FetchFromGameServer()
@@ -106,7 +106,7 @@ public partial class InApps3 : BaseInApps
         return Task.FromResult(true);
     }
 
-    static void Keep(string key, int value)
+    static void SavePreference(string key, int value)
     {
         Prefs.SetInt(key, value);
         Prefs.SaveSoon();

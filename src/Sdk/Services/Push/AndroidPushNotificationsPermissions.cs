@@ -15,10 +15,10 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
 
     public void Init()
     {
-        TellChange(PermissionStatus);
+        RaiseIfChanged(PermissionStatus);
         SDK.LifecycleHelper!.OnApplicationFocusEvent += focused =>
         {
-            if (focused) TellChange(PermissionStatus);
+            if (focused) RaiseIfChanged(PermissionStatus);
         };
     }
 
@@ -26,12 +26,12 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
     {
         PrefsEx.SetBool(RequestedKey, true);
         var status = Translate(await NotificationCenter.Instance.RequestPermission());
-        TellChange(status);
+        RaiseIfChanged(status);
         return status;
     }
 
     /// <summary>Raises the event once per change, even if the change happened between launches.</summary>
-    void TellChange(PermissionStatus status)
+    void RaiseIfChanged(PermissionStatus status)
     {
         if ((int)status == Prefs.GetInt(StatusKey)) return;
         Prefs.SetInt(StatusKey, (int)status);

@@ -17,11 +17,11 @@ public sealed class PushServiceAnalyticsDelegate : IPushNotificationsAnalyticsDe
     public void LogPermissionAuthorized() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionAuthorized);
     public void LogPermissionDenied() => SDK.Analytics.LogEvent(AnalyticEvents.PushNotificationPermissionDenied);
     public void LogNotificationReceived(IReadOnlyDictionary<string, object?> payload) =>
-        Tell(AnalyticEvents.PushNotificationReceived, payload);
+        LogEvent(AnalyticEvents.PushNotificationReceived, payload);
     public void LogNotificationOpened(IReadOnlyDictionary<string, object?> payload) =>
-        Tell(AnalyticEvents.PushNotificationOpened, payload);
+        LogEvent(AnalyticEvents.PushNotificationOpened, payload);
 
-    static void Tell(string name, IReadOnlyDictionary<string, object?> payload)
+    static void LogEvent(string name, IReadOnlyDictionary<string, object?> payload)
     {
         var told = new Dictionary<string, object?>();
         if (payload.TryGetValue(Template, out var template)) told[Template] = template;

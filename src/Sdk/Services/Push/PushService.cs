@@ -9,7 +9,7 @@ namespace Corvantis.Push;
 public sealed class PushService
 {
     /// <summary>The content of the file.</summary>
-    sealed class Kept
+    sealed class StoredState
     {
         public string? AppId, UserId;
         public string Token = Guid.NewGuid().ToString(), SubscriptionId = Guid.NewGuid().ToString();
@@ -17,9 +17,9 @@ public sealed class PushService
     }
 
     readonly string file = Path.Combine(Folders.Root, "push.json");
-    readonly Kept kept;
+    readonly StoredState state;
 
-    public PushService() => kept = JSON.DeserializeFromFile<Kept>(file, null) ?? new();
+    public PushService() => state = JSON.DeserializeFromFile<StoredState>(file, null) ?? new();
 
     /// <summary>Raised with the payload when the player has opened a message. May be raised on any thread.</summary>
     public event Action<IReadOnlyDictionary<string, object?>>? Opened;
@@ -30,30 +30,30 @@ public sealed class PushService
     /// </summary>
     public Func<IReadOnlyDictionary<string, object?>, bool>? WillShow { get; set; }
 
-    public string Token => kept.Token;
-    public string SubscriptionId => kept.SubscriptionId;
+    public string Token => state.Token;
+    public string SubscriptionId => state.SubscriptionId;
 
     /// <param name="userId">The id by which the game server knows the player.</param>
     public void Start(string appId, string userId)
     {
-        (kept.AppId, kept.UserId) = (appId, userId);
+        (state.AppId, state.UserId) = (appId, userId);
         Save();
         Receive(App.OpenedNotification);
         App.NotificationOpened += Receive;
     }
 
     public Task<IReadOnlyDictionary<string, string>> GetTags() =>
-        Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>(kept.Tags));
+        Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>(state.Tags));
 
     public Task SendTag(string name, string value)
     {
-        kept.Tags[name] = value;
+        state.Tags[name] = value;
         return Save();
     }
 
     public Task DeleteTag(string name)
     {
-        kept.Tags.Remove(name);
+        state.Tags.Remove(name);
         return Save();
     }
 
@@ -69,7 +69,7 @@ public sealed class PushService
 
     Task Save()
     {
-        JSON.SerializeToFileSoon(file, kept);
+        JSON.SerializeToFileSoon(file, state);
         return Task.CompletedTask;
     }
 }

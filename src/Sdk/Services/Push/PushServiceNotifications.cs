@@ -31,7 +31,7 @@ public sealed class PushServiceNotifications : IPushNotifications
     public void Init()
     {
         permissions = PushNotificationsPermissionsFactory.Create();
-        permissions.PermissionStatusChanged += TellPermission;
+        permissions.PermissionStatusChanged += ReportPermission;
         permissions.Init();
         if (Resources.Load<PushServiceConfig>("OneSignalConfig") is not { } known)
         {
@@ -39,7 +39,7 @@ public sealed class PushServiceNotifications : IPushNotifications
             return;
         }
         config = known;
-        if (config.askPermissionOnStart) TaskExtensions.RunTask(AskLater);
+        if (config.askPermissionOnStart) TaskExtensions.RunTask(AskForPermissionAfterDelay);
         Logger.Log($"{Tag} Permission status is {PermissionStatus}");
         if (PermissionStatus == PermissionStatus.Authorized) TaskExtensions.RunTask(StartInNextFrame);
         else permissions.PermissionStatusChanged += StartWhenAuthorized;
@@ -76,9 +76,9 @@ public sealed class PushServiceNotifications : IPushNotifications
         return payload;
     }
 
-    async Task AskLater()
+    async Task AskForPermissionAfterDelay()
     {
-        await Time.Seconds(config.askPermissionDelay);
+        await Time.DelaySeconds(config.askPermissionDelay);
         await AskForPermissionsAsync();
     }
 
@@ -89,7 +89,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await Start();
     }
 
-    void TellPermission(PermissionStatus status)
+    void ReportPermission(PermissionStatus status)
     {
         Logger.Log($"{Tag} Permission status changed to {status}");
         OnPermissionStatusChanged.SafeInvoke(status);
@@ -108,7 +108,7 @@ public sealed class PushServiceNotifications : IPushNotifications
     {
         if (isStarting) return;
         isStarting = true;
-        if (!await IsWantedByServer()) return;
+        if (!await IsEnabledByServer()) return;
         Logger.Log($"{Tag} Initialize OneSignal SDK");
         var isFirst = !Prefs.Has(TagsKey);
         customTags = PrefsEx.GetObject<Dictionary<string, string>>(TagsKey, null) ?? [];
@@ -124,7 +124,7 @@ public sealed class PushServiceNotifications : IPushNotifications
     }
 
     /// <summary>Checks remote config until it has enabled push notifications once.</summary>
-    static async Task<bool> IsWantedByServer()
+    static async Task<bool> IsEnabledByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
         await SDK.RemoteConfig.FetchingTask;
@@ -162,12 +162,12 @@ public sealed class PushServiceNotifications : IPushNotifications
     }
 
     /// <summary>Changes are made after the tags have been synchronised. If the service does not start, they are lost.</summary>
-    void ChangeTags(Action change, Func<Task> tell) => TaskExtensions.RunTask(async () =>
+    void ChangeTags(Action change, Func<Task> send) => TaskExtensions.RunTask(async () =>
     {
         await tagsSynced.Task;
         change();
         SaveTags();
-        await tell();
+        await send();
     });
 
     void SaveTags()

@@ -21,18 +21,18 @@ public abstract class BaseValueNotificationDisplayer : BaseObservationalNotifica
     protected override void Subscribe()
     {
         base.Subscribe();
-        Localization.Changed += WriteAnew;
+        Localization.Changed += RefreshText;
     }
 
     protected override void Unsubscribe()
     {
         base.Unsubscribe();
-        Localization.Changed -= WriteAnew;
+        Localization.Changed -= RefreshText;
     }
 
     protected override void UpdateValue() => UpdateDisplayedValue(animate: true);
 
-    void WriteAnew() => UpdateDisplayedValue(animate: false);
+    void RefreshText() => UpdateDisplayedValue(animate: false);
 
     protected abstract int Getter();
 

@@ -23,11 +23,11 @@ public sealed class UIActionOnCondition : Component
     IEnumerator Check()
     {
         if (startupDelay > 0) yield return Wait.Seconds(startupDelay);
-        while (Look()) yield return null;
+        while (CheckGroups()) yield return null;
     }
 
     /// <returns>False if no further checks are needed, because all groups that were checked run only once.</returns>
-    bool Look()
+    bool CheckGroups()
     {
         var again = false;
         foreach (var group in uiConditionalGroups)

@@ -31,7 +31,7 @@ public sealed class UIConditionalComponents
 
     bool Compare(float ratio) => equalityTest switch
     {
-        EqualityType.Equal => Maths.Near(ratio, ratioThreshold),
+        EqualityType.Equal => Maths.IsClose(ratio, ratioThreshold),
         EqualityType.Less => ratio < ratioThreshold,
         _ => ratio > ratioThreshold,
     };

@@ -23,7 +23,7 @@ public abstract class BaseControlAnimation : Component
     {
         animationComponent = Get<ClipPlayer>()!;
         foreach (var clip in (ReadOnlySpan<Clip?>)[activeStateAnimation, normalStateAnimation, disabledAnimation, enabledAnimation])
-            if (clip is not null) animationComponent.Knowing(clip);
+            if (clip is not null) animationComponent.WithClip(clip);
     }
 
     protected override void OnEnabled() => SetupInitialState();

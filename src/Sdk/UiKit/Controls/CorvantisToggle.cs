@@ -8,12 +8,12 @@ public class CorvantisToggle : Toggle
     /// <summary>Raised when the toggle becomes interactable (true) or non-interactable (false).</summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised with the new state when the toggle is switched, even by <see cref="SetSilently"/>.</summary>
-    public event Action<bool>? onTurned;
+    public event Action<bool>? onToggled;
 
     public override void SetSilently(bool on)
     {
         base.SetSilently(on);
-        onTurned?.Invoke(on);
+        onToggled?.Invoke(on);
     }
 
     protected override void OnStateChanged(ControlState state, bool instant)

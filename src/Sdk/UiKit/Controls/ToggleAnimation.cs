@@ -12,7 +12,7 @@ public sealed class ToggleAnimation : BaseControlAnimation
     {
         base.OnCreated();
         toggle = Get<CorvantisToggle>()!;
-        toggle.onTurned += OnTurned;
+        toggle.onToggled += OnToggled;
         toggle.onSetInteractable += OnSetInteractable;
     }
 
@@ -24,7 +24,7 @@ public sealed class ToggleAnimation : BaseControlAnimation
 
     Clip? ClipOf(bool on) => on ? activeStateAnimation : normalStateAnimation;
 
-    void OnTurned(bool on) => PlayClip(ClipOf(on));
+    void OnToggled(bool on) => PlayClip(ClipOf(on));
 
     void OnSetInteractable(bool interactable) => ShowInteractable(toggle, after: (ClipOf(toggle.IsOn)?.Length ?? 0) + Pause);
 }

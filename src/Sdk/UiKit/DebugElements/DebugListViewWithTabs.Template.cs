@@ -12,7 +12,7 @@ public sealed partial class DebugListViewWithTabs
         var whole = Box("DebugList").Fill().AsColumn(spacing: 24, stretch: true).With(
             Tabs(),
             Scroll().GrowHeight().Get(out ScrollView scroll),
-            Box("Templates").Apart().Hidden().With(
+            Box("Templates").Floating().Hidden().With(
                 RowTemplate().Get(out listView.cellTemplate),
                 QuietButton("Tab", size: Small).Height(96).Add(out tabButtonTemplate)
                     .Get(out tabButtonTemplate.button).Get(out tabButtonTemplate.label)));
@@ -31,24 +31,24 @@ public sealed partial class DebugListViewWithTabs
         return tabs;
     }
 
-    static SceneObject RowTemplate() => Box("Row").HeightFrom(RowHeight).Add(out ElementView row).Get(out row.layoutElement).With(
+    static SceneObject RowTemplate() => Box("Row").MinHeight(RowHeight).Add(out ElementView row).Get(out row.layoutElement).With(
         View(Tray("Label")).Add(out row.labelView).Add(out CorvantisButton _).Get(out row.labelView.button).With(
-            Words().Get(out row.labelView.label), Art(Icons.Copy)).Padded(24, 24, 12, 12).Sounding(Sounds.Button),
+            WrappingLabel().Get(out row.labelView.label), Art(Icons.Copy)).Padded(24, 24, 12, 12).WithSound(Sounds.Button),
         View(Box("Button")).Add(out row.buttonView).With(
             QuietButton("").Height(96).Grow().Get(out row.buttonView.button).Get(out row.buttonView.label)),
         View(Box("Toggle")).Add(out row.toggleView).With(
-            Words().Get(out row.toggleView.label), Switch().Get(out row.toggleView.toggle)),
+            WrappingLabel().Get(out row.toggleView.label), Switch().Get(out row.toggleView.toggle)),
         View(Box("InputField")).Add(out row.inputFieldView).With(
-            Words().Get(out row.inputFieldView.label), Entry("").Width(ControlWidth).Get(out row.inputFieldView.inputField)),
+            WrappingLabel().Get(out row.inputFieldView.label), Entry("").Width(ControlWidth).Get(out row.inputFieldView.inputField)),
         View(Box("Slider")).Add(out row.sliderView).With(
-            Words().Get(out row.sliderView.label), Text("").Get(out row.sliderView.textValue),
+            WrappingLabel().Get(out row.sliderView.label), Text("").Get(out row.sliderView.textValue),
             Slide().Width(ControlWidth).Get(out row.sliderView.slider)),
         View(Box("Dropdown")).Add(out row.dropdownView).With(
-            Words().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
+            WrappingLabel().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
         .AsColumn(spacing: 0, stretch: true).Padded(0, 0, 6, 6);
 
     /// <summary>Makes a view fill its row, in which only one view is visible at a time.</summary>
     static SceneObject View(SceneObject view) => view.AsRow().GrowHeight();
 
-    static SceneObject Words() => Text("").Wrapped().Aligned(Align.Left).WidthLeft();
+    static SceneObject WrappingLabel() => Text("").Wrapped().Aligned(Align.Left).FillRest();
 }

@@ -22,13 +22,13 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     {
         base.OnCreated();
         canvas ??= Canvas.Of(this);
-        seen = See();
+        seen = ReadScreenState();
     }
 
     protected override void OnFirstFrame()
     {
         ScreenChanged.SafeInvoke();
-        Run(Watch());
+        Run(PollScreen());
     }
 
     protected override void OnRectangleChanged() => Check();
@@ -71,7 +71,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
             | (HasTopSafeArea() ? 0 : Orientation.PortraitUpsideDown);
     }
 
-    IEnumerator Watch()
+    IEnumerator PollScreen()
     {
         yield return null;
         if (IsWideScreen()) EnableAutoRotation();
@@ -84,11 +84,11 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 
     void Check()
     {
-        var now = See();
+        var now = ReadScreenState();
         if (now == seen) return;
         seen = now;
         ScreenChanged.SafeInvoke();
     }
 
-    (Vector2, Orientation, float, Area) See() => (canvas!.Size, Screen.Orientation, QRVScreen.dpi, Screen.SafeArea);
+    (Vector2, Orientation, float, Area) ReadScreenState() => (canvas!.Size, Screen.Orientation, QRVScreen.dpi, Screen.SafeArea);
 }

@@ -14,7 +14,7 @@ public class BaseFlyItem : Component
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
     {
         if (!flyTarget.Alive()) return;
-        if (Rectangle.IsPlain)
+        if (Rectangle.IsNonVisual)
         {
             Log.Error($"'{Name}' is not part of the UI and has no rectangle there: it cannot fly");
             return;
@@ -42,7 +42,7 @@ public class BaseFlyItem : Component
     /// <summary>Makes size and position independent of the parent and moves the pivot to the centre, without a visible change.</summary>
     void FreeFromParent()
     {
-        var (size, middle) = (Rectangle.Size, Rectangle.WorldMiddle);
+        var (size, middle) = (Rectangle.Size, Rectangle.WorldCenter);
         Rectangle.AnchorMin = Rectangle.AnchorMax = Rectangle.Pivot = new(0.5f, 0.5f);
         Rectangle.SizeDelta = size;
         Rectangle.WorldPosition = middle;

@@ -12,7 +12,7 @@ public class BaseFlyTarget : Component, IFlyTarget
 
     public virtual SceneObject GetFlyTargetTransform() => Object;
     public virtual SceneObject? GetFlyTargetParentScreenTransform() => parentScreen;
-    public virtual Vector3 Position() => Rectangle.WorldMiddle;
+    public virtual Vector3 Position() => Rectangle.WorldCenter;
     public virtual float AnimationRandomPart() => FlyAnimationRandomPart;
     public virtual Vector2? TargetSize() => Rectangle.Size;
     public virtual Ease AnimationEase() => FlyAnimationEase;

@@ -54,7 +54,7 @@ public static class UIHelpers
         direction = scroll.VerticalPosition - targetNormalizedPosition >= 0 ? 1 : -1;
         scroll.Velocity = Vector2.Zero;
         return Tweens.Value(
-            scroll, () => scroll.VerticalPosition, scroll.PassVertically, targetNormalizedPosition, MathF.Abs(duration));
+            scroll, () => scroll.VerticalPosition, scroll.ScrollToWholePixel, targetNormalizedPosition, MathF.Abs(duration));
     }
 
     /// <summary>

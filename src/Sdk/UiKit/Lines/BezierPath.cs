@@ -20,7 +20,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     {
         base.Bake();
         if (!optimise) BakeEvery(interval);
-        else for (var i = 0; i < measured.Places.Count; i++) baked.Add(measured.Places[i]);
+        else for (var i = 0; i < measured.Points.Count; i++) baked.Add(measured.Points[i]);
     }
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
@@ -34,7 +34,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     {
         segmentPoints.Clear();
         var pieces = PiecesOf(end - start, interval);
-        if (optimise) for (var i = 0; i < baked.Places.Count; i++) segmentPoints.Add(baked.Places[i].AsVector2());
+        if (optimise) for (var i = 0; i < baked.Points.Count; i++) segmentPoints.Add(baked.Points[i].AsVector2());
         else if (pieces == 0) segmentPoints.Add(Interpolate((start + end) / 2));
         else for (var i = 0; i <= pieces; i++) segmentPoints.Add(Interpolate(float.Lerp(start, end, (float)i / pieces)));
         return segmentPoints;
@@ -43,7 +43,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
-        if (baked.Places.Count < 2) return 0;
+        if (baked.Points.Count < 2) return 0;
         var closest = GetClosestBakedPointIndex(point);
         return (GetLength(closest) + baked.DistanceFrom(closest, point.AsVector3())) / Length;
     }
@@ -78,7 +78,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
             for (var k = 1; k <= steps; k++)
             {
                 var point = GetBezierInterpolatedPoint(p1, p2, p3, p4, (float)k / steps).AsVector3();
-                if (Vector3.Distance(measured.Places[^1], point) > Invisible) measured.Add(point);
+                if (Vector3.Distance(measured.Points[^1], point) > Invisible) measured.Add(point);
             }
         }
     }

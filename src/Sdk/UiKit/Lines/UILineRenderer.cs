@@ -10,7 +10,7 @@ namespace Corvantis.UI;
 public class UILineRenderer : Graphic
 {
     /// <summary>The maximum length of a corner's tip, in multiples of the thickness. Sharper corners are left open.</summary>
-    const float LongestTip = 4;
+    const float MiterLimit = 4;
 
     public float thickness = 20;
     public int bakeInterval = 26, precision = 4;
@@ -70,7 +70,7 @@ public class UILineRenderer : Graphic
         CreatePathSegmentPoints();
         CreatePolygons();
         var pieces = CollectionsMarshal.AsSpan(polygons);
-        mesh.MakeRoom(quads: pieces.Length);
+        mesh.ReserveQuads(quads: pieces.Length);
         for (var i = 1; i < pieces.Length; i++) Join(ref pieces[i - 1], ref pieces[i]);
         foreach (ref readonly var p in pieces)
             mesh.AddQuad(Corner(p.LeftA, p.FromU, 1), Corner(p.LeftB, p.ToU, 1), Corner(p.RightB, p.ToU, 0), Corner(p.RightA, p.FromU, 0));
@@ -132,21 +132,21 @@ public class UILineRenderer : Graphic
     {
         var aside = (before.Normal + after.Normal) / 2;
         var cosine = aside.Length();
-        if (optimised && cosine * LongestTip < 1) return;
-        if (optimised || HasRoomInside(before, after, cosine)) aside /= cosine * cosine;
+        if (optimised && cosine * MiterLimit < 1) return;
+        if (optimised || InnerEdgesIntersect(before, after, cosine)) aside /= cosine * cosine;
         aside *= thickness / 2;
         (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + aside, before.B - aside);
     }
 
     /// <summary>Whether this is a bend to the left where the inner edges of the pieces intersect.</summary>
-    bool HasRoomInside(in Polygon before, in Polygon after, float cosine) =>
+    bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine) =>
         Vector2.Dot(before.Normal, after.B - after.A) >= 0
         && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);
 
     float CapWidth(int pixels) => texture.Alive() ? pixels * thickness / texture.Height : 0;
     float CapPart(int pixels) => texture.Alive() ? (float)pixels / texture.Width : 0;
 
-    static Vector2 Normal(Vector2 a, Vector2 b) => Maths.Unit(new(a.Y - b.Y, b.X - a.X, 0)).AsVector2();
+    static Vector2 Normal(Vector2 a, Vector2 b) => Maths.Normalize(new(a.Y - b.Y, b.X - a.X, 0)).AsVector2();
 
     void Set(ref float field, float value)
     {

@@ -18,8 +18,8 @@ public sealed class AnimatorEventEmitter : Component
         stateBehaviours = Animator.Behaviours<AnimatorStateBehaviour>();
         foreach (var behaviour in stateBehaviours)
         {
-            behaviour.OnStateEntered += TellEntered;
-            behaviour.OnStateExited += TellExited;
+            behaviour.OnStateEntered += RaiseEntered;
+            behaviour.OnStateExited += RaiseExited;
         }
     }
 
@@ -27,11 +27,11 @@ public sealed class AnimatorEventEmitter : Component
     {
         foreach (var behaviour in stateBehaviours)
         {
-            behaviour.OnStateEntered -= TellEntered;
-            behaviour.OnStateExited -= TellExited;
+            behaviour.OnStateEntered -= RaiseEntered;
+            behaviour.OnStateExited -= RaiseExited;
         }
     }
 
-    void TellEntered(int state) => OnStateEntered?.Invoke(state);
-    void TellExited(int state) => OnStateExited?.Invoke(state);
+    void RaiseEntered(int state) => OnStateEntered?.Invoke(state);
+    void RaiseExited(int state) => OnStateExited?.Invoke(state);
 }

@@ -18,9 +18,9 @@ public static partial class UIAnimationStatic
         foreach (var item in items)
         {
             if (clip is null || !item.Alive()) continue;
-            item.Object.Require<ClipPlayer>().Knowing(clip).Queue(clip.Name);
+            item.Object.Require<ClipPlayer>().WithClip(clip).Queue(clip.Name);
             played = true;
-            if (delay > 0) await Time.Seconds(delay);
+            if (delay > 0) await Time.DelaySeconds(delay);
         }
         if (played) await Time.Delay((int)(clip!.Length * 1000) + ClipEndMilliseconds);
         callback?.Invoke();
@@ -30,9 +30,9 @@ public static partial class UIAnimationStatic
 public static class AnimationExtensions
 {
     /// <summary>Plays a clip, adding it to the clip player if necessary.</summary>
-    public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) => animation.Knowing(clip).Play(clip.Name);
+    public static void PlayAnimationClip(this ClipPlayer animation, Clip clip) => animation.WithClip(clip).Play(clip.Name);
 
-    internal static ClipPlayer Knowing(this ClipPlayer animation, Clip clip)
+    internal static ClipPlayer WithClip(this ClipPlayer animation, Clip clip)
     {
         if (!animation.Has(clip.Name)) animation.Add(clip);
         return animation;

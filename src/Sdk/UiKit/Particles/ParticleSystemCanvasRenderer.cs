@@ -80,7 +80,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     }
 
     /// <summary>Returns the frame of the sheet for the particle's age. Frames are ordered by row, starting at the top.</summary>
-    static Area FrameOf(in Particle particle, in Sheet sheet, Area whole)
+    static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area whole)
     {
         if (!sheet.On) return whole;
         var frames = sheet.TilesX * sheet.TilesY;

@@ -6,7 +6,7 @@ namespace Corvantis;
 public abstract class BakedPath<TPlace>
 {
     /// <summary>The maximum number of pieces, even if the distance between points is zero.</summary>
-    const int MostPieces = 10_000;
+    const int MaxPieces = 10_000;
 
     /// <summary>A point of the curve and its handles, all as absolute positions.</summary>
     public readonly record struct ControlPoint(TPlace Position, TPlace InHandle, TPlace OutHandle);
@@ -64,7 +64,7 @@ public abstract class BakedPath<TPlace>
     }
 
     /// <summary>Returns how many pieces, at most <paramref name="interval"/> long, are needed for a fraction of the path.</summary>
-    protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MostPieces);
+    protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>
     protected Vector3 PlaceAt(float t) => baked.At(Length * t);

@@ -16,7 +16,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     /// <summary>Raised after every bake.</summary>
     public event Action? OnChanged;
 
-    public IReadOnlyList<Vector3> BakedPoints => baked.Places;
+    public IReadOnlyList<Vector3> BakedPoints => baked.Points;
 
     public override void Bake()
     {

@@ -22,7 +22,7 @@ public sealed class UIFollowPathControlPoint : Component
     protected override void OnLateFrame()
     {
         var position = Rectangle.WorldPosition;
-        if (Maths.Same(position, cachedPosition)) return;
+        if (Maths.AreSamePosition(position, cachedPosition)) return;
         cachedPosition = position;
         OnChanged?.Invoke();
     }

@@ -10,7 +10,7 @@ public partial class SimplePopup
             FittedScroll.Build().With(
                 Title("Title").Wrapped().Width(700).Get(out popup.title),
                 Paragraph("Message").Width(700).Get(out popup.text)),
-            Answers(
+            AnswerButtons(
                 QuietButton("No").Get(out popup.noButton).Get(out popup.noButtonText).OnClick(popup, static p => p.NoButtonClicked()),
                 MainButton("Yes").Get(out popup.yesButton).Get(out popup.yesButtonText).OnClick(popup, static p => p.YesButtonClicked())));
         popup.Transparent = true;

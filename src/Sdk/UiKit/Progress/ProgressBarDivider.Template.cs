@@ -14,11 +14,11 @@ public sealed partial class ProgressBarDivider
         divider.filledState = new() { { Bool.False, empty }, { Bool.True, full } };
         return mark;
 
-        static SceneObject Disc(string name, uint face, uint rim) => Art(Brush.Once(name, () => Sprite.Draw(96, 96, canvas =>
+        static SceneObject Disc(string name, uint face, uint rim) => Art(Brush.Shared(name, () => Sprite.Draw(96, 96, canvas =>
         {
             var disc = new SKRect(2, 2, 94, 94);
             canvas.Shadow(disc, 46, 3, 3, 0.3f);
-            canvas.Round(disc, 46, Opaque(face));
+            canvas.RoundRect(disc, 46, Opaque(face));
             canvas.Rim(disc, 46, 7, Opaque(rim));
         }, bleed: 12)), name);
     }

@@ -4,7 +4,7 @@ using System.Globalization;
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
-    const float HeadStart = 0.15f, Full = 0.99f, HidingSeconds = 0.6f;
+    const float MinFillFraction = 0.15f, Full = 0.99f, HidingSeconds = 0.6f;
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
@@ -105,7 +105,7 @@ public partial class ProgressBarWithDividers : Component
     void Prepare(int stages, int maxValue)
     {
         Slider.Max = maxValue;
-        deltaValue = (int)MathF.Round(maxValue * HeadStart);
+        deltaValue = (int)MathF.Round(maxValue * MinFillFraction);
         Slider.Max += DeltaValue;
         if (targetText.Alive()) targetText.Text = maxValue.ToString(CultureInfo.InvariantCulture);
         GenerateDividers(stages);

@@ -7,7 +7,7 @@ public partial class NavigationScreen
     {
         await (animated ? screen.StartOpenAnimation() : screen.SkipOpenAnimation());
         if (!DisableHiddenScreens || screen.Transparent) return;
-        while (navigationStack.TakeWhile(below => below != screen).Any(static below => below.IsSettling)) await Time.NextFrame();
+        while (navigationStack.TakeWhile(below => below != screen).Any(static below => below.MustStayVisible)) await Time.NextFrame();
         SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 

@@ -4,11 +4,11 @@ namespace Corvantis.UI;
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {
-    sealed record Arrival(SceneObject Template, Action Push);
+    sealed record PendingScreen(SceneObject Template, Action Push);
 
     const string AnimationKey = "ui";
     /// <summary>The maximum duration of a close animation, in seconds of real time, because game time may be paused.</summary>
-    const float LongestClosing = 5;
+    const float CloseAnimationTimeout = 5;
 
     /// <summary>The parent object of the screens; defaults to this object.</summary>
     public SceneObject Content = null!;
@@ -29,7 +29,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// <summary>The number of close animations in progress. Input stays disabled until the last one has ended.</summary>
     int closing;
     /// <summary>The next screen, if it is waiting until the one that it replaces has closed.</summary>
-    Arrival? coming;
+    PendingScreen? pendingScreen;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
@@ -42,7 +42,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
     /// <summary>The template of the screen that will open when the one it replaces has closed, if any.</summary>
-    public SceneObject? Coming => coming?.Template;
+    public SceneObject? PendingTemplate => pendingScreen?.Template;
 
     protected override void OnCreated() => Content ??= Object;
 
@@ -67,7 +67,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
-        Arrive();
+        OpenPendingScreen();
         SuspendLastScreen();
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
@@ -88,7 +88,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     public TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent> =>
-        Exchange<TScreen, TIntent>(intent, pushWithOpenAnimation: true, popWithCloseAnimation: false);
+        ReplaceTopScreen<TScreen, TIntent>(intent, pushWithOpenAnimation: true, popWithCloseAnimation: false);
 
     public TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent
     {
@@ -105,9 +105,9 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         var leaving = PopInternal(popWithCloseAnimation);
         if (!leaving.IsCompleted)
         {
-            var arrival = coming = new(template, () => _ = next.Value);
+            var arrival = pendingScreen = new(template, () => _ = next.Value);
             await leaving;
-            if (coming == arrival) coming = null;
+            if (pendingScreen == arrival) pendingScreen = null;
         }
         return next.Value;
     }
@@ -116,10 +116,10 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     /// Immediately opens the screen that is waiting to replace another one. Otherwise it would end up on top of a screen that is opened
     /// now, and would be missed by code that closes screens.
     /// </summary>
-    protected void Arrive()
+    protected void OpenPendingScreen()
     {
-        if (coming is not { } next) return;
-        coming = null;
+        if (pendingScreen is not { } next) return;
+        pendingScreen = null;
         try { next.Push(); }
         catch { }   // the exception is rethrown to the caller that opens the screen
     }
@@ -129,7 +129,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         NavigateTo<TScreen, EmptyIntent>(null, pushWithOpenAnimation, popWithCloseAnimation);
 
     /// <summary>Replaces the top screen without waiting: the new screen opens while the old one closes.</summary>
-    protected TScreen Exchange<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
+    protected TScreen ReplaceTopScreen<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>
     {
         var template = ChooseTemplate<TScreen, TIntent>(intent);
@@ -155,7 +155,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     void PopWhile(Predicate<UIScreenWithoutIntent> above, bool animated)
     {
-        Arrive();
+        OpenPendingScreen();
         while (navigationStack.Count > 1 && above(navigationStack[^1])) TaskExtensions.RunTask(() => PopInternal(animated));
         ResumeLastScreen();
     }
@@ -178,19 +178,19 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public Task Remove(UIScreenWithoutIntent screen, bool animated)
     {
-        Arrive();
-        return this.IsScreenOnTop(screen) ? Pop(animated) : TakeOff(navigationStack.IndexOf(screen), animated);
+        OpenPendingScreen();
+        return this.IsScreenOnTop(screen) ? Pop(animated) : RemoveFromStack(navigationStack.IndexOf(screen), animated);
     }
 
     /// <summary>Removes the top screen from the stack and completes when it has closed.</summary>
     public Task PopInternal(bool animated)
     {
-        Arrive();
-        return TakeOff(navigationStack.Count - 1, animated);
+        OpenPendingScreen();
+        return RemoveFromStack(navigationStack.Count - 1, animated);
     }
 
     /// <summary>Removes a screen from the stack. Even after an exception, it is destroyed and input is enabled again.</summary>
-    async Task TakeOff(int index, bool animated)
+    async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;
         var (screen, isTop) = (navigationStack[index], index == navigationStack.Count - 1);
@@ -216,7 +216,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         {
             var animation = screen.StartCloseAnimation();
             // Limits the time per frame, so that time spent minimised does not count.
-            for (var waited = 0f; !animation.IsCompleted && waited < LongestClosing; waited += Math.Min(Time.UnscaledDelta, 0.1f))
+            for (var waited = 0f; !animation.IsCompleted && waited < CloseAnimationTimeout; waited += Math.Min(Time.UnscaledDelta, 0.1f))
                 await Time.NextFrame();
             if (animation.IsCompleted) await animation;
             else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");

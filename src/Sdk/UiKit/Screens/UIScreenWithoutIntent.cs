@@ -16,7 +16,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     /// <summary>Whether another screen is on top of this one.</summary>
     public bool IsSuspended { get; private set; }
     /// <summary>Whether something is in progress that would be lost if the screen were hidden now.</summary>
-    public virtual bool IsSettling => false;
+    public virtual bool MustStayVisible => false;
     /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }

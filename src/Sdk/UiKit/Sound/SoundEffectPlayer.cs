@@ -54,23 +54,23 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     }
 
     protected override void OnFirstFrame() => selectable = Get<Selectable>();
-    protected override void OnEnabled() => Answer(Occurrence.Enable);
+    protected override void OnEnabled() => Handle(Occurrence.Enable);
 
     protected override void OnDisabled()
     {
-        if (!App.IsQuitting) Answer(Occurrence.Disable);
+        if (!App.IsQuitting) Handle(Occurrence.Disable);
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent e) => AnswerControl(e, Occurrence.Down);
-    void IPointerClick.OnPointerClick(PointerEvent e) => AnswerControl(e, Occurrence.Click);
-    void IPointerUp.OnPointerUp(PointerEvent e) => AnswerControl(e, Occurrence.Release);
+    void IPointerDown.OnPointerDown(PointerEvent e) => HandleControlEvent(e, Occurrence.Down);
+    void IPointerClick.OnPointerClick(PointerEvent e) => HandleControlEvent(e, Occurrence.Click);
+    void IPointerUp.OnPointerUp(PointerEvent e) => HandleControlEvent(e, Occurrence.Release);
 
-    void AnswerControl(PointerEvent e, Occurrence occurrence)
+    void HandleControlEvent(PointerEvent e, Occurrence occurrence)
     {
-        if (e.Button is PointerButton.Left && selectable.Alive() && selectable.IsInteractable()) Answer(occurrence);
+        if (e.Button is PointerButton.Left && selectable.Alive() && selectable.IsInteractable()) Handle(occurrence);
     }
 
-    void Answer(Occurrence occurrence)
+    void Handle(Occurrence occurrence)
     {
         if (playOn.HasFlag(occurrence)) Play();
         if (pauseOn.HasFlag(occurrence)) Pause();

@@ -8,16 +8,16 @@ public partial class TooltipPositioner
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
-        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).Appearing().Add(out TooltipPositioner positioner)
+        var bubble = Card("Tooltip").AsColumn(spacing: 12, around: 36).WithFadeIn().Add(out TooltipPositioner positioner)
             .Get(out positioner.bodyContainer).With(contents).With(
                 Tail(above).Get(out positioner.tail),
                 Tail().Pin(Align.Left, -15).Hidden().Get(out positioner.sideTail),
-                RoomAround().Get(out positioner.body));
+                BuildMarginArea().Get(out positioner.body));
         positioner.sideTail.Pivot = new(0.5f, 0.5f);
         positioner.sideTail.RotationZ = -90;
         return bubble;
     }
 
     /// <summary>Builds the area around a tooltip that has to stay on the screen. It is larger than the tooltip to leave a margin.</summary>
-    internal static SceneObject RoomAround() => Box("Room").Apart().Fill(-24);
+    internal static SceneObject BuildMarginArea() => Box("Room").Floating().Fill(-24);
 }

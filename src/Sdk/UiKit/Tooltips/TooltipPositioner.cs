@@ -39,7 +39,7 @@ public partial class TooltipPositioner : Component
     void PointAtTarget()
     {
         if (!target!.Object.Alive()) return;
-        var x = target.WorldMiddle.X;
+        var x = target.WorldCenter.X;
         bodyContainer!.WorldPosition = bodyContainer.WorldPosition with { X = x };
         UIHelpers.ClampTransformXToBounds(bodyContainer, BoundsArea, body!, bodyContainer, bodyContainer.AnchoredPosition);
         if (tail is not null) tail.WorldPosition = tail.WorldPosition with { X = x };

@@ -8,10 +8,10 @@ public partial class TooltipTutorial
     public static SceneObject Build()
     {
         var whole = Box("Hint").Fill().Add(out TooltipTutorial hint).Add(out hint.animation).Get(out hint.boundsArea).With(
-            Box("Pointer").Size(0, 0).Appearing().Get(out hint.hand).With(
+            Box("Pointer").Size(0, 0).WithFadeIn().Get(out hint.hand).With(
                 Card("Bubble").AsColumn(around: 36).Pin(Align.Bottom, 0, 96).Get(out hint.tooltip).With(
                     Text("").Add(out hint.animation.tooltipLocalize),
-                    TooltipPositioner.RoomAround().Get(out hint.tooltipBody)),
+                    TooltipPositioner.BuildMarginArea().Get(out hint.tooltipBody)),
                 Tail().Pin(Align.Center, 0, 81),
                 Hand().Add(out CanvasGroup visible).Get(out hint.animation.handIcon)));
         hint.tutorialIsActiveUIState = new() { { Bool.False }, { Bool.True, hint.hand.Object } };

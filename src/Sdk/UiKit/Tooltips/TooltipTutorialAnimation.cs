@@ -37,12 +37,12 @@ public class TooltipTutorialAnimation : Component
         if (sequence is null || hasStarted)
         {
             Begin();
-            Say(key);
+            ShowText(key);
         }
-        sequence!.Call(() => LeaveFor(target))
+        sequence!.Call(() => StartMoveTo(target))
             .Append(Move())
             .Join(Tweens.MoveLocalX(tooltip!, 0, moveDuration))
-            .Call(() => Say(key))
+            .Call(() => ShowText(key))
             .Pause(delayInterval)
             .Append(Tweens.Scale(handIcon!, 1, scaleDuration).Ease(scaleEase))
             .Join(Tweens.Fade(handCanvas!, 1, scaleDuration))
@@ -54,7 +54,7 @@ public class TooltipTutorialAnimation : Component
     protected override void OnRectangleChanged()
     {
         if (pointedAt is null) return;
-        hand!.WorldPosition = pointedAt.WorldMiddle;
+        hand!.WorldPosition = pointedAt.WorldCenter;
         KeepInside();
     }
 
@@ -66,7 +66,7 @@ public class TooltipTutorialAnimation : Component
         sequence.Loops(loopSequence).OnStart(() => hasStarted = true).OnUpdate(_ => KeepInside());
     }
 
-    void LeaveFor(Rectangle target)
+    void StartMoveTo(Rectangle target)
     {
         (from, pointedAt) = (hand!.WorldPosition, target);
         handIcon!.LocalScale = Vector3.Zero;
@@ -75,14 +75,14 @@ public class TooltipTutorialAnimation : Component
     }
 
     /// <summary>Leaves the speech bubble empty if the term has no translation.</summary>
-    void Say(string key)
+    void ShowText(string key)
     {
         tooltipLocalize!.Term = key;
         if (Localization.Translate(key).Length == 0) tooltipLocalize.Get<TextLabel>()!.Text = "";
     }
 
     Tween Move() =>
-        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldMiddle, way), 1, moveDuration)
+        Tweens.Value(hand!, static () => 0, way => hand!.WorldPosition = Vector3.Lerp(from, pointedAt!.WorldCenter, way), 1, moveDuration)
             .Ease(moveEase);
 
     Tween Tap()

@@ -14,7 +14,7 @@ public sealed class CorvantisValueLabel : Component
     /// <summary>The delay before the count starts, in seconds.</summary>
     public float delay;
     /// <summary>Whether the number already changes in the first frame of a count.</summary>
-    public bool answersAtOnce;
+    public bool startsImmediately;
     public bool useCommaSeparatorFormat;
     /// <summary>Whether all digits have the same width. The widths of digits and separators are relative to the font size.</summary>
     public bool monospaceFont;
@@ -57,9 +57,9 @@ public sealed class CorvantisValueLabel : Component
         UpdateText();
     }
 
-    protected override void OnCreated() => Localization.Changed += WriteAnew;
+    protected override void OnCreated() => Localization.Changed += RefreshText;
 
-    protected override void OnDestroyed() => Localization.Changed -= WriteAnew;
+    protected override void OnDestroyed() => Localization.Changed -= RefreshText;
 
     /// <summary>Finishes a count that was interrupted when the label was disabled.</summary>
     protected override void OnEnabled()
@@ -76,9 +76,9 @@ public sealed class CorvantisValueLabel : Component
         isUpdating = true;
         while (elapsedTime < duration)
         {
-            var seconds = answersAtOnce ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
+            var seconds = startsImmediately ? Math.Min(elapsedTime + Time.Delta, duration) : elapsedTime;
             var way = (double)(Math.Max(seconds, 0) / duration) * (targetValue - startingValue);
-            currentValue = startingValue + (answersAtOnce ? Math.Sign(way) * (long)Math.Ceiling(Math.Abs(way)) : (long)Math.Floor(way));
+            currentValue = startingValue + (startsImmediately ? Math.Sign(way) * (long)Math.Ceiling(Math.Abs(way)) : (long)Math.Floor(way));
             UpdateText();
             elapsedTime += Time.Delta;
             yield return null;
@@ -110,7 +110,7 @@ public sealed class CorvantisValueLabel : Component
         Label.Text = text;
     }
 
-    void WriteAnew()
+    void RefreshText()
     {
         if (previousValue is not null) Write();
     }

@@ -25,10 +25,10 @@ public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
 /// <summary>An icon in the style that the remote config specifies when the icon is first shown.</summary>
 public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
 {
-    public static IconStyleType Named =>
+    public static IconStyleType ConfiguredStyle =>
         SDK.RemoteConfig.GetString("icon_style") == "minimalist" ? IconStyleType.Minimalist : IconStyleType.Default;
 
-    protected override void OnFirstFrame() => SetState(Named);
+    protected override void OnFirstFrame() => SetState(ConfiguredStyle);
 }
 
 /// <summary>A button whose pressed sprite has the style that the remote config specifies.</summary>
@@ -36,7 +36,7 @@ public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, Ico
 {
     public Button? button;
 
-    protected override void OnFirstFrame() => SetState(VisualStateIconMinimalist.Named);
+    protected override void OnFirstFrame() => SetState(VisualStateIconMinimalist.ConfiguredStyle);
 
     protected override void UpdateSubStates(IconStyleType state) { }
     protected override void UpdateVisuals(IconSettings settings) => button!.Sprites = new(Pressed: settings.image);

@@ -20,7 +20,7 @@ public sealed class FirstDayTests : GameTest
             Host.Run(8);
             ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
-            for (; RunningGame.Shown is not HomeScreen; PressEscape(wait: 3)) told.Add($"{games}: {RunningGame.Shown.GetType().Name}");
+            for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3)) told.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
         }
         Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], told);
         AssertNothingFailed();
@@ -35,9 +35,9 @@ public sealed class FirstDayTests : GameTest
         Host.OpenLink("zorvane://open?action=classic_game");
         Program.Start();
         Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         PressEscape(wait: 3);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Assert.Equal(PermissionStatus.Authorized, SDK.PushNotifications.PermissionStatus);
     }
 }

@@ -113,7 +113,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     {
         Program.Start();
         OpenClassic();
-        Program.Gate.Instead = Faults.Only("/consume", Faults.Unreachable);
+        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         Give(100);
         Restart();
         foreach (var key in preferences) Prefs.Delete(key);

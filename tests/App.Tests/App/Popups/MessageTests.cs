@@ -28,7 +28,7 @@ public sealed class MessageTests : PopupTest
     {
         Program.Start();
         List<string> opened = [];
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened.Add(link.AbsoluteUri);
             return true;

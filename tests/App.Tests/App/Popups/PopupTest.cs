@@ -8,12 +8,12 @@ public abstract class PopupTest : GameTest
 {
     readonly JObject settings = [];
 
-    protected PopupTest() => Program.Server = new SettingsOverride(Program.Gate, this);
+    protected PopupTest() => Program.WebHandlerOverride = new SettingsOverride(Program.Gate, this);
 
     /// <summary>Whether data protection rules apply to the player.</summary>
     protected bool AppliesForGDPR { set => Program.Box.AsksForConsent = value; }
 
-    protected static UIScreenWithoutIntent Shown => RunningGame.Shown;
+    protected static UIScreenWithoutIntent Shown => RunningGame.CurrentScreen;
 
     protected static void ForceStore(StoreConfig.BuildVariant store)
     {

@@ -37,7 +37,7 @@ public sealed class RateUsTests : PopupTest
         Set("rate_us_popups", rules);
         List<string> opened = [];
         Program.Start(_ => ForceStore(StoreConfig.BuildVariant.Google));
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             opened.Add(link.AbsoluteUri);
             return true;

@@ -37,7 +37,7 @@ public sealed class UpdateTests : PopupTest
             ForceStore(StoreConfig.BuildVariant.Google);
             StoreUpdateHelper.Client = store;
         });
-        WebLinks.Instead = link =>
+        WebLinks.OverrideHandler = link =>
         {
             pages.Add(link.AbsoluteUri);
             return true;

@@ -81,7 +81,7 @@ public sealed class FigureBankTests : BoardTest
         var other = SceneObject.Create("Other").Rectangle;
         var slot = Slots[0];
         slot.DontOverlapWithRects.Add(other);
-        (other.SizeDelta, other.WorldPosition) = (new(0.1f), slot.Rectangle.Parent!.WorldMiddle);
+        (other.SizeDelta, other.WorldPosition) = (new(0.1f), slot.Rectangle.Parent!.WorldCenter);
         Assert.Equal(0.4f, Scale());
         other.WorldPosition += new Vector3(0, 5, 0);
         Assert.Equal(0.5f, Scale());

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class ClassicGameTests : GameTest
 {
     static GameControllerVexo Game => Player.Game;
-    static Type Shown => RunningGame.Shown.GetType();
+    static Type Shown => RunningGame.CurrentScreen.GetType();
 
     void Open()
     {

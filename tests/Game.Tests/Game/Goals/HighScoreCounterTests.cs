@@ -26,7 +26,7 @@ public sealed class HighScoreCounterTests : GameTest
     /// <summary>The text of the line that is centred in the strip; empty while the strip is scrolling.</summary>
     static string Shown => string.Join(' ',
         from line in Strip.scoreLabelsSorted
-        where Vector3.Distance(line.Rectangle.WorldMiddle, Strip.Rectangle.WorldMiddle) < 0.01f
+        where Vector3.Distance(line.Rectangle.WorldCenter, Strip.Rectangle.WorldCenter) < 0.01f
         from text in line.GetAllInChildren<TextLabel>()
         select text.Text);
 

@@ -100,7 +100,7 @@ public sealed class HandTests : GameTest
         PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
         RunningGame.OpenClassic();
         Host.Run(1);
-        Assert.IsAssignableFrom<PopupGameStart>(RunningGame.Shown);
+        Assert.IsAssignableFrom<PopupGameStart>(RunningGame.CurrentScreen);
         Press(Pixel.Of(Slot.Rectangle), 0.05);
         InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
         Host.Run(0.5);

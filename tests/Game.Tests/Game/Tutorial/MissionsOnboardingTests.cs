@@ -11,7 +11,7 @@ public sealed class MissionsOnboardingTests : GameTest
         public IMissionsManager Manager => throw new NotSupportedException("Nobody is taught by the missions themselves");
     }
 
-    static Type TopScreen => RunningGame.Shown.GetType();
+    static Type TopScreen => RunningGame.CurrentScreen.GetType();
 
     ZorvaneTutorialManager Start(bool hasMissions = true, string mode = "onboarding_overlay_and_card_only")
     {
@@ -51,7 +51,7 @@ public sealed class MissionsOnboardingTests : GameTest
         Host.Run(0.5);
         var copy = Scene.Find<OnboardingTutorialView>()!.GetInChildren<Button>()!;
         Assert.Equal(target.Rectangle.Size, copy.Rectangle.Size);
-        Assert.True(Vector3.Distance(target.Rectangle.WorldMiddle, copy.Rectangle.WorldMiddle) < 0.001f);
+        Assert.True(Vector3.Distance(target.Rectangle.WorldCenter, copy.Rectangle.WorldCenter) < 0.001f);
         Assert.Same(target, Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
         target.Object.SetActive(false);
         Assert.Null(Scene.Container.Resolve<TutorialTargetsManager>().GetTargetByKey(target.key));
@@ -73,9 +73,9 @@ public sealed class MissionsOnboardingTests : GameTest
 
         bool IsAnimated()
         {
-            var before = Drawing.Pictures;
+            var before = Drawing.FrameCount;
             Host.Run(2);
-            return Drawing.Pictures > before;
+            return Drawing.FrameCount > before;
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class OnboardingTests : GameTest
     static GameControllerVexo Game => Player.Game;
     static GameTutorialController Tutorial => Scene.Find<GameTutorialController>()!;
     static float HandAlpha => Scene.Find<TutorialHand>()!.Get<CanvasGroup>()!.Alpha;
-    static UIScreenWithoutIntent Screen => RunningGame.Shown;
+    static UIScreenWithoutIntent Screen => RunningGame.CurrentScreen;
 
     void StartAsNewPlayer()
     {

@@ -106,7 +106,7 @@ public sealed class TutorialCardTests : GameTest
         var wanted = Playing.Player.Game.GameInitDataMap.gemCounterData!.Keys.Single();
         var gem = ZorvaneDailyChallengeGemsHolder.GetGemsConfig()
             .CreateInGameGem(GemTileData.MonthOf(wanted), container: null, addSocket: false);
-        Assert.Equal(gem.baseLayer.Sprite, Scene.Find<GemInPlay>()!.GetInChildren<Gem>()!.baseLayer.Sprite);
+        Assert.Equal(gem.baseLayer.Sprite, Scene.Find<CurrentGameGem>()!.GetInChildren<Gem>()!.baseLayer.Sprite);
     }
 
     void Open(params string[] keys)
@@ -123,7 +123,7 @@ public sealed class TutorialCardTests : GameTest
         ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
         ZorvaneTutorialManager.AllocationRandomValue = 0;
         Start();
-        Assert.IsType<TutorialLibraryScreen>(RunningGame.Shown);
+        Assert.IsType<TutorialLibraryScreen>(RunningGame.CurrentScreen);
         Sequence.CurrentCard.OnClickContinue();
         Host.Run(0.5);
         Sequence.CurrentCard.OnClickContinue();

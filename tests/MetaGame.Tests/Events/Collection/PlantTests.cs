@@ -17,11 +17,11 @@ public sealed class PlantTests : GameTest
         Host.Run(3);
         while (Objective.CompletedStepsCount == 0) Assert.True(Player.MoveWell());
         while (Player.Move()) { }
-        WaitFor(static () => RunningGame.Shown is CollectEventsEndGameScreen);
+        WaitFor(static () => RunningGame.CurrentScreen is CollectEventsEndGameScreen);
         var grown = Objective.Collected;
         Assert.Equal(0, Objective.CollectedInGameplay);
         Host.Run(8);
-        Assert.False(RunningGame.Shown is CollectEventsEndGameScreen or GameScreen);
+        Assert.False(RunningGame.CurrentScreen is CollectEventsEndGameScreen or GameScreen);
         AssertNothingFailed();
 
         Restart();
@@ -29,10 +29,10 @@ public sealed class PlantTests : GameTest
         Host.Run(1);
         Assert.Equal((grown, 1), (Objective.Collected, Objective.CompletedStepsCount));
         Host.Run(3);
-        while (RunningGame.Shown is not ILobbyScreen) PressEscape();
+        while (RunningGame.CurrentScreen is not ILobbyScreen) PressEscape();
         Player.Click("ClassicTab");
         Player.Click("Plants");
-        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
 
         string[] journal =
@@ -113,7 +113,7 @@ public sealed class PlantTests : GameTest
         if (isDone) events.GetFirstAvailableObjective()!.Collect(10, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
-        var widget = RunningGame.Shown.GetInChildren<CollectionEventWidgetView>()!;
+        var widget = RunningGame.CurrentScreen.GetInChildren<CollectionEventWidgetView>()!;
         widget.LobbyType = lobby;
         widget.Refresh();
         Assert.Equal(state, widget.State);
@@ -128,7 +128,7 @@ public sealed class PlantTests : GameTest
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
         Program.Serve(Event(1, -1, 1, "{}", new Part(-1, 1, 5, 20)));
-        Assert.Equal("0/25", RunningGame.Shown.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
+        Assert.Equal("0/25", RunningGame.CurrentScreen.GetInChildren<ProgressBarWithDividers>()!.progressText!.Text);
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public sealed class PlantTests : GameTest
         Program.StartWith(Event(1, -1, 1, "{}", new Part(-1, 1, 5)));
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
-        Assert.Equal("24h", RunningGame.Shown.GetInChildren<TimerView>()!.textHour!.Text);
+        Assert.Equal("24h", RunningGame.CurrentScreen.GetInChildren<TimerView>()!.textHour!.Text);
     }
 
     [Fact]
@@ -150,21 +150,21 @@ public sealed class PlantTests : GameTest
         {
             ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
             Host.Run(2);
-            while (RunningGame.Shown is not ClassicScreen) PressEscape();
+            while (RunningGame.CurrentScreen is not ClassicScreen) PressEscape();
             Player.Click("Plants");
         }
 
         OpenPlants();
-        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);
         PressEscape();
-        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         PressEscape();
-        Assert.IsType<ClassicScreen>(RunningGame.Shown);
+        Assert.IsType<ClassicScreen>(RunningGame.CurrentScreen);
         OpenPlants();
-        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         Player.Click("Info");
         Host.Run(0.5);
-        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.Shown);   // the tutorial can be opened again
+        Assert.IsType<CollectEventsTutorialScreen>(RunningGame.CurrentScreen);   // the tutorial can be opened again
         PressEscape();
         Player.Click("Play");
         Host.Run(2);
@@ -181,7 +181,7 @@ public sealed class PlantTests : GameTest
         events.GetFirstAvailableObjective()!.Collect(5, Objective.CollectionSource.Tile);
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
-        var room = (PlantRoomScreen)RunningGame.Shown;
+        var room = (PlantRoomScreen)RunningGame.CurrentScreen;
         Assert.Equal((false, false), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
         Host.Run(60);
         Assert.Equal((true, true), (room.playButton.Interactable, room.shelf.places[0].ActiveSelf));
@@ -194,9 +194,9 @@ public sealed class PlantTests : GameTest
         Program.StartWith();
         ZorvaneNavigation.Instance!.Push<PlantRoomScreen, PlantRoomScreenIntent>(new(LobbyScreen.Classic), animated: true);
         Host.Run(1);
-        Assert.False(((PlantRoomScreen)RunningGame.Shown).playButton.Interactable);
+        Assert.False(((PlantRoomScreen)RunningGame.CurrentScreen).playButton.Interactable);
         Player.Click("Play");
-        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 }

@@ -57,7 +57,7 @@ static class ServedEvents
     static void Answer(RunningGame program, JObject[] events)
     {
         var answer = new JObject { ["events"] = new JArray(events) }.ToString(Formatting.None);
-        program.Gate.Instead = Faults.Only("/events/current", Faults.Answer(answer));
+        program.Gate.Interceptor = Faults.ForPath("/events/current", Faults.RespondWith(answer));
     }
 
     static long At(double days) => new DateTimeOffset(Time.Utc.AddDays(days)).ToUnixTimeSeconds();

@@ -34,7 +34,7 @@ public sealed class CalendarTests : GameTest
         {
             Player.Click("DailyTab");
             Host.Run(2);
-            var hint = Assert.IsType<DailyScreen>(RunningGame.Shown).missedDayHint.hand!.Object;
+            var hint = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).missedDayHint.hand!.Object;
             Assert.Equal(isComforted && visit == 0, hint.ActiveInHierarchy);
             Player.Click("HomeTab");
             Assert.False(hint.ActiveInHierarchy);
@@ -50,7 +50,7 @@ public sealed class CalendarTests : GameTest
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
         DebugDailyChallenge.WinDays(new(2026, 4, 1), 1);
         Player.Click("DailyTab");
-        var view = Assert.IsType<DailyScreen>(RunningGame.Shown).calendarView;
+        var view = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).calendarView;
         Assert.Equal((true, false), ShownButtons());
         Player.Click("Back");
         Assert.Equal((true, true), ShownButtons());
@@ -85,7 +85,7 @@ public sealed class CalendarTests : GameTest
         void Choose(int day, int row)
         {
             Player.Click(Scene.FindAll<CalendarItemView>().Single(cell => cell.Model!.Date == new DateTime(2026, 6, day)).Rectangle);
-            Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.Shown).list.Cells[row].Rectangle);
+            Player.Click(Assert.IsType<SimpleSelectorScreen>(RunningGame.CurrentScreen).list.Cells[row].Rectangle);
         }
     }
 

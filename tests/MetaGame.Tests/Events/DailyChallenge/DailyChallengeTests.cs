@@ -43,12 +43,12 @@ public sealed class DailyChallengeTests : GameTest
             while (Player.Game.FinalResult is null && Player.MoveWell()) { }
             Host.Run(10);   // the missions that progressed are shown first
         }
-        for (var page = 0; page < 3 && RunningGame.Shown is not DailyChallengeAwardPopup; page++)
+        for (var page = 0; page < 3 && RunningGame.CurrentScreen is not DailyChallengeAwardPopup; page++)
         {
             Player.Click("To the calendar");
             Host.Run(4);
         }
-        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         Player.Click("Collect");
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
         Assert.Contains(Program.Events, static told => told.Name == "DC_TinyGem_Collected");
@@ -115,7 +115,7 @@ public sealed class DailyChallengeTests : GameTest
         Host.Run(3);
         Challenges.CompleteChallenge(CalendarModel.Today);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: false);
-        WaitFor(static () => RunningGame.Shown is DailyChallengeAwardPopup);
+        WaitFor(static () => RunningGame.CurrentScreen is DailyChallengeAwardPopup);
         Assert.Null(Scene.Find<GameScreen>());
         AssertNothingFailed();
     }
@@ -126,7 +126,7 @@ public sealed class DailyChallengeTests : GameTest
         OpenTab();
         Challenges.OpenGame(CalendarModel.Today, "", false, skipBlockOfflineCheck: true, skipPopups: true);
         Host.Run(1);
-        for (; RunningGame.Shown is not GameScreen; Host.Run(1)) Player.PressEscape();
+        for (; RunningGame.CurrentScreen is not GameScreen; Host.Run(1)) Player.PressEscape();
         Host.Run(3);
         Player.Move();
         Host.Run(1);
@@ -196,7 +196,7 @@ public sealed class DailyChallengeTests : GameTest
         DebugDailyChallenge.WinDays(CalendarModel.Today, Challenges.MonthGemsTargets[0]);
         Player.Click("DailyTab");
         Host.Run(3);
-        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+        Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         Host.Clock.Advance((new DateTime(2027, 1, 1) - Time.Local).TotalSeconds - seconds);
         Player.Click("Collect");
         Host.Run(3);
@@ -214,7 +214,7 @@ public sealed class DailyChallengeTests : GameTest
         {
             ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Daily, animated: true, source: "", skipPopups: true);
             Host.Run(4);
-            Assert.IsType<DailyChallengeAwardPopup>(RunningGame.Shown);
+            Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         }
         Assert.Equal(0, Month.GemsRewarded);
         Assert.Empty(Program.Failures);
@@ -228,7 +228,7 @@ public sealed class DailyChallengeTests : GameTest
         ZorvaneNavigation.Instance!.Push<PopupCollectionCurrentMonthScreen, PopupCollectionsScreen.PopupCollectionIntent>(
             new(gems), animated: true);
         Host.Run(1);
-        Assert.Single(RunningGame.Shown.GetAllInChildren<CollectionGemCell>());
+        Assert.Single(RunningGame.CurrentScreen.GetAllInChildren<CollectionGemCell>());
         Player.Click("NewGame");
         Host.Run(2);
         Player.Move();
@@ -251,7 +251,7 @@ public sealed class DailyChallengeTests : GameTest
                 .Select(static past => new CollectionGemItem(new DateTime(2026, 6, 1).AddMonths(-past), awardsCount: 2))];
         ZorvaneNavigation.Instance!.Push<PopupCollectionsScreen, PopupCollectionsScreen.PopupCollectionIntent>(new(gems), animated: true);
         Host.Run(1);
-        var popup = RunningGame.Shown.Object;
+        var popup = RunningGame.CurrentScreen.Object;
         Assert.Equal(popup.Rectangle.Size.Y - 2 * Look.Edge, popup.FindChildRecursively("Panel")!.Rectangle.Size.Y, 1f);
     }
 

@@ -103,7 +103,7 @@ public sealed class MissionRulesTests : MissionsTest
     public void The_missions_button_shows_the_level_and_the_number_of_rewards_to_collect()
     {
         StartWith(Offer(9, Always));
-        var lobby = RunningGame.Shown.Object;
+        var lobby = RunningGame.CurrentScreen.Object;
         var badge = Scene.Container.Instantiate(MissionsTooltip.Build(), lobby).Get<MissionsTooltip>()!;
         var level = Scene.Container.Instantiate(TaskButtonView.Build(), lobby).Get<TaskButtonView>()!;
         Host.Run(0.1);

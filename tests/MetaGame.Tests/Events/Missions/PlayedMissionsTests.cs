@@ -125,7 +125,7 @@ public sealed class PlayedMissionsTests : MissionsTest
         Host.Run(2);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(30);
-        var cards = RunningGame.Shown.GetAllInChildren<MissionCellView>().Select(static card => card.Model!.Uuid).ToArray();
+        var cards = RunningGame.CurrentScreen.GetAllInChildren<MissionCellView>().Select(static card => card.Model!.Uuid).ToArray();
         Assert.Equal(6, cards.Length);
         Assert.All(cards, static uuid => Assert.StartsWith("2026-06-04-", uuid));
         AssertNothingFailed();

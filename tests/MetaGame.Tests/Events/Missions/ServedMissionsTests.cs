@@ -9,7 +9,7 @@ public sealed class ServedMissionsTests : GameTest
     public async Task The_built_in_server_offers_enough_valid_missions_every_day()
     {
         GameResources.Register();
-        using HttpClient http = new(Program.Box, disposeHandler: false) { BaseAddress = LocalServer.BoxAddress };
+        using HttpClient http = new(Program.Box, disposeHandler: false) { BaseAddress = LocalServer.InProcessAddress };
         var terms = Localization.Terms.Select(static term => term.Key).ToHashSet();
         for (DateOnly day = new(2026, 1, 1); day.Year == 2026; day = day.AddDays(1))
         {
@@ -33,13 +33,13 @@ public sealed class ServedMissionsTests : GameTest
     [Fact]
     public void An_unreadable_level_table_disables_missions_only_until_the_next_launch()
     {
-        Assert.False(HasMissions(Faults.Only("xp_level_config", Faults.Nonsense)));
+        Assert.False(HasMissions(Faults.ForPath("xp_level_config", Faults.Malformed)));
         Restart();
         Assert.True(HasMissions(fault: null));
 
-        bool HasMissions(Interception? fault)
+        bool HasMissions(RequestInterceptor? fault)
         {
-            Program.Gate.Instead = fault;
+            Program.Gate.Interceptor = fault;
             Program.Start();
             Host.Run(2);
             return Scene.Container.Resolve<IMissionsEntryPoint>().MissionsEnabled;

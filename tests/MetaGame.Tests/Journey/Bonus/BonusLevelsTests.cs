@@ -41,10 +41,10 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Win();
 
-        Assert.IsType<BonusLevelsUnlockedPopup>(RunningGame.Shown);
+        Assert.IsType<BonusLevelsUnlockedPopup>(RunningGame.CurrentScreen);
         Player.Click("OpenBonusLevels");
         Host.Run(8);
-        Assert.IsType<BonusLevelsPopup>(RunningGame.Shown);
+        Assert.IsType<BonusLevelsPopup>(RunningGame.CurrentScreen);
         Player.Click("PlayBonusLevel");
         Win();
 
@@ -63,10 +63,10 @@ public sealed class BonusLevelsTests : JourneyOnItsWay
         Assert.False(BonusLevels.AreBonusLevelsCompleted());
         Saved.HighestLevelWon = last;
         Assert.True(BonusLevels.AreBonusLevelsCompleted());
-        var shown = RunningGame.Shown;
+        var shown = RunningGame.CurrentScreen;
         BonusLevels.OpenNextGame(ScreenNames.LobbyScreen, placement: "");
         Host.Run(1);
-        Assert.Same(shown, RunningGame.Shown);
+        Assert.Same(shown, RunningGame.CurrentScreen);
 
         Assert.True(BonusLevels.AreBonusLevelsConfigured());
         ((IGameServerInitCallHandler)Scene.Container.Resolve<IBonusLevelsConfigLoader>()).InitCallCompleted(new());

@@ -64,11 +64,11 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Open(won: 16, seen: 14);
         Assert.Equal(17, State.LastAnimatedLevel);   // saved before the animation starts
         Host.Run(3);
-        Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
+        Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
         Assert.Equal(["IsInBloom", "Waits"], [StateOf(15), StateOf(16)]);
         Player.Click("Collect");
         Host.Run(2);
-        Assert.IsType<ProgressionEventAwardPopup>(RunningGame.Shown);
+        Assert.IsType<ProgressionEventAwardPopup>(RunningGame.CurrentScreen);
         Assert.Equal("Waits", StateOf(16));
         Assert.False(Medallion(16).ActiveInHierarchy);   // the popup shows it
         Player.Click("Collect");
@@ -82,7 +82,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     public void Chests_that_come_into_view_during_a_walk_stay_until_they_are_reached()
     {
         Open(won: 9, seen: 0);
-        WaitFor(static () => RunningGame.Shown is ChestRewardPopup);   // the first chest is at level 4
+        WaitFor(static () => RunningGame.CurrentScreen is ChestRewardPopup);   // the first chest is at level 4
         Assert.NotNull(Visible.Single(static element => element.LevelNumber == 8).NodeElement!.PlacedAwards[0].GetInChildren<Image>());
     }
 
@@ -121,9 +121,9 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Open(won: 16, seen: 14);
         Player.Click("Menu");
         Host.Run(3);
-        Assert.IsType<SettingsScreen>(RunningGame.Shown);
+        Assert.IsType<SettingsScreen>(RunningGame.CurrentScreen);
         PressEscape();
-        Assert.IsType<ChestRewardPopup>(RunningGame.Shown);
+        Assert.IsType<ChestRewardPopup>(RunningGame.CurrentScreen);
     }
 
     [Theory]
@@ -137,7 +137,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
         Host.Run(2);
         Assert.NotEqual(last, Map.MapInitializedId);
-        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
     }
 
     /// <param name="hasMissions">The new day's missions start the next journey at once, which credits the remaining rewards.</param>
@@ -153,8 +153,8 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Host.Clock.Advance(Save.GetRemainingTime().TotalSeconds + 2);
         Host.Run(5);
         PressEscape(wait: 8);
-        for (var i = 0; i < 3 && RunningGame.Shown is ChestRewardPopup or ProgressionEventAwardPopup; i++) PressEscape(wait: 8);
-        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.Shown);
+        for (var i = 0; i < 3 && RunningGame.CurrentScreen is ChestRewardPopup or ProgressionEventAwardPopup; i++) PressEscape(wait: 8);
+        Assert.IsType<PopupProgressionEventsSurfacing>(RunningGame.CurrentScreen);
         Assert.NotEqual(last, Map.MapInitializedId);
         AssertNothingFailed();
     }
@@ -164,7 +164,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
     {
         Open(won: 2, seen: 2);
         Player.Click(Visible.Single(static element => element.LevelNumber == 4).MapElementRectTarget);
-        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
         Player.Click(Visible.Single(static element => element.LevelNumber == 3).MapElementRectTarget);
         Host.Run(2);
         Assert.Contains(RunningGame.Screens, static screen => screen is GameScreen);
@@ -209,7 +209,7 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         Assert.True(Map.mapView.IsMapAnimationInProgress);
         ZorvaneNavigation.Instance.PushLobby(fade: false, LobbyScreen.Home, animated: true, source: "", skipPopups: true);
         Host.Run(1);
-        Assert.IsType<HomeScreen>(RunningGame.Shown);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
         Player.Click("JourneyTab");
         Host.Run(1);
         Assert.NotEqual(invitation, Save.Id);
@@ -244,9 +244,9 @@ public sealed class JourneyMapTests : JourneyOnItsWay
         if (!isShown) return;
         Player.Click("Plants");
         Host.Run(1);
-        Assert.IsType<PlantRoomScreen>(RunningGame.Shown);
+        Assert.IsType<PlantRoomScreen>(RunningGame.CurrentScreen);
         PressEscape();
-        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Shown);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 }

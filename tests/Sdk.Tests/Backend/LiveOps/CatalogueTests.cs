@@ -38,7 +38,7 @@ public sealed class CatalogueTests : LiveOpsTest
         Answer("/init", "{}");
         Init();
         Assert.Null(Client.Shop);
-        Fail("/catalog", Faults.Nonsense);
+        Fail("/catalog", Faults.Malformed);
         Assert.Equal(new(null, false), Finish(Client.LoadShopAsync()));
 
         RestartClient();
@@ -51,7 +51,7 @@ public sealed class CatalogueTests : LiveOpsTest
     public void The_catalogue_of_the_init_response_is_cached_if_loading_another_fails()
     {
         Init();
-        Fail("/catalog", Faults.Nonsense);
+        Fail("/catalog", Faults.Malformed);
         Finish(Client.LoadShopAsync());
 
         RestartClient();

@@ -14,7 +14,7 @@ public abstract class LiveOpsTest : GameTest
 
     protected LiveOpsTest()
     {
-        Program.Gate.Passed += exchange => exchanges.Enqueue((exchange, Time.RealExact));
+        Program.Gate.RequestCompleted += exchange => exchanges.Enqueue((exchange, Time.RealExact));
         Client = Create();
     }
 
@@ -35,9 +35,9 @@ public abstract class LiveOpsTest : GameTest
         return initialized;
     }
 
-    protected void StopFailing() => Program.Gate.Instead = null;
-    protected void Fail(string path, Interception fault) => Program.Gate.Instead = Faults.Only(path, fault);
-    protected void Answer(string path, string body) => Fail(path, Faults.Answer(body));
+    protected void StopFailing() => Program.Gate.Interceptor = null;
+    protected void Fail(string path, RequestInterceptor fault) => Program.Gate.Interceptor = Faults.ForPath(path, fault);
+    protected void Answer(string path, string body) => Fail(path, Faults.RespondWith(body));
 
     /// <summary>Returns the bodies of all requests to a path so far, oldest first.</summary>
     protected JObject[] RequestsTo(string path) =>
@@ -56,7 +56,7 @@ public abstract class LiveOpsTest : GameTest
     {
         WebRequest.Handler = Program.Gate;
         var config = new LiveOpsConfig();
-        config.UseServer(Server.LocalServer.BoxAddress);
+        config.UseServer(Server.LocalServer.InProcessAddress);
         return new(config);
     }
 }

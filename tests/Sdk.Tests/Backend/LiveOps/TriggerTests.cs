@@ -68,7 +68,7 @@ public sealed class TriggerTests : LiveOpsTest
         Init();
         for (var times = 1; times <= 2; times++)
         {
-            Fail("/campaigns", Faults.Nonsense);
+            Fail("/campaigns", Faults.Malformed);
             var trigger = Client.Trigger("a");
             Host.Run(5);
             Assert.Equal(times, Program.Failures.Count(static line => line.Contains("Failed to deserialize", StringComparison.Ordinal)));

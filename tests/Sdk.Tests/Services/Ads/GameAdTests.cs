@@ -200,10 +200,10 @@ public sealed class GameAdTests : GameTest
         Player.Move();
         Player.Game.DebugEndGame(win: false);
         Host.Run(40);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         PressEscape();
         PressEscape(wait: 5);
-        Assert.IsNotType<GameScreen>(RunningGame.Shown);
+        Assert.IsNotType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -224,11 +224,11 @@ public sealed class GameAdTests : GameTest
             ("ad_mid_game_config", JObject.Parse("{ show_time_frequency: 60, show_count_limit: 1 }")));
         RunningGame.OpenClassic();
         Host.Run(58);
-        var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(inactive: true)!;
+        var announcement = Scene.Find<GameScreen>()!.aboveBoard.GetInChildren<MidGameAdWidgetView>(withInactive: true)!;
         Assert.False(announcement.IsVisible());
         Host.Run(6);
         Assert.True(announcement.IsVisible());
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
 
         for (var left = 3; left > 0; left--)
         {
@@ -236,9 +236,9 @@ public sealed class GameAdTests : GameTest
             Assert.True(Player.Move());
         }
         Host.Run(8);
-        Assert.IsType<MidGameAdPopup>(RunningGame.Shown);
+        Assert.IsType<MidGameAdPopup>(RunningGame.CurrentScreen);
         Player.Click("Continue");
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         Host.Run(70);
         Assert.False(announcement.IsVisible());
         AssertNothingFailed();

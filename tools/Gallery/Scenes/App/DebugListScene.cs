@@ -9,7 +9,7 @@ using Corvantis.UI.DebugElements;
 sealed class DebugListScene : Component
 {
     public DebugListViewWithTabs List = new();
-    public TextLabel? Heard;
+    public TextLabel? Status;
 
     [Demo("kit/debug-list", Script = """
         picture; click Switch; wait 0.3; picture switched; drag Handle 900,760; picture slid
@@ -22,30 +22,30 @@ sealed class DebugListScene : Component
         var page = Page("Debug").Add(out DebugListScene scene);
         return page.With(
             Card().Fill(48, 48, 160, 240).With(scene.List.Build().Fill(36)),
-            Text("Nothing yet").Pin(Align.Bottom, 0, 150).Get(out scene.Heard));
+            Text("Nothing yet").Pin(Align.Bottom, 0, 150).Get(out scene.Status));
     }
 
     protected override void OnFirstFrame()
     {
-        var reset = new Button { LabelText = "Start anew", OnClick = () => Say("started anew") };
+        var reset = new Button { LabelText = "Start anew", OnClick = () => Report("started anew") };
         List.BindModelsToTab(new()
         {
             ["Values"] =
             [
-                new Label { LabelTextFormat = "Player: {0}", TextToCopy = "a7c1-09", OnCopied = () => Say($"copied {App.Clipboard}") },
+                new Label { LabelTextFormat = "Player: {0}", TextToCopy = "a7c1-09", OnCopied = () => Report($"copied {App.Clipboard}") },
                 reset,
                 new Toggle { LabelText = "Allow to start anew", IsOn = true, OnValueChangedHandler = on => reset.Interactable = on },
                 new Slider
                 {
                     LabelText = "Speed", Min = 0.5f, Max = 3, Value = 1, Format = "{0:0.0}×",
-                    OnValueChangedHandler = v => Say($"speed {v:0.00}"),
+                    OnValueChangedHandler = v => Report($"speed {v:0.00}"),
                 },
                 new InputField
                 {
                     LabelText = "Level", Text = "7", ContentType = ContentKind.Integer,
-                    OnEndEditHandler = text => Say($"level {text}"),
+                    OnEndEditHandler = text => Report($"level {text}"),
                 },
-                new Dropdown { LabelText = "Mode", Options = ["Classic", "Daily", "Journey"], OnValueChanged = (_, mode) => Say(mode) },
+                new Dropdown { LabelText = "Mode", Options = ["Classic", "Daily", "Journey"], OnValueChanged = (_, mode) => Report(mode) },
             ],
             ["Long"] = [.. Enumerable.Range(1, 30).Select(static i => new Toggle { LabelText = $"Switch {i}", IsOn = i % 3 == 0 })],
             ["Wordy"] =
@@ -60,5 +60,5 @@ sealed class DebugListScene : Component
         });
     }
 
-    void Say(string what) => Heard!.Text = what;
+    void Report(string what) => Status!.Text = what;
 }

@@ -7,7 +7,7 @@ static class FrameCounterScene
     static void Show()
     {
         var counter = Scene.Container.Resolve<PerformanceMonitor>();
-        counter.ShowOrHide();
+        counter.ToggleVisibility();
         RunningGame.OpenClassic();
         Tweens.After(counter, 4, () => counter.IsDetailed = true);
     }

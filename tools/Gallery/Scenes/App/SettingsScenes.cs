@@ -9,7 +9,7 @@ static class SettingsScenes
     static async Task Full()
     {
         RunningGame.OpenClassic();
-        while (RunningGame.Shown is not GameScreen) await Time.NextFrame();
+        while (RunningGame.CurrentScreen is not GameScreen) await Time.NextFrame();
         SDK.RemoteConfig.NewValuesFetched(new()
         {
             ["enable_minigames"] = true, ["haptic_feedback"] = new JObject { ["enabled"] = true },

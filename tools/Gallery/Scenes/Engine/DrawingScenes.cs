@@ -128,7 +128,7 @@ static class DrawingScenes
     {
         using var bitmap = new SKBitmap(16, 16);
         Color[] quarters = [Leaf, Gold, Ink, Color.White];
-        for (var i = 0; i < 256; i++) bitmap.SetPixel(i % 16, i / 16, quarters[i % 16 / 8 + i / 128 * 2].ToBytes());
+        for (var i = 0; i < 256; i++) bitmap.SetPixel(i % 16, i / 16, quarters[i % 16 / 8 + i / 128 * 2].ToSkia());
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return Texture.Decode(png.AsSpan())!;
     }

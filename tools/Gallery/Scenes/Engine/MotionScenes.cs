@@ -10,7 +10,7 @@ static class MotionScenes
         "picture 1; wait 0.1; picture 2; wait 0.1; picture 3; wait 0.1; picture 4; wait 0.2; picture 5; wait 0.4; picture 6";
 
     /// <summary>Starts a demo in its first frame.</summary>
-    sealed class Begin : Component
+    sealed class FirstFrameAction : Component
     {
         public Action Now = static () => { };
         protected override void OnFirstFrame() => Now();
@@ -31,7 +31,7 @@ static class MotionScenes
             var runner = Dot(Leaf, 36, -220, y);
             sheet.With(Text(name).Pin(Align.Center, -380, y), runner);
             var end = new Vector2(410, runner.Rectangle.AnchoredPosition.Y);
-            runner.Add<Begin>().Now = () => eased(Tweens.MoveAnchored(runner.Rectangle, end, 1.2f)).OnUpdate(_ =>
+            runner.Add<FirstFrameAction>().Now = () => eased(Tweens.MoveAnchored(runner.Rectangle, end, 1.2f)).OnUpdate(_ =>
             {
                 if (Time.Frame % 6 == 0) LeaveTrace(runner, 24);
             });
@@ -47,7 +47,7 @@ static class MotionScenes
             Text("punched").Pin(Align.Center, -270, 380), Dot(Leaf, 140, -270, 200).Get(out Rectangle punched),
             Text("shaken").Pin(Align.Center, 270, 380), Dot(Leaf, 140, 270, 200).Get(out Rectangle shaken),
             Text("on a path").Pin(Align.Center, 0, -60), Dot(Gold, 60, 0, 0).Get(out SceneObject runner));
-        sheet.Add<Begin>().Now = () =>
+        sheet.Add<FirstFrameAction>().Now = () =>
         {
             var falls = Tweens.Sequence(sheet);
             for (var i = 0; i < 6; i++)
@@ -74,14 +74,14 @@ static class MotionScenes
             Text("a trail that stays behind").Pin(Align.Center, 250, 850), Emitter(Leaf, 60, 480).Get(out ParticleSystem trail),
             Text("drawn to a place").Pin(Align.Center, 0, 180), Emitter(Gold, -350, -650).Get(out ParticleSystem coins),
             Dot(Leaf, 120, 350, 0).Add(out ParticleAttractor attractor).Get(out Rectangle goal));
-        (burst.StartSpeed, burst.Gravity, burst.Spin, burst.Variety, burst.StartSize) = (500, 700, 200, 0.6f, 46);
+        (burst.StartSpeed, burst.Gravity, burst.Spin, burst.Randomness, burst.StartSize) = (500, 700, 200, 0.6f, 46);
         burst.AlphaOverLife = new(new(0, 1), new(0.6f, 1), new(1, 0));
         (trail.InWorld, trail.Rate, trail.Loop, trail.PlayOnEnable, trail.StartSpeed) = (true, 120, true, true, 30);
         trail.SizeOverLife = new(new(0, 1, Out: -1), new(1, 0, In: -1));
-        (coins.Box, coins.StartSpeed, coins.StartLifetime, coins.Variety) = (new(160, 160), 500, 0.8f, 0.5f);
+        (coins.Box, coins.StartSpeed, coins.StartLifetime, coins.Randomness) = (new(160, 160), 500, 0.8f, 0.5f);
         (attractor.Emitter, attractor.MaxSpeed) = (coins, 7);
         attractor.Arrived.Wire(goal, static g => g.SizeDelta += new Vector2(2));
-        sheet.Add<Begin>().Now = () =>
+        sheet.Add<FirstFrameAction>().Now = () =>
         {
             burst.Emit(60);
             coins.Emit(30);

@@ -24,9 +24,9 @@ static class SoundScenes
         var bowls = new SoundEffect { Name = "Bowls", AudioClip = Sounds.Music, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
         var win = new SoundEffect { Name = "Win", AudioClip = Sounds.Win.AudioClip, MixerGroup = Sounds.EffectsGroup, GroupId = Group };
         return Heard().Fill().With(Column(
-            QuietButton("Bowls").Sounding(bowls).Get(out SoundEffectPlayer? player),
+            QuietButton("Bowls").WithSound(bowls).Get(out SoundEffectPlayer? player),
             QuietButton("Stop").OnClick(player, static p => p.Stop()),
-            MainButton("Win").Sounding(win),
+            MainButton("Win").WithSound(win),
             Row(
                 Text("Sounds"),
                 Switch("Sounds").Turned(on: true).OnSwitch(player, static (_, on) => SoundManager.Instance!.SoundEnabled = on)))

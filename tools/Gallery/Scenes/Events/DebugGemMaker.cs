@@ -40,16 +40,16 @@ sealed class DebugGemMaker : Component
                 Make("CreateGemSocketForMonth", static m => Gems.CreateGemSocketForMonth(m.Index, m.Index, m.AddCell())))
                 .AsColumn(spacing: 12).Pin(Align.Top, 0, 460));
         (maker.Month.Min, maker.Month.Max, maker.Month.WholeNumbers) = (1, Months, true);
-        maker.Month.Changed.Wire(maker, static (m, _) => m.TellMonth());
+        maker.Month.Changed.Wire(maker, static (m, _) => m.ShowMonth());
         maker.ClearsFirst.SetSilently(true);
         return page;
 
         SceneObject Make(string name, Action<DebugGemMaker> create) => QuietButton(name, size: Normal).Named(name).OnClick(maker, create);
     }
 
-    protected override void OnFirstFrame() => TellMonth();
+    protected override void OnFirstFrame() => ShowMonth();
 
-    void TellMonth() => MonthText.Text = $"Month {Index}";
+    void ShowMonth() => MonthText.Text = $"Month {Index}";
 
     SceneObject AddCell()
     {

@@ -4,15 +4,15 @@ namespace Zorvane.Gallery.Scenes;
 static class JourneyLobbyScenes
 {
     [Demo("journey/home", Script = "wait 2; picture")]
-    static Task Home() => SetOut(levelsWon: 5);
+    static Task Home() => OpenLobby(levelsWon: 5);
 
     [Demo("journey/home-begin", Script = "wait 2; picture")]
-    static Task HomeAtTheBeginning() => SetOut(levelsWon: 0);
+    static Task HomeAtTheBeginning() => OpenLobby(levelsWon: 0);
 
     [Demo("journey/classic", Script = "wait 2; picture")]
     static void Classic()
     {
-        TaskExtensions.RunTask(static () => SetOut(levelsWon: 5));
+        TaskExtensions.RunTask(static () => OpenLobby(levelsWon: 5));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
@@ -33,7 +33,7 @@ static class JourneyLobbyScenes
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
-    static async Task SetOut(int levelsWon)
+    static async Task OpenLobby(int levelsWon)
     {
         PreparedGame.SetBestScores(allTime: 18_420, 960, 4_210);
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

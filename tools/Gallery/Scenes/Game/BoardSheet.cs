@@ -11,19 +11,19 @@ sealed class BoardSheet : Component
     const int Columns = 8, Side = 9;
     const float Board = 112, Cell = Board / Side, TileSide = 100, NameSize = 12;
 
-    static readonly string[] lawn = [.. Enumerable.Repeat(new string('.', Side), Side)];
+    static readonly string[] emptyBoard = [.. Enumerable.Repeat(new string('.', Side), Side)];
 
     Func<JArray> levels = null!;
 
     public static IEnumerable<Demo> All =>
     [
-        Of("invitation", static () => LevelBank.Invitation),
-        Of("bonus", static () => LevelBank.Bonus),
-        .. Enumerable.Range(1, LevelBank.Journeys).Select(static number => Of($"journey-{number:00}", () => LevelBank.Journey(number))),
-        .. Enumerable.Range(1, 12).Select(static month => Of($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
+        Create("invitation", static () => LevelBank.Invitation),
+        Create("bonus", static () => LevelBank.Bonus),
+        .. Enumerable.Range(1, LevelBank.Journeys).Select(static number => Create($"journey-{number:00}", () => LevelBank.Journey(number))),
+        .. Enumerable.Range(1, 12).Select(static month => Create($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
     ];
 
-    static Demo Of(string name, Func<JArray> levels) => new($"boards/{name}", "wait 0.5; picture", _ => Stage.Show(() => Build(levels)));
+    static Demo Create(string name, Func<JArray> levels) => new($"boards/{name}", "wait 0.5; picture", _ => Stage.Show(() => Build(levels)));
 
     static SceneObject Build(Func<JArray> levels)
     {
@@ -40,7 +40,7 @@ sealed class BoardSheet : Component
         {
             var board = BoardPicture.Build(Board).Get(out BoardPicture ground).Pin(Align.Top);
             Object.With(Box("Level").With(Text($"{level["number"]} {level["name"]}", NameSize).Pin(Align.Bottom), board));
-            ground.Show(lawn);
+            ground.Show(emptyBoard);
             var rules = JsonConvert.DeserializeObject<NewGameLogicProvider>(level["config"]!.ToString())!;
             foreach (var (index, tiles) in rules.BoardStart.Layout.TilesInSockets.Index())
                 foreach (var model in tiles.Values.OrderBy(static tile => tile.Layer))

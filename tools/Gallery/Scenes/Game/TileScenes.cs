@@ -115,11 +115,11 @@ sealed class TileTable : UIScreenWithoutIntent
             if (Keys.Down(Key.P)) Place(tile);
             if (Keys.Down(Key.M)) Clear(tile);
             if (Keys.Down(Key.C)) tile.SetGoalReachedUIState(collectAnim: false);
-            if (Turned(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
-            if (Turned(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
-            if (Turned(Key.H)) tile.SetHint(!on.Contains(Key.H));
-            if (Turned(Key.U)) tile.SetShadow(TileShadowState.PlaceInGrid);
-            if (!Turned(Key.E)) continue;
+            if (WasToggled(Key.L)) tile.Highlighted.Value = !on.Contains(Key.L);
+            if (WasToggled(Key.G)) tile.Inactive.Value = !on.Contains(Key.G);
+            if (WasToggled(Key.H)) tile.SetHint(!on.Contains(Key.H));
+            if (WasToggled(Key.U)) tile.SetShadow(TileShadowState.PlaceInGrid);
+            if (!WasToggled(Key.E)) continue;
             if (on.Contains(Key.E)) tile.ResetEndGameState();
             else tile.SetEndGameState(grey);
         }
@@ -127,7 +127,7 @@ sealed class TileTable : UIScreenWithoutIntent
             if (Keys.Down(key) && !on.Remove(key)) on.Add(key);
     }
 
-    static bool Turned(Key key) => Keys.Down(key);
+    static bool WasToggled(Key key) => Keys.Down(key);
 
     static void Place(BaseTile tile)
     {

@@ -15,7 +15,7 @@ static class LookControls
         Row(
             RoundButton(Icons.Back), RoundButton(Icons.Menu), RoundButton(Icons.Restart),
             RoundButton(Icons.Close).Get(out Button roundOff)),
-        Row(Kind(Glaze.Leaf, "Leaf"), Kind(Glaze.Quiet, "Quiet")),
+        Row(Kind(ButtonStyle.Leaf, "Leaf"), Kind(ButtonStyle.Quiet, "Quiet")),
         MainButton("Play 13", size: Large).Size(984, 142)).AsColumn(spacing: 60)).Off(mainOff, quietOff, roundOff);
 
     [Demo("look/switches", Script = """
@@ -64,8 +64,8 @@ static class LookControls
     static SceneObject Line(Sprite icon, string text, SceneObject control) =>
         Row(Art(icon), Text(text).Grow(), control);
 
-    static SceneObject Kind(Glaze glaze, string name) =>
-        Raised(glaze, name, corner: 30).Size(180, 110).With(Title(name, Normal).Tinted(glaze == Glaze.Leaf ? Bright : Ink));
+    static SceneObject Kind(ButtonStyle glaze, string name) =>
+        Raised(glaze, name, corner: 30).Size(180, 110).With(Title(name, Normal).Tinted(glaze == ButtonStyle.Leaf ? Bright : Ink));
 
     static SceneObject Filled(this SceneObject o, float value)
     {

@@ -54,7 +54,7 @@ static class KitScenes
             Title("Page 1").Get(out pages.Heading),
             Dots().Get(out pages.Dots),
             Stars(),
-            Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.").Width(800).Linked(),
+            Paragraph("Read <color=#1F7F70><link=https://example.com/terms>the terms</link></color> first.").Width(800).WithLinks(),
             Note("").Get(out pages.Opened)).AsColumn(spacing: 60).Pin(Align.Top, 0, 400));
 
     [Demo("kit/tap-to-close", Script = """
@@ -92,7 +92,7 @@ static class KitScenes
         protected override void OnFirstFrame()
         {
             Dots!.Initialize(Count);
-            WebLinks.Instead = link =>
+            WebLinks.OverrideHandler = link =>
             {
                 Opened!.Text = link.AbsoluteUri;
                 return true;

@@ -50,7 +50,7 @@ static class TabScenes
         void Open(int index)
         {
             SelectTab(index);
-            for (var i = 0; i < Faces.Length; i++) Faces[i].Choose(i == index);
+            for (var i = 0; i < Faces.Length; i++) Faces[i].Select(i == index);
         }
     }
 

@@ -42,7 +42,7 @@ static class WidgetBadges
         var page = Page("Balance").With(
             Column(
                 Pill(Icons.Plants, "").Add(out SeedsDisplayer seeds).Add(out seeds.motion).With(
-                    Box(change).Apart().Size(0, 0).Pin(Align.Right, -18).Add(out CanvasGroup visible).With(
+                    Box(change).Floating().Size(0, 0).Pin(Align.Right, -18).Add(out CanvasGroup visible).With(
                         Title("", Medium).Tinted(Leaf).Get(out TextLabel found).Pin(Align.Left))),
                 Row(MainButton("Find 5").Named("Find").OnClick(seeds, static s => s.Find()),
                     QuietButton("Sow 3").Named("Sow").OnClick(seeds, static s => s.Sow()))).AsColumn(spacing: 90));

@@ -62,7 +62,7 @@ static class WidgetFlight
 
         public override SceneObject GetFlyTargetTransform() => Place!.Object;
         public override SceneObject? GetFlyTargetParentScreenTransform() => Ground;
-        public override Vector3 Position() => Place!.WorldMiddle;
+        public override Vector3 Position() => Place!.WorldCenter;
         public override Vector2? TargetSize() => Place!.Size;
         public override void OnFlyFinished() => Increase(1);
 

@@ -17,5 +17,5 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
     }
 
     /// <summary>Ids come from servers, so paths that lead out of the folder are rejected.</summary>
-    string? FindFile(string bundleId) => SafeFile.TryInside(folder, bundleId, out var path) && File.Exists(path) ? path : null;
+    string? FindFile(string bundleId) => SafeFile.TryResolve(folder, bundleId, out var path) && File.Exists(path) ? path : null;
 }

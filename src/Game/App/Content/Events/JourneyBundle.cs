@@ -15,7 +15,7 @@ static class JourneyBundle
         public TemplatePart? Last { get; init; }
         public TemplatePart[] Middle { get; init; } = [];
         public Celebration? Congrats { get; init; }
-        public Way? ProgressLine { get; init; }
+        public ProgressLineArt? ProgressLine { get; init; }
         public TemplatePart? Begin { get; init; }
         public TemplatePart? NotLongLeft { get; init; }
         public TemplatePart? End { get; init; }
@@ -27,7 +27,7 @@ static class JourneyBundle
     /// <summary>
     /// The texture of the map's path, and the sprites of the companion that flies along it. Its wing points to the right.
     /// </summary>
-    internal sealed record Way(Sprite Ground, Sprite Body, Sprite Wing);
+    internal sealed record ProgressLineArt(Sprite Ground, Sprite Body, Sprite Wing);
 
     /// <summary>The decoration at the end of the map: a garland and coloured sparks.</summary>
     internal sealed record Celebration(Sprite Garland, Color Sparks);

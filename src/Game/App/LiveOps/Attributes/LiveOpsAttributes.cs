@@ -38,7 +38,7 @@ public sealed class LiveOpsAttributes(
             if (result is { AdCheckResult: true, ShowResult.WasShown: true }) adverts.HandleAdShown(result.Revenue);
             adverts.HandleAdCheckCompleted(result.AdCheckResult);
         };
-        TellOfInstall();
+        ReportInstall();
         SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
 
@@ -54,7 +54,7 @@ public sealed class LiveOpsAttributes(
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
     /// <summary>Reports the installation, once per install.</summary>
-    void TellOfInstall()
+    void ReportInstall()
     {
         if (appInstallSent.Value) return;
         var installed = TimeUtils.UnixTimestampFromDateTime(SDK.Stats.InstallDate);

@@ -6,25 +6,25 @@ namespace Zorvane.LiveOps;
 static class DebugCreative
 {
     /// <summary>Returns a pending creative, or requests one by simulating a visit to the shop.</summary>
-    public static async Task<LiveOpsCreativeScreenIntent> Receive()
+    public static async Task<LiveOpsCreativeScreenIntent> GetIntent()
     {
-        var creative = await FindOrAsk(Scene.Container.Resolve<ILiveOps>());
+        var creative = await GetOrRequestCreative(Scene.Container.Resolve<ILiveOps>());
         // The offer's price is unknown until the store's catalogue has been fetched.
         await Scene.Container.Resolve<IShopScreenIAPService>().InApps.FetchCatalog();
         return new(creative);
     }
 
-    static async Task<Creative> FindOrAsk(ILiveOps liveOps)
+    static async Task<Creative> GetOrRequestCreative(ILiveOps liveOps)
     {
         if (liveOps.Creatives is [var waiting, ..]) return waiting;
         var received = new TaskCompletionSource<Creative>();
-        liveOps.CreativeReceived += Take;
+        liveOps.CreativeReceived += OnCreativeReceived;
         Scene.Container.Resolve<ILiveOpsShopClosedTriggerController>().ShopScreenClosed(purchaseHistoryCount: 0);
         return await received.Task;
 
-        void Take(Creative creative)
+        void OnCreativeReceived(Creative creative)
         {
-            liveOps.CreativeReceived -= Take;
+            liveOps.CreativeReceived -= OnCreativeReceived;
             received.SetResult(creative);
         }
     }

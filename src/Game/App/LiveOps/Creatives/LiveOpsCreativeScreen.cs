@@ -8,7 +8,7 @@ public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
     /// <summary>Shifts the popup down, so that it does not cover the coin balance in the smallest window.</summary>
-    const int BelowCoins = 24;
+    const int PanelOffsetY = 24;
 
     public SceneObject? contentTransform;
 
@@ -19,8 +19,8 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
 
     public static SceneObject Build()
     {
-        var root = Look.Shaded(nameof(LiveOpsCreativeScreen)).Add(out LiveOpsCreativeScreen screen).With(
-            Look.Column().Named("Panel").Pin(Align.Center, 0, -BelowCoins).Get(out screen.contentTransform));
+        var root = Look.DimmedScreen(nameof(LiveOpsCreativeScreen)).Add(out LiveOpsCreativeScreen screen).With(
+            Look.Column().Named("Panel").Pin(Align.Center, 0, -PanelOffsetY).Get(out screen.contentTransform));
         screen.Transparent = true;
         return root;
     }

@@ -11,7 +11,7 @@ public static class ShowPopupJob
         new SimpleJob(async () =>
         {
             if (!shouldShow()) return;
-            if (await IsStillInFrontWhenOpen(navigation.Stack.LastOrDefault()))
+            if (await WaitUntilReadyForPopup(navigation.Stack.LastOrDefault()))
                 await navigation.Push<TScreen, TIntent>(getIntent(), animated: true).AwaitScreen();
         });
 
@@ -28,7 +28,7 @@ public static class ShowPopupJob
     /// Waits until the screen has opened and the player is not pressing anything, so that a popup does not interrupt them. Returns whether
     /// the screen is still in front.
     /// </summary>
-    internal static async Task<bool> IsStillInFrontWhenOpen(UIScreenWithoutIntent? screen)
+    internal static async Task<bool> WaitUntilReadyForPopup(UIScreenWithoutIntent? screen)
     {
         if (screen is null) return true;
         while (screen.Alive() && (screen.IsOpening() || Pointer.Held)) await Time.NextFrame();

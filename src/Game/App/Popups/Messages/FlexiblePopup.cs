@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A message popup whose texts and button action come from remote config.</summary>
 public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 {
-    const string ReportedName = ScreenNames.FlexiblePopup, ExternalIdPlace = "{external_id}";
+    const string AnalyticsName = ScreenNames.FlexiblePopup, ExternalIdPlaceholder = "{external_id}";
 
     static readonly string[]
         letter =
@@ -62,7 +62,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 
     public override Event ScreenShownEvent() => new()
     {
-        ScreenName = ReportedName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = analytics.CurrentSubGame,
+        ScreenName = AnalyticsName, GameType = ZorvaneAnalytics.TryGetLoggingGameMode(), Subgame = analytics.CurrentSubGame,
         PayloadObject = Payload(),
     };
 
@@ -97,13 +97,13 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         {
             case "app_store": openUrlHelper.OpenStorePage(); break;
             case "deeplink" when ZorvaneDeeplinkManager.Instance.ProcessDeeplink(target): return;
-            case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlace, SDK.GameServer.ExternalId)); break;
+            case "external_url": openUrlHelper.OpenUrl(target.Replace(ExternalIdPlaceholder, SDK.GameServer.ExternalId)); break;
         }
         Close();
     }
 
     void LogInteraction() =>
-        analytics.LogScreenInteraction(analyticsArgumentValue, ReportedName, ZorvaneAnalytics.TryGetLoggingGameMode(), Payload());
+        analytics.LogScreenInteraction(analyticsArgumentValue, AnalyticsName, ZorvaneAnalytics.TryGetLoggingGameMode(), Payload());
 
     Dictionary<string, object?> Payload() => new() { ["source"] = Intent!.Source, ["details"] = Config.Id };
 }

@@ -29,7 +29,7 @@ public static class ManualRewardsPopupManager
         var navigation = ZorvaneNavigation.Instance!;
         var lobby = navigation.Stack.LastOrDefault();
         // Another gift may arrive while the popup is open.
-        while (showManualRewardsScreen && await ShowPopupJob.IsStillInFrontWhenOpen(lobby))
+        while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(lobby))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();
             showManualRewardsScreen.Value = false;

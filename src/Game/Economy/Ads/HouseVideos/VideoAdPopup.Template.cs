@@ -5,16 +5,16 @@ namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 public sealed partial class VideoAdPopup
 {
     public static SceneObject Build() => Page("VideoAdPopup").Add(out VideoAdPopup popup).Add(out popup.player).With(
-        BuildDark(),
+        BuildBackground(),
         Box("Video").Fill().Add(out popup.picture).Add(out AspectFitter _).Add(out Button _).OnClick(popup, static p => p.OnVideoClick()),
-        Box("Close").Size(96, 106).Pin(Align.TopRight, Edge, Edge).Appearing().Get(out popup.closeButton)
+        Box("Close").Size(96, 106).Pin(Align.TopRight, Edge, Edge).WithFadeIn().Get(out popup.closeButton)
             .With(RoundButton(Icons.Close).OnClick(popup, static p => p.OnCloseButtonClick())));
 
     /// <summary>Builds a dark background, which also fills the space beside the video in wide windows.</summary>
-    static SceneObject BuildDark()
+    static SceneObject BuildBackground()
     {
         var dark = Box("Dark").Fill().Add(out Image color);
-        (color.Color, color.GoesOnBeside, color.TakesHits) = (Ink, true, false);
+        (color.Color, color.RepeatsInMargins, color.TakesHits) = (Ink, true, false);
         return dark;
     }
 }

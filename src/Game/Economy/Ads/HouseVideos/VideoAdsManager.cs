@@ -10,7 +10,7 @@ public sealed class VideoAdsManager
     /// <summary>The number of videos shown since installation. Determines the next one in the order.</summary>
     readonly PrefsValue<int> shownCount = new("VideoAdShownCount", 0);
     VideoAdsConfig? config;
-    int shownInRun;
+    int shownSinceLaunch;
     bool isShowing;
 
     public event Action? AdOpened, AdClosed;
@@ -39,19 +39,19 @@ public sealed class VideoAdsManager
             + $"-> {isAllowed}", ZorvaneLogger.Context.Ads);
         SDK.Analytics.LogEvent("Offline_Ad_Check", new Dictionary<string, string?>
         {
-            ["placement_id"] = placement, ["show_ad"] = isAllowed.ToString(), ["date_time"] = AdsConfigManager.TimeText(Time.Utc),
+            ["placement_id"] = placement, ["show_ad"] = isAllowed.ToString(), ["date_time"] = AdsConfigManager.FormatTime(Time.Utc),
         });
         if (!isAllowed || VideoAdsNavigationScreen.Instance is not { } screens) return adShowResult;
 
         shownCount.Value++;
-        shownInRun++;
+        shownSinceLaunch++;
         var redirectUrl = GetRedirectUrlToShow(sequenceIndex);
         var popup = screens.Push<VideoAdPopup, VideoAdPopupIntent>(new(FilePath(url)!, redirectUrl, new Dictionary<string, string?>
         {
-            ["count"] = $"{shownInRun}", ["placement"] = placement,
+            ["count"] = $"{shownSinceLaunch}", ["placement"] = placement,
             ["sequence"] = $"{sequenceIndex}", ["url"] = url, ["redirect_url"] = redirectUrl,
         }), animated: true);
-        TaskExtensions.RunTask(() => KeepGameWaiting(popup));
+        TaskExtensions.RunTask(() => BlockGameUntilClosed(popup));
         return adShowResult with { ShowResult = new(true, popup.CloseTask), ShowType = AdShowType.Offline };
     }
 
@@ -82,7 +82,7 @@ public sealed class VideoAdsManager
 
     static bool CanPlay(string url) => FilePath(url) is { } path && VideoPlayer.CanPlay(path);
 
-    async Task KeepGameWaiting(VideoAdPopup popup)
+    async Task BlockGameUntilClosed(VideoAdPopup popup)
     {
         isShowing = true;
         ZorvaneNavigation.Instance?.DisableInput(InputKey);

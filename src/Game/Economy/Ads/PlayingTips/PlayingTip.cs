@@ -10,7 +10,7 @@ sealed record PlayingTip(string Name, string Rows, params PlayingTip.Move[] Move
     /// <summary>A figure, with its rows from top to bottom separated by "/", and the cell for its upper left corner.</summary>
     public readonly record struct Move(string Figure, int X, int Y)
     {
-        public IEnumerable<Coord> Places
+        public IEnumerable<Coord> CoveredCells
         {
             get
             {

@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Managers.Ads;
 sealed class PlayingTipTemplate
 {
     const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
-    const float FirstMove = 1.2f, Reach = 0.35f, Way = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
+    const float FirstMove = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
     /// <summary>The length of the clip in seconds, which is more than any tip needs.</summary>
     const float LongestTip = 20;
 
@@ -37,12 +37,12 @@ sealed class PlayingTipTemplate
     {
         var board = new PlayingTipTemplate().BuildBoard(tip, out var length);
         var root = AdvertTemplates.Countdown(Page(tip.Name), length, out _);
-        var things = Box("Tip").Size(984, 1260).Pin(Align.Center, 0, 50).With(
+        var content = Box("Tip").Size(984, 1260).Pin(Align.Center, 0, 50).With(
             Title("").Term($"Adverts/{tip.Name}/Title").Fitted().Size(760, 80).Pin(Align.Top, 0, 0),
             Paragraph("").Term($"Adverts/{tip.Name}/Message").Size(900, 110).Pin(Align.Top, 0, 96),
             board.Pin(Align.Top, 0, 236));
-        root.With(things);
-        things.MoveFirst();
+        root.With(content);
+        content.MoveFirst();
         return root;
     }
 
@@ -54,17 +54,17 @@ sealed class PlayingTipTemplate
             for (var x = 0; x < PlayingTip.Cells; x++)
             {
                 var isLight = shape.Sockets[y, x] == BoardConfig.Light;
-                cells.With(Place(Art(isLight ? Tiles.CellLight : Tiles.CellDark, "Cell"), PlaceOf(new(x, y))));
+                cells.With(Place(Art(isLight ? Tiles.CellLight : Tiles.CellDark, "Cell"), GetPosition(new(x, y))));
             }
         foreach (var cell in tip.Tiles)
         {
-            AddTile(tiles, cell, PlaceOf(cell));
-            paths[cell] = $"Tiles/{NameOf(cell)}";
+            AddTile(tiles, cell, GetPosition(cell));
+            paths[cell] = $"Tiles/{GetCellName(cell)}";
         }
         length = FirstMove;
         for (var i = 0; i < tip.Moves.Length; i++) length = AddMove(tip.Moves[i], i, tip.Moves.Length, length);
 
-        var board = Card("Board").Size(Board + 36, Board + 36).Add(out ClipPlayer player).Add(out PlayingTipStage stage).With(
+        var board = Card("Board").Size(Board + 36, Board + 36).Add(out ClipPlayer player).Add(out PlayingTipEffects stage).With(
             cells, places, tiles, figures,
             Hand().Add(out CanvasGroup _),
             Sparks(18).Get(out stage.sparks));
@@ -76,25 +76,25 @@ sealed class PlayingTipTemplate
     /// <returns>The time at which the next move may begin.</returns>
     float AddMove(PlayingTip.Move move, int index, int count, float at)
     {
-        var covered = move.Places.ToList();
-        var middle = covered.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / covered.Count;
+        var covered = move.CoveredCells.ToList();
+        var middle = covered.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / covered.Count;
         Vector2 home = new((index - (count - 1) / 2f) * SlotWidth, Bank);
         var (figure, hint) = (Box($"Figure{index}"), Box($"Hint{index}").Add(out CanvasGroup _));
         foreach (var cell in covered)
         {
-            AddTile(figure, cell, PlaceOf(cell) - middle);
-            hint.With(Place(Art(Tiles.LandsHere, "Cell"), PlaceOf(cell)));
-            paths[cell] = $"Figures/{figure.Name}/{NameOf(cell)}";
+            AddTile(figure, cell, GetPosition(cell) - middle);
+            hint.With(Place(Art(Tiles.LandsHere, "Cell"), GetPosition(cell)));
+            paths[cell] = $"Figures/{figure.Name}/{GetCellName(cell)}";
         }
         figures.With(figure);
         places.With(hint);
         (figure.Rectangle.AnchoredPosition, figure.Rectangle.LocalScale) = (home, new(RestScale));
 
-        var (taken, landed) = (at + Reach, at + Reach + Way);
+        var (taken, landed) = (at + ReachSeconds, at + ReachSeconds + DragSeconds);
         MoveFigure($"Figures/{figure.Name}", home, middle, taken, landed);
         clip.Alpha($"Places/{hint.Name}", new(0, 0), new(taken + 0.2f, 0), new(taken + 0.4f, 1), new(landed, 1), new(landed + 0.05f, 0));
         MoveHand(home + finger, middle + finger, at, taken, landed);
-        clip.Call<PlayingTipStage>(landed, stage => stage.Land(covered.Count));
+        clip.Call<PlayingTipEffects>(landed, stage => stage.PlayDropSound(covered.Count));
         return Clear(covered[0], index, landed + 0.1f) + Pause;
     }
 
@@ -119,8 +119,8 @@ sealed class PlayingTipTemplate
         foreach (var region in regions) region.RefreshMatches(full, null);
         if (full.Count == 0) return at;
         var cleared = full.Distinct().ToList();   // regions may overlap
-        var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + PlaceOf(cell)) / cleared.Count, at);
-        clip.Call<PlayingTipStage>(at + GoldFor, stage => stage.Celebrate(centre, streak));
+        var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / cleared.Count, at);
+        clip.Call<PlayingTipEffects>(at + GoldFor, stage => stage.PlayClearEffects(centre, streak));
         foreach (var cell in cleared)
         {
             var goes = at + GoldFor + Wave * (Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y));
@@ -134,13 +134,13 @@ sealed class PlayingTipTemplate
 
     void AddTile(SceneObject parent, Coord cell, Vector2 at)
     {
-        parent.With(Place(Art(Tiles.Plain, NameOf(cell)), at));
+        parent.With(Place(Art(Tiles.Plain, GetCellName(cell)), at));
         field.GetSocketData(cell).TileData = new SimpleTileData();
     }
 
-    static string NameOf(Coord cell) => $"{cell.X}-{cell.Y}";
+    static string GetCellName(Coord cell) => $"{cell.X}-{cell.Y}";
 
-    static Vector2 PlaceOf(Coord cell)
+    static Vector2 GetPosition(Coord cell)
     {
         const float middle = (PlayingTip.Cells - 1) / 2f;
         return new Vector2(cell.X - middle, cell.Y - middle) * Cell;

@@ -25,7 +25,7 @@ static partial class PlantArt
     public static Sprite SnowdropStemRight => SnowdropStem(isLeft: false);
     public static Sprite SnowdropStemLeft => SnowdropStem(isLeft: true);
 
-    static Sprite SnowdropStem(bool isLeft) => Brush.Once("SnowdropStem", () => Sprite.Draw(140, 330, canvas =>
+    static Sprite SnowdropStem(bool isLeft) => Brush.Shared("SnowdropStem", () => Sprite.Draw(140, 330, canvas =>
     {
         if (isLeft) canvas.Scale(-1, 1, 70, 0);
         canvas.Line("M20 328C12 190 14 60 66 26C100 8 128 28 126 62", 10, Opaque(0x4F9A5C));
@@ -35,7 +35,7 @@ static partial class PlantArt
     public static Sprite SnowdropBud => Draw(50, 80, static canvas =>
     {
         canvas.Fill("M25 24C42 34 46 60 25 78C4 60 8 34 25 24Z", Opaque(0xFFFFFF), Opaque(0xD5E2DE));
-        canvas.Round(new(15, 4, 35, 32), 10, Opaque(0x8CCB86), Opaque(0x3F8F57));
+        canvas.RoundRect(new(15, 4, 35, 32), 10, Opaque(0x8CCB86), Opaque(0x3F8F57));
     });
 
     public static Sprite Snowdrop => Draw(120, 130, static canvas =>
@@ -45,7 +45,7 @@ static partial class PlantArt
         canvas.Fill("M58 30C26 36 2 78 8 122C36 116 58 82 62 34Z", Opaque(0xFFFFFF), Opaque(0xDCE6EA));
         canvas.Fill("M62 30C94 36 118 78 112 122C84 116 62 82 58 34Z", Opaque(0xFFFFFF), Opaque(0xD3DFE4));
         canvas.Line("M22 106Q28 70 48 48M98 106Q92 70 72 48", 3, Opaque(0xA9BEC6).WithAlpha(130));
-        canvas.Round(new(46, 4, 74, 42), 14, Opaque(0x8CCB86), Opaque(0x3F8F57));
+        canvas.RoundRect(new(46, 4, 74, 42), 14, Opaque(0x8CCB86), Opaque(0x3F8F57));
     });
 
     public static Sprite Strawberry => Draw(84, 110, static canvas =>
@@ -78,16 +78,16 @@ static partial class PlantArt
     public static Sprite LavenderBud => LavenderSpike(0xB9D9A8, 0x7FA97A);
     public static Sprite Lavender => LavenderSpike(0xC9A8F5, 0x7C55C4);
 
-    static Sprite LavenderSpike(uint light, uint dark) => Brush.Once("Lavender", () => Sprite.Draw(64, 400, canvas =>
+    static Sprite LavenderSpike(uint light, uint dark) => Brush.Shared("Lavender", () => Sprite.Draw(64, 400, canvas =>
     {
         canvas.Line("M32 398Q28 260 32 120", 7, Opaque(0x6FAE78));
         for (var row = 0; row < 8; row++)
         {
             var (y, reach) = (20 + row * 19, 9 + 2 * Math.Min(row, 5));
-            canvas.Round(SKRect.Create(32 - reach, y, reach + 2, 21), 9, Opaque(light), Opaque(dark));
-            canvas.Round(SKRect.Create(30, y + 4, reach + 2, 21), 9, Opaque(light), Opaque(dark));
+            canvas.RoundRect(SKRect.Create(32 - reach, y, reach + 2, 21), 9, Opaque(light), Opaque(dark));
+            canvas.RoundRect(SKRect.Create(30, y + 4, reach + 2, 21), 9, Opaque(light), Opaque(dark));
         }
-        canvas.Round(SKRect.Create(23, 4, 18, 26), 9, Opaque(light), Opaque(dark));
+        canvas.RoundRect(SKRect.Create(23, 4, 18, 26), 9, Opaque(light), Opaque(dark));
     }, bleed: 12), (int)light);
 
     public static Sprite Tomato => Draw(100, 104, static canvas =>
@@ -102,7 +102,7 @@ static partial class PlantArt
     {
         canvas.DrawAround(65, 65, 5, 0,
             () => canvas.Fill("M0 0C-30 -14 -26 -46 0 -62C26 -46 30 -14 0 0Z", Opaque(0xFFDE73), Opaque(0xF2982A)));
-        canvas.Round(new(53, 53, 77, 77), 12, Opaque(0xFFF0B5), Opaque(0xE08A1C));
+        canvas.RoundRect(new(53, 53, 77, 77), 12, Opaque(0xFFF0B5), Opaque(0xE08A1C));
     });
 
     public static Sprite Pumpkin => Draw(260, 210, static canvas =>
@@ -111,7 +111,7 @@ static partial class PlantArt
         foreach (var (x, width, light, dark) in (ReadOnlySpan<(float, float, uint, uint)>)
             [(48, 88, 0xF79A3C, 0xC45E17), (212, 88, 0xF79A3C, 0xC45E17), (86, 96, 0xFFAE4A, 0xD66C1B),
                 (174, 96, 0xFFAE4A, 0xD66C1B), (130, 92, 0xFFC266, 0xE57C22)])
-            canvas.Round(SKRect.Create(x - width / 2, 40, width, 164), width / 2, Opaque(light), Opaque(dark));
+            canvas.RoundRect(SKRect.Create(x - width / 2, 40, width, 164), width / 2, Opaque(light), Opaque(dark));
         canvas.Line("M112 70Q104 110 112 150", 9, SKColors.White.WithAlpha(110));
     });
 
@@ -125,7 +125,7 @@ static partial class PlantArt
             canvas.Fill(Leaf, Opaque(0xFF7A62), Opaque(0xC92B36));
             canvas.Line("M0 -24V-118", 4, Opaque(0xFFC1A8).WithAlpha(150));
         });
-        canvas.DrawAround(160, 160, 6, 0, () => canvas.Round(new(-9, -27, 9, -9), 9, Opaque(0xFFE795), Opaque(0xE0A12A)));
-        canvas.Round(new(150, 150, 170, 170), 10, Opaque(0xC7E08A), Opaque(0x7FA83F));
+        canvas.DrawAround(160, 160, 6, 0, () => canvas.RoundRect(new(-9, -27, 9, -9), 9, Opaque(0xFFE795), Opaque(0xE0A12A)));
+        canvas.RoundRect(new(150, 150, 170, 170), 10, Opaque(0xC7E08A), Opaque(0x7FA83F));
     });
 }

@@ -30,19 +30,19 @@ static partial class PlantArt
             canvas.Fill("M0 -40C-27 -70 -24 -108 0 -136C24 -108 27 -70 0 -40Z", Opaque(0xFFE27A), Opaque(0xF8AE2C));
             canvas.Line("M0 -62V-112", 3, Opaque(0xE8921D).WithAlpha(150));
         });
-        canvas.Round(new(84, 84, 216, 216), 66, Opaque(0x6D3F1C));
-        canvas.Round(new(88, 86, 212, 210), 62, Opaque(0xA8682F), Opaque(0x7A4720));
+        canvas.RoundRect(new(84, 84, 216, 216), 66, Opaque(0x6D3F1C));
+        canvas.RoundRect(new(88, 86, 212, 210), 62, Opaque(0xA8682F), Opaque(0x7A4720));
         for (var i = 0; i < 70; i++)
         {
             var (angle, reach) = (i * 2.39996f, 6.7f * MathF.Sqrt(i));
-            canvas.Round(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6),
+            canvas.RoundRect(SKRect.Create(147 + reach * MathF.Cos(angle), 145 + reach * MathF.Sin(angle), 6, 6),
                 3, Opaque(i < 26 ? 0xD99A4Eu : 0x5A3214u));
         }
     });
 
     public static Sprite CactusBody => Draw(200, 320, static canvas =>
     {
-        canvas.Round(new(4, 4, 196, 400), 96, Opaque(0x77CFA0), Opaque(0x25805F), reach: 0.8f);
+        canvas.RoundRect(new(4, 4, 196, 400), 96, Opaque(0x77CFA0), Opaque(0x25805F), reach: 0.8f);
         canvas.Line("M58 38Q34 110 40 318M100 12V318M142 38Q166 110 160 318", 7, Opaque(0x1D6B50).WithAlpha(110));
         canvas.Line("M36 66Q22 110 22 180", 10, SKColors.White.WithAlpha(80));
         canvas.DrawSpines(78, 60, 5, 52);
@@ -53,7 +53,7 @@ static partial class PlantArt
     public static Sprite CactusArmRight => CactusArm(isLeft: false);
     public static Sprite CactusArmLeft => CactusArm(isLeft: true);
 
-    static Sprite CactusArm(bool isLeft) => Brush.Once("CactusArm", () => Sprite.Draw(130, 190, canvas =>
+    static Sprite CactusArm(bool isLeft) => Brush.Shared("CactusArm", () => Sprite.Draw(130, 190, canvas =>
     {
         if (isLeft) canvas.Scale(-1, 1, 65, 0);
         canvas.Line("M10 142H48Q84 142 84 106V48", 78, Opaque(0x2E8D69));
@@ -76,7 +76,7 @@ static partial class PlantArt
             () => canvas.Fill("M0 -8C-20 -30 -18 -56 0 -74C18 -56 20 -30 0 -8Z", Opaque(0xF46C93), Opaque(0xC63A68)));
         canvas.DrawAround(75, 75, 9, 0,
             () => canvas.Fill("M0 -6C-17 -26 -15 -48 0 -64C15 -48 17 -26 0 -6Z", Opaque(0xFFC2D2), Opaque(0xF3789C)));
-        canvas.Round(new(56, 56, 94, 94), 19, Opaque(0xFFE795), Opaque(0xF2AE35));
+        canvas.RoundRect(new(56, 56, 94, 94), 19, Opaque(0xFFE795), Opaque(0xF2AE35));
     });
 
     public static Sprite OrchidLeaf => Draw(100, 260, static canvas =>
@@ -114,7 +114,7 @@ static partial class PlantArt
         }
         canvas.Fill("M85 78C104 82 110 98 100 108C96 122 90 126 85 132C80 126 74 122 70 108C60 98 66 82 85 78Z",
             Opaque(0xE55AA8), Opaque(0xA32A7A));
-        canvas.Round(new(75, 74, 95, 94), 10, Opaque(0xFFE795), Opaque(0xF2AE35));
+        canvas.RoundRect(new(75, 74, 95, 94), 10, Opaque(0xFFE795), Opaque(0xF2AE35));
     });
 
     public static Sprite Trunk => Draw(90, 330, static canvas =>
@@ -137,7 +137,7 @@ static partial class PlantArt
     {
         canvas.DrawAround(32, 32, 5, 0,
             () => canvas.Fill("M0 -4C-14 -12 -12 -26 0 -31C12 -26 14 -12 0 -4Z", Opaque(0xFFFFFF), Opaque(0xF2E6D6)));
-        canvas.Round(new(24, 24, 40, 40), 8, Opaque(0xFFD872), Opaque(0xF2A933));
+        canvas.RoundRect(new(24, 24, 40, 40), 8, Opaque(0xFFD872), Opaque(0xF2A933));
     });
 
     public static Sprite Lemon => Draw(84, 104, static canvas =>

@@ -7,9 +7,9 @@ public sealed partial class PlantProgressView : Component
 {
     const string Stage = "Stage", Speed = "Speed";
     /// <summary>A speed at which clips end immediately.</summary>
-    const float AtOnce = 999;
+    const float InstantSpeed = 999;
     /// <summary>How long the player sees the plant's previous stage before it grows.</summary>
-    const float LastLookSeconds = 2;
+    const float GrowthDelaySeconds = 2;
     /// <summary>The duration of the growth, regardless of the number of stages.</summary>
     const float GrowthSeconds = 2;
 
@@ -39,7 +39,7 @@ public sealed partial class PlantProgressView : Component
     public void ShowInBloom()
     {
         SetPositionLayer(isLobby: true);
-        Show(Stages - 1, AtOnce);
+        Show(Stages - 1, InstantSpeed);
     }
 
     public void StopAnimations() => Stop(growing);
@@ -53,13 +53,13 @@ public sealed partial class PlantProgressView : Component
         if (!requestedAnimation || !IsActiveAndEnabled) return;
         requestedAnimation = false;
         StopAnimations();
-        Show(GetStage(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps), AtOnce);
+        Show(GetStage(skipAnimation ? Math.Max(previousCompletedSteps, currentCompletedSteps) : previousCompletedSteps), InstantSpeed);
         if (!skipAnimation) growing = Run(Grow());
     }
 
     IEnumerator Grow()
     {
-        yield return Wait.Seconds(LastLookSeconds);
+        yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
         // One stage at a time, so that no flower appears before its stem.
         var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));

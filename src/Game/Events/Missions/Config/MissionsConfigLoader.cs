@@ -48,7 +48,7 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
         catch (Exception e)
         {
             Log.Exception(e);
-            Log.Guard(levels.DropFile);
+            Log.Guard(levels.DeleteLocalCopy);
             return [];
         }
     }

@@ -22,18 +22,18 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
     public MissionsLevelDto GetData(long xp)
     {
         var level = GetLevel(xp);
-        return new(GetLevelInfo(level), Math.Max(0, xp - GetStart(level)));
+        return new(GetLevelInfo(level), Math.Max(0, xp - GetStartXp(level)));
     }
 
     /// <summary>
     /// Returns the XP needed to get from the previous level to the given one. Beyond the last level, returns the same as for the last one.
     /// </summary>
-    public long GetXpForLevelUpToLevel(int targetLevel) => GetStart(targetLevel) - GetStart(Math.Min(targetLevel, levels.Count) - 1);
+    public long GetXpForLevelUpToLevel(int targetLevel) => GetStartXp(targetLevel) - GetStartXp(Math.Min(targetLevel, levels.Count) - 1);
 
     public MissionsLevelInfo GetLevelInfo(int level) =>
         new(level, Find(level)?.LocalizationKey ?? "", IsLast: levels.Count > 0 && level >= levels.Count);
 
-    long GetStart(int level) => Find(level)?.TargetXp ?? 0;
+    long GetStartXp(int level) => Find(level)?.TargetXp ?? 0;
 
     DailyMissionsXpLevelConfig? Find(int level) => levels.Count == 0 ? null : levels[Math.Clamp(level, 1, levels.Count) - 1];
 }

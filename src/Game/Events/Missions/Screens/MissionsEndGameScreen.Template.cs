@@ -14,31 +14,31 @@ public sealed partial class MissionsEndGameScreen
     /// The distance of the cards from the bottom, and how far they rise when the screen opens. One mission and the daily goal fit below the
     /// board; more cards cover a part of it.
     /// </summary>
-    const float FromBottom = 48, RisesBy = 120;
+    const float FromBottom = 48, RiseDistance = 120;
 
     static readonly Clip comes = new Clip("Comes", 0.4f).Scale("", new(0, 0), new(0.25f, 1.03f), new(0.4f, 1, Ease.InOutQuad));
-    static readonly AnimatorGraph motion = ScreenMotion.Make(
+    static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: new Clip("Opening", 0.28f).Alpha("", new(0, 0), new(0.06f, 0), new(0.2f, 1))
-            .Y("Content/News", new(0, FromBottom - RisesBy), new(0.06f, FromBottom - RisesBy), new(0.28f, FromBottom)),
+            .Y("Content/News", new(0, FromBottom - RiseDistance), new(0.06f, FromBottom - RiseDistance), new(0.28f, FromBottom)),
         closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
 
     /// <summary>The board stays visible, and the cards appear in place of the bank.</summary>
     public static SceneObject Build()
     {
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
-            .Add(out FadesAsOne _).Add(out Animator animator).Add(out Image area)
+            .Add(out GroupFadeLayer _).Add(out Animator animator).Add(out Image area)
             .Add(out MissionsEndGameScreen screen).Add(out ClosePopupOnTapBehaviour _).With(
-                Box("Content").Fill().Needing(NeededHeight).With(
+                Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                     BuildHeading(
-                        Words("Getting closer!", "Progress").Get(out SceneObject progress),
-                        Cheers("Mission complete!", "Completion").Get(out SceneObject completion),
-                        Cheers("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
-                        Words("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
+                        StateHeading("Getting closer!", "Progress").Get(out SceneObject progress),
+                        WavingHeading("Mission complete!", "Completion").Get(out SceneObject completion),
+                        WavingHeading("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
+                        StateHeading("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
                     Column(
-                        Veil(screen),
+                        BuildBackground(screen),
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
                         Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
-                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.news)));
+                    ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.cardsPanel)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };
         return root;
@@ -48,33 +48,33 @@ public sealed partial class MissionsEndGameScreen
     /// Builds the background behind the cards, which looks like that of the page. It extends to the edges of the screen, even in low
     /// windows, where the cards are smaller. Over the board it fades out, so that no row is cut in two.
     /// </summary>
-    static SceneObject Veil(MissionsEndGameScreen screen)
+    static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
         const float fading = 120, aside = -2 * Edge, seam = 4;
-        return Backdrop(LightOf(Ground, Ground), "Veil").Get(out screen.ground).Apart().Fill(aside, aside, 0, -2 * FromBottom)
-            .With(Mist(Ground, fading, rises: true).Get(out screen.mist).Pin(Align.Top, 0, seam - fading).FillWidth());
+        return Backdrop(GradientOf(PageColor, PageColor), "Veil").Get(out screen.ground).Floating().Fill(aside, aside, 0, -2 * FromBottom)
+            .With(EdgeFade(PageColor, fading, rises: true).Get(out screen.mist).Pin(Align.Top, 0, seam - fading).FillWidth());
     }
 
     /// <summary>
     /// Starts the background in the colour that the page of the game has at the same height, which depends on the number of cards.
     /// </summary>
-    void MatchGround()
+    void MatchPageBackground()
     {
-        Layout.RebuildNow(news);
-        mist.Object.SetActive(ReachesBoard());
+        Layout.RebuildNow(cardsPanel);
+        mist.Object.SetActive(CoversBoard());
         // Journeys and special levels add a light on top of the page's own.
-        if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageLight>().LastOrDefault()
+        if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageGradient>().LastOrDefault()
             is not { } light) return;
-        var upper = light.At((news.Size.Y + FromBottom) / Rectangle.Size.Y);
-        (ground.Sprite, mist.Sprite) = (LightOf(upper, light.Below), MistOf(upper));
+        var upper = light.At((cardsPanel.Size.Y + FromBottom) / Rectangle.Size.Y);
+        (ground.Sprite, mist.Sprite) = (GradientOf(upper, light.Below), EdgeFadeSprite(upper));
     }
 
     /// <summary>Whether the cards cover a part of the board. Otherwise the mist would only hide the board's edge.</summary>
-    bool ReachesBoard()
+    bool CoversBoard()
     {
         if (Navigation!.Stack.OfType<IBoardScreen>().LastOrDefault()?.Board is not { } cells) return true;
-        var content = news.Parent!;
-        var upperEdge = content.ToWorld(new(0, FromBottom + news.Size.Y - content.Size.Y * content.Pivot.Y, 0)).Y;
+        var content = cardsPanel.Parent!;
+        var upperEdge = content.ToWorld(new(0, FromBottom + cardsPanel.Size.Y - content.Size.Y * content.Pivot.Y, 0)).Y;
         return upperEdge > cells.WorldArea().Y;
     }
 
@@ -87,9 +87,9 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>Builds a heading whose letters move in a wave.</summary>
-    static SceneObject Cheers(string text, string term)
+    static SceneObject WavingHeading(string text, string term)
     {
-        var words = Words(text, term);
+        var words = StateHeading(text, term);
         words.GetInChildren<TextLabel>()!.Object.Add(out TextCharacterAnimator letters);
         letters.transformData.moveTo = new(0, 24);
         (letters.tweenSettings.delayPerCharacter, letters.tweenSettings.durationPerCharacter) = (0.03f, 0.15f);
@@ -97,7 +97,7 @@ public sealed partial class MissionsEndGameScreen
         return words;
     }
 
-    static SceneObject Words(string text, string term)
+    static SceneObject StateHeading(string text, string term)
     {
         var words = Box(term).Fill().Hidden().Add(out ClipPlayer player)
             .With(Title(text).Term($"Missions/End/{term}").Fitted().Aligned(Align.Center).Fill(Edge));

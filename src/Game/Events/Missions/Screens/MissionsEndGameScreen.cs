@@ -15,7 +15,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     /// <summary>Shown if the reward of the daily goal has already been collected.</summary>
     public SceneObject extraLabel = null!;
     /// <summary>The cards, their background, and the mist in which it fades out over the board.</summary>
-    public Rectangle news = null!;
+    public Rectangle cardsPanel = null!;
     public Image ground = null!, mist = null!;
     /// <summary>The minimum time for reading the heading, and the delay between the last animation and closing, in seconds.</summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
@@ -30,7 +30,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
         (this.analytics, this.missionsManager) = (analytics, missionsManager);
 
     /// <summary>Whether the player sees the screen for the first time.</summary>
-    bool IsFirst => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
+    bool IsFirstTime => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
 
     public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();
 
@@ -49,7 +49,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             var state = GetScreenState(GetMissionsData());
             listView.SetItems(GetMissionsData());
             extraLabel.SetActive(!GetMissionsData().Any(static mission => mission.IsDailyGoal));
-            MatchGround();
+            MatchPageBackground();
             analytics.LogEndGamePopupScreenShown(state switch
             {
                 State.DailyGoalReached => "dailygoal",
@@ -60,7 +60,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
             listView.RefreshItems(GetMissionsData());
             foreach (var mission in Intent.Missions) mission.OnMissionShowed();
             yield return Wait.Until(() => listView.ProgressAnimation.IsCompleted);
-            ShowWords(state);
+            ShowHeading(state);
             yield return Wait.Seconds(closeTimeout);
             yield return Wait.Until(() => listView.DailyGoalAnimation.IsCompleted);
             yield return Wait.Seconds(popupCloseDelayAfterAnimation);
@@ -72,10 +72,10 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
         }
     }
 
-    void ShowWords(State state)
+    void ShowHeading(State state)
     {
         if (state != State.Progress) (state == State.Completion ? Sounds.Bloom : Sounds.Win).Play();
-        if (!IsFirst)
+        if (!IsFirstTime)
         {
             endGameStates.SetState(state);
             return;

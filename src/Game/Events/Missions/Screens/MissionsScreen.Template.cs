@@ -9,7 +9,7 @@ public sealed partial class MissionsScreen
 
     public static SceneObject Build()
     {
-        var page = LowestPage("MissionsScreen").Add(out MissionsScreen screen).Add(out screen.screenView).With(
+        var page = RootPage("MissionsScreen").Add(out MissionsScreen screen).Add(out screen.screenView).With(
             LobbyContent.Build(Title("Missions", Huge).Term("Lobby/Tab/Missions")).With(
                 Row(Note("New ones in").Term("Missions/Next"), TimerView.Build(Small).Get(out screen.screenView.timerView))
                     .AsRow(spacing: 12)

@@ -13,7 +13,7 @@ public sealed partial class MissionsScreenView
         (particles.StartSize, particles.StartSpeed, particles.StartLifetime) = (56, 900, 0.5f);
         (particles.SizeOverLife, particles.AlphaOverLife) = (null, null);
         (attractor.Emitter, attractor.Target, attractor.MaxSpeed) = (particles, level.dailyMissionsLevelUpAnimation.origin.Rectangle, 12);
-        attractor.Arrived.Wire(level, static _ => Sounds.Land());
+        attractor.Arrived.Wire(level, static _ => Sounds.PlayRewardLanding());
         return stars;
     }
 }

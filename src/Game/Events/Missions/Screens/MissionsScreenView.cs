@@ -3,7 +3,7 @@ namespace Zorvane.Missions;
 /// <summary>A list of missions. Collected rewards fly from the cards to the player's level.</summary>
 public sealed partial class MissionsScreenView : Component
 {
-    const int StarsPaid = 8;
+    const int StarsPerReward = 8;
 
     public MissionsListView listView = null!;
     /// <summary>Counts down to the next missions.</summary>
@@ -23,7 +23,7 @@ public sealed partial class MissionsScreenView : Component
         {
             cell.MissionView.GoButtonClicked += uuid => GoButtonClicked?.Invoke(uuid);
             cell.MissionView.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
-            cell.MissionView.Paid += mission => collectParticles.Emit(StarsPaid, mission.payingPlace.WorldMiddle);
+            cell.MissionView.Paid += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
         }
         if (timerView.Alive())
         {

@@ -9,7 +9,7 @@ public sealed partial class NewMissionsEndGameScreen
     public static SceneObject Build()
     {
         var page = Page("NewMissionsEndGameScreen").Add(out NewMissionsEndGameScreen screen).Add(out screen.screenView).With(
-            Box("Content").Fill().Needing(NeededHeight).With(
+            Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
                 Column(
                     Title("Missions", Huge).Term("Lobby/Tab/Missions"),
                     Column(

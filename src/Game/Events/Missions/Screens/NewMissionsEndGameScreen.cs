@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {
-    const float LastLookSeconds = 1;
+    const float CloseDelaySeconds = 1;
 
     public MissionsScreenView screenView = null!;
     /// <summary>Visible while there is a reward to collect.</summary>
@@ -45,7 +45,7 @@ public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameS
     /// <summary>Closes the screen automatically if there is nothing left to collect.</summary>
     public void OnCollectAnimationComplete()
     {
-        if (!collectAll.ActiveSelf) Run(SkipWithDelay(LastLookSeconds));
+        if (!collectAll.ActiveSelf) Run(SkipWithDelay(CloseDelaySeconds));
     }
 
     void ShowCollectAll() => collectAll.SetActive(Intent.HasAnyMissionWithState(MissionProgressState.Completed));

@@ -14,7 +14,7 @@ public sealed class MissionsTooltip : BaseValueNotificationDisplayer
     public static SceneObject Build()
     {
         var place = Box("MissionsTooltip").Size(54, 54).Add(out MissionsTooltip tooltip).With(Badge("").Hidden().Get(out tooltip.badge));
-        tooltip.valueText = tooltip.badge.GetInChildren<TextLabel>(inactive: true);
+        tooltip.valueText = tooltip.badge.GetInChildren<TextLabel>(withInactive: true);
         return place;
     }
 

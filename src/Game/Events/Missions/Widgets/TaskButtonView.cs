@@ -15,7 +15,7 @@ public sealed class TaskButtonView : Component
     public static SceneObject Build()
     {
         var place = Box("MissionsLevel").Add(out TaskButtonView view).With(LevelStar("").Fill().Hidden().Get(out view.levelStar));
-        view.currentLevelText = view.levelStar.GetInChildren<TextLabel>(inactive: true)!;
+        view.currentLevelText = view.levelStar.GetInChildren<TextLabel>(withInactive: true)!;
         return place;
     }
 

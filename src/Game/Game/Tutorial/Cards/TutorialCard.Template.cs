@@ -8,24 +8,24 @@ public sealed partial class TutorialCard
     /// <summary>How long cards take to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
     const float Fading = 0.1f;
 
-    static readonly AnimatorGraph sliding = Sliding();
+    static readonly AnimatorGraph sliding = CreateGraph();
 
     /// <summary>Builds a card with its picture above its texts, whose localisation keys contain <paramref name="key"/>.</summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
-        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out FadesAsOne _)
+        var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
             .Add(out TutorialCard card).Add(out SwipeComponent swipe);
         root.With(
             Tray("Picture").Size(Width - 120, 500).Add(out RectMask _).With(picture),
             Title(title).Term($"Tutorial/{key}/Title"),
             Paragraph(message).Size(Width - 160, 96).Term($"Tutorial/{key}/Message"),
-            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue")).Get(out SceneObject goOn),
+            AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue")).Get(out SceneObject continueButton),
             Row(
                 Box().Size(96, 106).With(RoundButton(Icons.Back, "Previous").Get(out card.previousButton)),
                 Box().Size(420, 0),
-                Box().Size(96, 106).With(RoundButton(Icons.Forward, "Next").Get(out card.nextButton))).Get(out SceneObject leafing),
+                Box().Size(96, 106).With(RoundButton(Icons.Forward, "Next").Get(out card.nextButton))).Get(out SceneObject browseButtons),
             CloseButton().Get(out SceneObject close).OnClick(card, static c => c.OnClickClose()));
-        goOn.OnClick(card, static c => c.OnClickContinue());
+        continueButton.OnClick(card, static c => c.OnClickContinue());
         card.previousButton.OnClick(card, static c => c.OnClickPrevious());
         card.nextButton.OnClick(card, static c => c.OnClickNext());
         swipe.onSwipe.Wire(card, static (c, way) =>
@@ -33,13 +33,13 @@ public sealed partial class TutorialCard
             if (way == SwipeComponent.SwipeType.left) c.OnClickNext();
             else c.OnClickPrevious();
         });
-        card.buttons = new() { { TutorialCardButtons.Popup, goOn }, { TutorialCardButtons.Library, leafing, close } };
+        card.buttons = new() { { TutorialCardButtons.Popup, continueButton }, { TutorialCardButtons.Library, browseButtons, close } };
         root.Add(out card.animator);
         card.animator.Graph = sliding;
         return card;
     }
 
-    static AnimatorGraph Sliding()
+    static AnimatorGraph CreateGraph()
     {
         var waiting = new Clip("Right", 0).X("", new ClipKey(0, Beside)).Alpha("", new ClipKey(0, 0));
         var graph = new AnimatorGraph("Center").State("Center").State("Right", waiting);

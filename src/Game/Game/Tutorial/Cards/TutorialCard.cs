@@ -22,7 +22,7 @@ public sealed partial class TutorialCard : Component
     public UIStateBool defaultBadgeStyle = [];
 
     Action<int> previous = null!, next = null!;
-    Action goOn = null!, close = null!;
+    Action continueCallback = null!, close = null!;
     int cardIndex;
     bool movingAnimIsInProgress;
 
@@ -31,7 +31,7 @@ public sealed partial class TutorialCard : Component
         int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
         bool isDefaultBadgeStyle)
     {
-        (this.cardIndex, previous, next, goOn, close) = (cardIndex, onPrevious, onNext, onContinue, onClose);
+        (this.cardIndex, previous, next, continueCallback, close) = (cardIndex, onPrevious, onNext, onContinue, onClose);
         foreach (var item in flyItems) item.Initialize(tileCounter!);
         buttons.SetState(state);
         defaultBadgeStyle.SetState(isDefaultBadgeStyle);
@@ -68,7 +68,7 @@ public sealed partial class TutorialCard : Component
         if (!movingAnimIsInProgress && nextButton.ActiveSelf) next(cardIndex);
     }
 
-    public void OnClickContinue() => goOn();
+    public void OnClickContinue() => continueCallback();
     public void OnClickClose() => close();
 
     void Move(string what, Direction side)

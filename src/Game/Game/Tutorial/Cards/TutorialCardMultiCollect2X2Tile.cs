@@ -5,8 +5,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Animates the big tile on its card: every clear takes two items until the tile is empty. Then it starts again.</summary>
 public sealed class TutorialCardMultiCollect2X2Tile : Component
 {
-    const int TileId = 600, Things = 6, Taken = 2;
-    const float Side = 380, Thing = 0.27f * Side;
+    const int TileId = 600, ItemCount = 6, ItemsPerClear = 2;
+    const float Side = 380, ItemSize = 0.27f * Side;
 
     public TutorialCard card = null!;
     public SceneObject tilePlace = null!;
@@ -32,13 +32,13 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     /// <summary>Gives the card its animation, its counter and the items that fly over it.</summary>
     public static void Connect(TutorialCard card)
     {
-        var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(inactive: true)!;
+        var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(withInactive: true)!;
         (view.card, card.director, card.tileCounter) =
-            (card, view.Get<ClipPlayer>(), view.GetInChildren<TileCounterTutorial>(inactive: true));
-        for (var i = 0; i < Things; i++)
+            (card, view.Get<ClipPlayer>(), view.GetInChildren<TileCounterTutorial>(withInactive: true));
+        for (var i = 0; i < ItemCount; i++)
         {
             view.Object.With(Box($"Flying{i}").Add(out DirectorFlyItem flight)
-                .With(Art(Tiles.Blossom, "Thing").Size(Thing, Thing).Hidden().Add(out flight.flyItem)));
+                .With(Art(Tiles.Blossom, "Thing").Size(ItemSize, ItemSize).Hidden().Add(out flight.flyItem)));
             flight.flyItem!.animationDuration = 0.5f;
             card.flyItems.Add(flight);
         }
@@ -50,18 +50,18 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         tile = (MultiCollect2X2Tile)TileTemplates.Find(TileId)!.Instantiate(tilePlace);
         tile.Rectangle.SizeDelta = new(Side);
         tile.SetVisibility(true);
-        tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = Things });
+        tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = ItemCount });
     }
 
     /// <summary>Called by the card's animation. Takes the next items from the tile and makes them fly from where they were.</summary>
     public void Collect()
     {
         var look = tile!.tileAnimator;
-        collectables -= Taken;
-        for (var i = 0; i < Taken; i++)
+        collectables -= ItemsPerClear;
+        for (var i = 0; i < ItemsPerClear; i++)
         {
             var flight = card.flyItems[collectables + i];
-            flight.flyItem!.Rectangle.WorldPosition = look.FlyItems[i].Rectangle.WorldMiddle;
+            flight.flyItem!.Rectangle.WorldPosition = look.FlyItems[i].Rectangle.WorldCenter;
             flight.DoFlyTarget();
         }
         look.SetCollectibleCountParameter(collectables, cleanup: true);

@@ -9,7 +9,7 @@ public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
 
     public static SceneObject Build()
     {
-        var root = Shaded("TutorialCardPopup").Add(out TutorialCardPopup popup).Add(out popup.sequence);
+        var root = DimmedScreen("TutorialCardPopup").Add(out TutorialCardPopup popup).Add(out popup.sequence);
         (popup.sequence.parent, popup.Transparent) = (root, true);
         return root;
     }

@@ -17,9 +17,9 @@ static class TutorialCards
                 Clear(["00100", "00100", "11211", "00100", "00100"], new(2, -2), praise: "Common/Labels/Flavor/2xCombo").WithSparks(),
                 "Combos and streaks", "Clear several lines at once, or move after move: both bring more points.", static card =>
                     card.defaultBadgeStyle = new() { { Bool.True, [] }, { Bool.False, card.Object.FindChildRecursively("Sparks") } }),
-            Card("tile_Gem", "gem", WithGemInPlay(Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f)),
+            Card("tile_Gem", "gem", WithCurrentGameGem(Tile(Tiles.GemBed, holds: Tiles.Gem(1), size: 0.8f)),
                 "Gems", "Clear the tile under a gem to collect it."),
-            Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePlaces),
+            Card("tile_100", "apple_bush", Tile(Tiles.AppleBush, holds: Tiles.Apple, Tiles.AppleSize, Tiles.ApplePositions),
                 "Apple bushes", "Each clear picks some of the apples."),
             Card("tile_200", "letter_box", Tile(Tiles.LetterBox, holds: Tiles.Letter, size: 0.56f),
                 "Letter boxes", "Each clear gives a letter, until you need no more."),
@@ -32,17 +32,17 @@ static class TutorialCards
             Card("tile_600", "big_tile", TutorialCardMultiCollect2X2Tile.Build(),
                 "Flower beds", "They cover four cells and give a blossom for each cell that is cleared.",
                 TutorialCardMultiCollect2X2Tile.Connect),
-            Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPlaces),
+            Card("tile_700", "toy_block", Tile(Tiles.ToyBlock, holds: Tiles.ToyBlue, Tiles.ToySize, Tiles.ToyPositions),
                 "Toy boxes", "Clear them until they are empty."),
             Card(ZorvaneTutorialManager.GetKeyForComingSoonCard, "coming_soon",
-                Unseen(Tiles.Apple, Tiles.Letter, Tiles.Gem(1), Tiles.Blossom, Tiles.ToyBlue, Tiles.Bubble),
+                Silhouettes(Tiles.Apple, Tiles.Letter, Tiles.Gem(1), Tiles.Blossom, Tiles.ToyBlue, Tiles.Bubble),
                 "Much to discover", "New tiles are explained when you first meet them."),
         ],
     };
 
-    static SceneObject WithGemInPlay(SceneObject picture)
+    static SceneObject WithCurrentGameGem(SceneObject picture)
     {
-        picture.Children.Single().Add(out GemInPlay _);
+        picture.Children.Single().Add(out CurrentGameGem _);
         return picture;
     }
 

@@ -26,12 +26,12 @@ public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
     public override void OnScreenLoading()
     {
         sequence.Initialize(
-            Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndGoOn, Intent.ButtonsState, scrollbar, onCardShowed: null,
+            Intent!.OpenSource, Intent.TutorialCardKeys, CloseAndContinue, Intent.ButtonsState, scrollbar, onCardShowed: null,
             closeButtonUsesContinueBehaviour: false);
         if (Intent.ShowBasicPopupSequence) TaskExtensions.RunTask(basicJobs.BasicScreensSequenceJob.Execute);
     }
 
-    void CloseAndGoOn()
+    void CloseAndContinue()
     {
         Close();
         Intent!.OnClose?.Invoke();

@@ -52,7 +52,7 @@ static class TutorialPictures
     }
 
     /// <summary>Builds the silhouettes of items that the player may not have seen yet, each on a cell.</summary>
-    public static SceneObject Unseen(params ReadOnlySpan<Sprite> things)
+    public static SceneObject Silhouettes(params ReadOnlySpan<Sprite> things)
     {
         const int columns = 3;
         const float side = 150;

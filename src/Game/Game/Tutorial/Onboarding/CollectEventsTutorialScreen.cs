@@ -22,14 +22,14 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
         var root = Popup("CollectEventsTutorialScreen").Add(out CollectEventsTutorialScreen screen).With(
             Tray("Picture").Size(740, 400).With(
                 CollectXStateAnimator.Build(
-                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.Finds[0], size: 0.8f, side: 200).Get(out SceneObject tile),
+                    TutorialPictures.Tile(Tiles.Plain, holds: Tiles.HiddenItems[0], size: 0.8f, side: 200).Get(out SceneObject tile),
                     Art(Icons.ArrowRight).Tinted(QuietInk).Size(72, 72),
                     Box("Plant").Size(280, 340).Get(out screen.plantHolder)
                         .With(Art(Icons.Plants).Tinted(Leaf).Size(200, 200).Pin(Align.Center))).Pin(Align.Center)),
             Title("Collect and grow").Term("Tutorial/CollectEvents/Title"),
             Paragraph("Clear the tiles that carry something. What you collect makes your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
-            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
+            AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
         (screen.find, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);
         return root;
     }

@@ -14,7 +14,7 @@ public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<Missio
             Tray("Picture").Size(740, 300).With(ProgressBarTutorialView.Build().Add(out ClipPlayer player)),
             Title("Daily missions").Term("Tutorial/Missions/Title"),
             Paragraph("Small goals for every day. Each one lifts your level.").Width(700).Term("Tutorial/Missions/Message"),
-            Answers(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
+            AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
         (player.Clips, player.PlayOnEnable, screen.Transparent) = ([filling], true, true);
         return root;
     }

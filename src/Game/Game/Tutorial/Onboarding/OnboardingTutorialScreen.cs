@@ -12,7 +12,7 @@ public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorial
 
     public static SceneObject Build()
     {
-        var root = Shaded("OnboardingTutorialScreen").Add(out OnboardingTutorialScreen screen).Add(out ClosePopupOnTapBehaviour _)
+        var root = DimmedScreen("OnboardingTutorialScreen").Add(out OnboardingTutorialScreen screen).Add(out ClosePopupOnTapBehaviour _)
             .With(
                 Card("Words").AsRow().Padded(36, 36, 24, 24).With(Title("Your missions are here!", Normal).Term("Tutorial/Missions/New"))
                     .Pin(Align.BottomRight, Edge, AboveArrow),

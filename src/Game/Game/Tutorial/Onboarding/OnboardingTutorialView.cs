@@ -11,7 +11,7 @@ public sealed class OnboardingTutorialView : Component
     /// <summary>The pauses between movements of the arrow, in seconds. Each one is twice as long as the last.</summary>
     const float FirstPause = 1, LongestPause = 8;
 
-    static readonly Clip beckons =
+    static readonly Clip arrowClip =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
@@ -20,7 +20,7 @@ public sealed class OnboardingTutorialView : Component
     public Rectangle arrow = null!;
     public ClipPlayer motion = null!;
     /// <summary>The background of the button, because its original background is dimmed.</summary>
-    public Rectangle plate = null!;
+    public Rectangle buttonBackground = null!;
 
     Container container = null!;
 
@@ -30,11 +30,11 @@ public sealed class OnboardingTutorialView : Component
     public static SceneObject Build()
     {
         var root = Box("Target").Size(0, 0).Add(out OnboardingTutorialView view).Get(out view.buttonContainer).With(
-            Card("Plate").Pin(Align.Center).Get(out view.plate),
+            Card("Plate").Pin(Align.Center).Get(out view.buttonBackground),
             Box("Pointer").Size(0, 0).Get(out view.arrowContainer).With(
                 Box("Place").Size(0, 0).Add(out view.motion).Get(out view.arrow).With(
                     Art(Icons.ArrowUp, "Arrow").Tinted(Paper).Size(120, 120).Pin(Align.Top))));
-        view.motion.Clips = [beckons];
+        view.motion.Clips = [arrowClip];
         return root;
     }
 
@@ -42,14 +42,14 @@ public sealed class OnboardingTutorialView : Component
     public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
     {
         if (!target.Alive()) return;
-        Run(StayOver(target));
-        Run(Beckon());
+        Run(FollowTarget(target));
+        Run(AnimateArrow());
         var size = target.Size;
         if (MathF.Min(size.X, size.Y) < MinRectSizeThreshold) size = new(ExpandedRectSize);
         var copy = Copy(target.Object).Rectangle;
         copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
         (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
-        plate.SizeDelta = size - new Vector2(8);   // hidden if the button is a card itself
+        buttonBackground.SizeDelta = size - new Vector2(8);   // hidden if the button is a card itself
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();
@@ -63,13 +63,13 @@ public sealed class OnboardingTutorialView : Component
     });
 
     /// <summary>Moves the arrow at growing intervals, then waits for the pointer to move, so that an idle computer can rest.</summary>
-    IEnumerator Beckon()
+    IEnumerator AnimateArrow()
     {
         while (true)
         {
             for (var pause = FirstPause; pause <= LongestPause; pause *= 2)
             {
-                motion.Play(beckons.Name);
+                motion.Play(arrowClip.Name);
                 yield return Wait.Seconds(pause);
             }
             var place = Pointer.Position;
@@ -78,11 +78,11 @@ public sealed class OnboardingTutorialView : Component
     }
 
     /// <summary>Follows the target, which may still be moving, and moves when the window is resized.</summary>
-    IEnumerator StayOver(Rectangle target)
+    IEnumerator FollowTarget(Rectangle target)
     {
         while (target.Alive())
         {
-            buttonContainer.WorldPosition = target.WorldMiddle;
+            buttonContainer.WorldPosition = target.WorldCenter;
             yield return null;
         }
     }

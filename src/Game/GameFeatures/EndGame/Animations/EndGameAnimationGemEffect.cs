@@ -28,7 +28,7 @@ public sealed class EndGameAnimationGemEffect : Component
                 .Ease(rotationEase);
             if (origin.Alive())
             {
-                segment.GemContainer.LocalPosition = new(0, Rectangle.ToLocal(origin.WorldMiddle).Y, 0);
+                segment.GemContainer.LocalPosition = new(0, Rectangle.ToLocal(origin.WorldCenter).Y, 0);
                 Tweens.MoveLocal(segment.GemContainer, new(0, rest, 0), slideFromScoresAreaDuration);
             }
             segment.Open();

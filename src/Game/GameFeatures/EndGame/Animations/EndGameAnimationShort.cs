@@ -7,7 +7,7 @@ public sealed class EndGameAnimationShort : Component
 {
     public const string Speed = "animSpeed";
     /// <summary>Seconds that the board stays grey before the screen closes.</summary>
-    const float Rest = 0.25f;
+    const float GreySeconds = 0.25f;
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;
     public Material desaturateMat = null!;
@@ -29,19 +29,19 @@ public sealed class EndGameAnimationShort : Component
     {
         if (game.Instance is not { } lost) return;
         Get<Animator>()?.Set(Speed, 1 / endGameAnimationScreen.CloseTimeout);
-        Run(TellLoss(lost));
+        Run(PlayLoseAnimation(lost));
     }
 
     /// <summary>
     /// Shakes the remaining figures and turns the board grey. Takes a screenshot first, for screens that show the board later.
     /// </summary>
-    IEnumerator TellLoss(GameControllerVexo lost)
+    IEnumerator PlayLoseAnimation(GameControllerVexo lost)
     {
         yield return capture.CaptureGameScreen(Camera.Main, lost.FieldController.gridContainer.WorldArea());
         screenshots.Screenshot = capture.SpriteOutput;
         foreach (var figure in lost.figureControllers) figure.Shake();
         Sounds.Lose.Play();
-        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - Rest) * config.AnimationTime);
+        yield return GreyTiles(lost.FieldController, (endGameAnimationScreen.CloseTimeout - GreySeconds) * config.AnimationTime);
     }
 
     IEnumerator GreyTiles(FieldController field, float seconds)
@@ -51,7 +51,7 @@ public sealed class EndGameAnimationShort : Component
         {
             for (var x = Math.Max(0, diagonal - height + 1); x <= Math.Min(diagonal, width - 1); x++)
                 field.GetSocket(new(x, x + height - 1 - diagonal))?.SetEndGameVisualState(desaturateMat);
-            while (!Time.Passed(start, seconds * (diagonal + 1) / (width + height))) yield return null;
+            while (!Time.HasPassed(start, seconds * (diagonal + 1) / (width + height))) yield return null;
         }
     }
 }

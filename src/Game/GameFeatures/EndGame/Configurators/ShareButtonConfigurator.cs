@@ -14,7 +14,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
         {
             GameLogic.GameMode.Journey when config.JourneyWin && result.Success =>
                 () => Localization.Translate("Share/WinLevelJourney").Replace("{LEVEL}", Text(game.GameInfo.LevelInfo?.Number ?? 0)),
-            GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsOfToday() =>
+            GameLogic.GameMode.DailyChallenge when config.DcWin && result.Success && IsTodaysChallenge() =>
                 () => Localization.Translate("Share/WinDailyChallenge"),
             GameLogic.GameMode.Classic when config.NewHighScore && result.HighScoreWasBeaten =>
                 () => Localization.Translate("Share/HighScoreMessage").Replace("{SCORE}", Text(result.Score)),
@@ -24,7 +24,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
     }
 
     /// <summary>Whether the game is the daily challenge of the current day in the player's time zone.</summary>
-    bool IsOfToday() => game.GameIntent.Challenge is { } challenge && challenge.Date.Date == Time.Local.Date;
+    bool IsTodaysChallenge() => game.GameIntent.Challenge is { } challenge && challenge.Date.Date == Time.Local.Date;
 
     Event GetLogShareEvent() => new()
     {

@@ -7,7 +7,7 @@ public sealed class ShowCollectEventsPopup(
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         if (collectEvent.Value is not { Objective.IsAnyStepCompletedInGameplay: true } game) return FlowExecutionResult.Continue;
-        result.Game.screen.LeaveOnlyBoard();
+        result.Game.screen.HideAllButBoard();
         await navigation.Push<CollectEventsEndGameScreen, CollectEventsEndGameScreenIntent>(
             new(game.CollectEvent, game.Objective, game.Assets, events.Value!.Model), animated: true).AwaitScreen();
         return FlowExecutionResult.Continue;

@@ -7,7 +7,7 @@ public sealed class ShowEndAnimationFull(IRemoteConfig remoteConfig, IZorvaneNav
     {
         if (!remoteConfig.IsEndAnimationEnabled(result.Success)) return FlowExecutionResult.Continue;
         using var _ = navigation.LockInput(nameof(ShowEndAnimationFull));
-        result.Game.scoringController.MakeRoom();
+        result.Game.scoringController.ClosePopupSoon();
         await GetEndAnimationScreen(result).AwaitScreen();
         return FlowExecutionResult.Continue;
     }

@@ -12,7 +12,7 @@ public sealed class ShowMissionsScreen(
         UIScreenWithoutIntent screen = remoteConfig.GetBool("tasks_xp_on_game_end")
             ? navigation.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true)
             : navigation.Push<MissionsEndGameScreen, MissionsEndGameScreenIntent>(progress, animated: true);
-        result.Game.screen.LeaveOnlyBoard();
+        result.Game.screen.HideAllButBoard();
         await screen.AwaitScreen();
         return FlowExecutionResult.Continue;
     }

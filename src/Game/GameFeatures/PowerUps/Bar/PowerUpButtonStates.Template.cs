@@ -10,7 +10,7 @@ public sealed partial class PowerUpButtonStates
     {
         var root = Box("PowerUp").Size(Width, Height).Add(out PowerUpButtonStates view).Add(out view.canvasGroup).With(
             Glow(300).Named("Highlight").Pin(Align.Center).Hidden().Get(out view.highlight),
-            Raised<DraggableButton>(Glaze.Quiet, "Button", corner: 36).Fill().Get(out view.button).With(picture));
+            Raised<DraggableButton>(ButtonStyle.Quiet, "Button", corner: 36).Fill().Get(out view.button).With(picture));
         var count = Sign(Badge("3").Get(out view.counter));
         var buy = Sign(Token(Icons.Plus));
         var ad = Sign(Token(Icons.Play));

@@ -9,7 +9,7 @@ public enum PowerUpActivationSource { Click, Drag }
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {
-    const float StandsBack = 0.3f, FadeSeconds = 0.18f;
+    const float DimmedAlpha = 0.3f, FadeSeconds = 0.18f;
 
     public UIState<PowerUpType> powerUpTypes = [];
     public SceneObject previewPanelRoot = null!;
@@ -46,7 +46,7 @@ public sealed class PowerUpPreviewPanel : Component
         IsOpen = open;
         previewPanelRoot.SetActive(shown);
         Fade(screen.bankGroup, 0);
-        foreach (var group in screen.aroundBoard) Fade(group, StandsBack);
+        foreach (var group in screen.aroundBoard) Fade(group, DimmedAlpha);
 
         void Fade(CanvasGroup group, float alpha)
         {

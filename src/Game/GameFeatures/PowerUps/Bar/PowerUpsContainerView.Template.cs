@@ -36,7 +36,7 @@ public sealed partial class PowerUpsContainerView
         var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image aside)
             .Add(out CorvantisButton close).Hidden().Get(out panel.previewPanelRoot);
         (player.Clips, player.PlayOnEnable) = ([explain], true);
-        (aside.Color, aside.GoesOnBeside) = (Color.Clear, true);
+        (aside.Color, aside.RepeatsInMargins) = (Color.Clear, true);
         close.Clicked.Wire(panel, static p => p.ClosePreview());
         foreach (var type in Enum.GetValues<PowerUpType>())
         {

@@ -9,7 +9,7 @@ public sealed partial class PowerUpsContainerView : Component
     const float OpenSeconds = 0.3f;
     /// <summary>The height of the bar with its margins, and the range of the free height below the board over which it shrinks.</summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
-    const float SmallestScale = 0.75f;
+    const float MinScale = 0.75f;
     /// <summary>The space beside the board that the upright bar needs, and the scale of that bar.</summary>
     const float RoomBeside = 110, ScaleBeside = 0.6f;
     /// <summary>The space that the bank leaves free below it if the bar is upright, level with the button in the lower corner.</summary>
@@ -64,22 +64,22 @@ public sealed partial class PowerUpsContainerView : Component
         containerRoot.Rectangle.RotationZ = isUpright ? -90 : 0;
         foreach (var button in powerUpButtonsContainer.buttons.Values) button.Rectangle.RotationZ = isUpright ? 90 : 0;
         containerGroup.Alpha = openness;
-        if (isUpright) StandBeside((beside - width) / 2, below);
-        else LieBelow(-height / 2, below);
+        if (isUpright) PlaceBesideBoard((beside - width) / 2, below);
+        else PlaceBelowBoard(-height / 2, below);
     }
 
-    void StandBeside(float x, float room)
+    void PlaceBesideBoard(float x, float room)
     {
         (containerRoot.Rectangle.LocalScale, containerRoot.Rectangle.AnchoredPosition) = (new(ScaleBeside), new(x, GameScreen.BoardY));
-        bottomContainer.MakeRoom(room - BelowBank);
+        bottomContainer.LimitHeight(room - BelowBank);
     }
 
-    void LieBelow(float bottom, float room)
+    void PlaceBelowBoard(float bottom, float room)
     {
         var tightness = Maths.Clamp((AreaMax - room) / (AreaMax - AreaMin), 0, 1);
         var height = float.Lerp(HeightMax, HeightMin, tightness);
-        containerRoot.Rectangle.LocalScale = new(float.Lerp(1, SmallestScale, tightness));
+        containerRoot.Rectangle.LocalScale = new(float.Lerp(1, MinScale, tightness));
         containerRoot.Rectangle.AnchoredPosition = new(0, bottom + height / 2 - (1 - openness) * height);
-        bottomContainer.MakeRoom(float.Lerp(room, room - height, openness));
+        bottomContainer.LimitHeight(float.Lerp(room, room - height, openness));
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class PowerupPurchaseView
             names,
             art.With(Badge("3").Pin(Align.BottomRight, 30, 50).Get(out view.purchaseAmountValue)),
             explanations,
-            Answers(MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy())));
+            AnswerButtons(MainButton("100", Tiles.Coin).Get(out view.costValue).OnClick(view, static v => v.OnClickBuy())));
         view.Transparent = true;
         return root;
     }

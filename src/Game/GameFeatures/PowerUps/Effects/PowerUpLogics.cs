@@ -93,7 +93,7 @@ public sealed class SingleTilePowerUpLogic(
     FieldController field, IGameplayAnalyticsController gameplayAnalytics)
     : BaseOnClickPowerUpLogic(game, selectionProviders, highlighter, gameplayAnalytics)
 {
-    const int Sparks = 14;
+    const int SparkCount = 14;
 
     public override PowerUpType Type => PowerUpType.SingleTile;
 
@@ -109,7 +109,7 @@ public sealed class SingleTilePowerUpLogic(
             field.PlaceTileToField(tile, socket.Coordinate);
             isPlaced = true;
             tile.PlayPlaceAnimation();
-            GameController.clearSparks.Emit(Sparks, socket.Rectangle.WorldMiddle);
+            GameController.clearSparks.Emit(SparkCount, socket.Rectangle.WorldCenter);
             LogGameStart();
             GameController.UpdateStateAfterFigureWasPlaced(socket.Rectangle.WorldPosition, [socket.Coordinate], figureController: null);
             tile.Highlighted.Value = !tile.GetData().IsAlive;   // a tile that is cleared at once turns golden first
@@ -144,7 +144,7 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
         try
         {
             animation.StartAnimation(socket.Rectangle.WorldPosition);
-            await Time.Seconds(animation.ClearAnimationDelay);
+            await Time.DelaySeconds(animation.ClearAnimationDelay);
             if (!GameController.Alive()) return;
             GameController.ClearTheRegion(GetFirstCell(socket.Coordinate), LayoutType, LayoutConfigType.Regions);
             isCleared = true;

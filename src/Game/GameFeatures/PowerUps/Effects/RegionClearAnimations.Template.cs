@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Game;
 public abstract partial class BaseRegionClearAnimation
 {
     /// <summary>Half the distance of the arrow's flight, and its duration, which matches the tiles that disappear one by one.</summary>
-    const float Reach = 640, Flight = 0.512f;
+    const float HalfFlightDistance = 640, Flight = 0.512f;
     /// <summary>
     /// Seconds until the arrow reaches the board, and from leaving it to the end. It is only visible over the board, because the screen may
     /// end beside it.
@@ -15,7 +15,7 @@ public abstract partial class BaseRegionClearAnimation
 
     /// <summary>Moves an arrow to the right. Rotate the effect for other directions.</summary>
     static readonly Clip flight = new Clip("Flight", Flight + 0.4f)
-        .X("Arrow", new(0, -Reach), new(Flight, Reach, Ease.Linear))
+        .X("Arrow", new(0, -HalfFlightDistance), new(Flight, HalfFlightDistance, Ease.Linear))
         .Scale("Arrow", new(0, 0.8f), new(Flight / 2, 1.2f), new(Flight, 0.8f))
         .Alpha("Arrow/Picture", new(0, 0), new(Enters, 0), new(Enters + 0.04f, 1), new(Flight - Enters - 0.04f, 1), new(Flight - Enters, 0))
         .Call<PowerUpsAnimationTriggers>(Enters, static effect =>
@@ -40,7 +40,7 @@ public abstract partial class BaseRegionClearAnimation
         return over;
     }
 
-    public static SceneObject BuildArrow() => Art(Brush.Once("FlyingArrow", static () => Sprite.Draw(120, 120, DrawArrow, bleed: 24)));
+    public static SceneObject BuildArrow() => Art(Brush.Shared("FlyingArrow", static () => Sprite.Draw(120, 120, DrawArrow, bleed: 24)));
 
     static void DrawArrow(SKCanvas canvas)
     {

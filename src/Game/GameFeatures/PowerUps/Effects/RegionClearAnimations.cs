@@ -19,22 +19,22 @@ public abstract partial class BaseRegionClearAnimation : Component, IRegionPower
     public float ClearAnimationDelay => clearAnimationDelay;
 
     public void StartAnimation(Vector3 cellPosition) =>
-        animationTemplate.Instantiate(Object).Rectangle.AnchoredPosition = PlaceOver(Rectangle.ToLocal(cellPosition));
+        animationTemplate.Instantiate(Object).Rectangle.AnchoredPosition = GetEffectPosition(Rectangle.ToLocal(cellPosition));
 
     /// <summary>Returns the position of the effect relative to the centre of the board.</summary>
-    protected abstract Vector2 PlaceOver(Vector3 cell);
+    protected abstract Vector2 GetEffectPosition(Vector3 cell);
 }
 
 /// <summary>Flies along the row of the cell.</summary>
 public sealed class ArrowAnimation : BaseRegionClearAnimation
 {
-    protected override Vector2 PlaceOver(Vector3 cell) => new(0, cell.Y);
+    protected override Vector2 GetEffectPosition(Vector3 cell) => new(0, cell.Y);
 }
 
 /// <summary>Flies along the column of the cell.</summary>
 public sealed class CannonAnimation : BaseRegionClearAnimation
 {
-    protected override Vector2 PlaceOver(Vector3 cell) => new(cell.X, 0);
+    protected override Vector2 GetEffectPosition(Vector3 cell) => new(cell.X, 0);
 }
 
 /// <summary>Destroys an effect when its clip has finished.</summary>

@@ -61,10 +61,10 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
     {
         if (!isHeld) return;
         Place(e, e.Position);
-        Release(GetPointedSocket() is { } cell && CanTake(cell) ? cell : null);
+        Release(GetPointedSocket() is { } cell && IsValidTarget(cell) ? cell : null);
     }
 
-    protected virtual bool CanTake(Socket cell) => true;
+    protected virtual bool IsValidTarget(Socket cell) => true;
 
     public void Drop()
     {
@@ -95,7 +95,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 
     Socket? GetPointedSocket()
     {
-        var at = tilesGrid.GetCoordsByGlobal(Rectangle.WorldMiddle);
+        var at = tilesGrid.GetCoordsByGlobal(Rectangle.WorldCenter);
         return fieldController.GetSocket(new((int)MathF.Round(at.X), (int)MathF.Round(at.Y)));
     }
 }
@@ -103,7 +103,7 @@ public abstract class BasePowerUpSocketProvidingDraggableImage
 public sealed class SingleTileSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage
 {
     public override PowerUpType Type => PowerUpType.SingleTile;
-    protected override bool CanTake(Socket cell) => !cell.IsOccupied;
+    protected override bool IsValidTarget(Socket cell) => !cell.IsOccupied;
 }
 
 public sealed class CannonSocketProvidingDraggableImage : BasePowerUpSocketProvidingDraggableImage

@@ -18,13 +18,13 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 
     public static SceneObject Build()
     {
-        var place = Box("BonusLevels").Size(96, 96 + Glaze.Lip).Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
+        var place = Box("BonusLevels").Size(96, 96 + ButtonStyle.Lip).Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
             .Add(out TutorialTarget target).With(
                 RoundButton(Icons.Star, "OpenBonusLevels").Fill().Hidden().Get(out SceneObject button)
                     .OnClick(view, static v => v.OnBonusButtonClick()),
                 Token(Icons.Lock, 52).Pin(Align.BottomRight, -12, -6).Hidden().Get(out SceneObject padlock),
                 Tooltip(above: false).AsColumn(around: 30).Width(560)
-                    .Pin(Align.TopLeft, 0, 130).Appearing().Hidden().Get(out SceneObject hint)
+                    .Pin(Align.TopLeft, 0, 130).WithFadeIn().Hidden().Get(out SceneObject hint)
                     .With(Paragraph("").Width(500).Term("Bonus/Locked").Add(out TextParameters text)
                         .Add(out TextProviderOfJourneyLevelToUnlockBonusLevels level)),
                 BonusLevelsTooltip.Build());

@@ -17,7 +17,7 @@ public sealed class BonusLevelsTooltip : Component
     /// <summary>Builds the badge, which is placed on the corner of its button.</summary>
     public static SceneObject Build()
     {
-        var place = Box("New").Size(0, 0).Apart().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip)
+        var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip)
             .With(Badge("!").Pin(Align.Center).Hidden().Get(out SceneObject badge));
         tooltip.enabledState = new() { { Bool.False }, { Bool.True, badge } };
         return place;

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Configs;
 /// <summary>Loads bonus levels. Levels without figure sets get those of their file.</summary>
 public sealed class BonusLevelsBanksConfigLoader : ConfigLoadJob<BonusLevelsResponse>
 {
-    public BonusLevelsBanksConfigLoader(string fileKey) : base(fileKey) => ReadAhead();
+    public BonusLevelsBanksConfigLoader(string fileKey) : base(fileKey) => Preload();
 
     protected override void OnDataLoaded(BonusLevelsResponse? data)
     {

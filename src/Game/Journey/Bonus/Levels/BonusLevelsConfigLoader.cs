@@ -11,7 +11,7 @@ public sealed class BonusLevelsConfigLoader(
     readonly BonusLevelsBanksConfigLoader banks = new(FileKey);
 
     /// <summary>Lazy, so that the launch does not wait for the saved levels, which the server usually replaces before use.</summary>
-    Lazy<ZorvaneBonusLevelsData?> current = new(() => TakeBank(savedBank));
+    Lazy<ZorvaneBonusLevelsData?> current = new(() => LoadSavedLevels(savedBank));
 
     public bool IsDataLoaded => CurrentBonusLevelsData is { Data.Levels: not [] };
     public ZorvaneBonusLevelsData? CurrentBonusLevelsData => current.Value;
@@ -27,15 +27,15 @@ public sealed class BonusLevelsConfigLoader(
     async Task Load(string? url)
     {
         availability.SetValue(remoteConfig.GetObject<BonusLevelsAvailabilityConfig>(AvailabilityKey));
-        var isNamed = !string.IsNullOrEmpty(url);
-        if (isNamed) await banks.FetchData(url);
-        TrySetNewBonusLevels(isNamed);
+        var hasUrl = !string.IsNullOrEmpty(url);
+        if (hasUrl) await banks.FetchData(url);
+        TrySetNewBonusLevels(hasUrl);
     }
 
-    void TrySetNewBonusLevels(bool isNamed)
+    void TrySetNewBonusLevels(bool hasUrl)
     {
-        if (DebugOptions.LocalBonusLevelsEnabled) current = new(TakeBank(savedBank));
-        else if (!isNamed) current = new((ZorvaneBonusLevelsData?)null);
+        if (DebugOptions.LocalBonusLevelsEnabled) current = new(LoadSavedLevels(savedBank));
+        else if (!hasUrl) current = new((ZorvaneBonusLevelsData?)null);
         else if (banks.LoadCachedData() is { } bank && !(current.IsValueCreated && current.Value?.Data == bank))
         {
             savedBank.SetValue(bank);
@@ -43,7 +43,7 @@ public sealed class BonusLevelsConfigLoader(
         }
     }
 
-    static ZorvaneBonusLevelsData? TakeBank(ISavedValue<BonusLevelsResponse> saved)
+    static ZorvaneBonusLevelsData? LoadSavedLevels(ISavedValue<BonusLevelsResponse> saved)
     {
         if (saved.Value is not { } bank) return null;
         BonusLevelsBanksConfigLoader.Complete(bank);

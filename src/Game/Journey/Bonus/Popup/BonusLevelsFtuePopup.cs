@@ -9,7 +9,7 @@ public sealed class BonusLevelsFtuePopup : BackwardScreen<OnboardingTutorialScre
 
     public static SceneObject Build()
     {
-        var root = Shaded("BonusLevelsFtuePopup").Add(out BonusLevelsFtuePopup popup).Add(out ClosePopupOnTapBehaviour _).With(
+        var root = DimmedScreen("BonusLevelsFtuePopup").Add(out BonusLevelsFtuePopup popup).Add(out ClosePopupOnTapBehaviour _).With(
             OnboardingTutorialView.Build(),
             Card("Words").AsColumn(spacing: 18, around: 48).Width(860).Pin(Align.Center).With(
                 Title("Something more").Term("Bonus/Intro/Title"),

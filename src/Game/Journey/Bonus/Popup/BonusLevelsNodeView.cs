@@ -48,11 +48,11 @@ public sealed class BonusLevelsNodeView : Component
     }
 
     static SceneObject Stone(string name, uint top, uint bottom, Color ink, out TextLabel number) =>
-        Art(Brush.Once($"Bonus{name}", () => Sprite.Draw(Side, Side, canvas =>
+        Art(Brush.Shared($"Bonus{name}", () => Sprite.Draw(Side, Side, canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
             canvas.Shadow(box, Side / 2, 3, 4, 0.2f);
-            canvas.Round(box, Side / 2, Opaque(top), Opaque(bottom));
+            canvas.RoundRect(box, Side / 2, Opaque(top), Opaque(bottom));
             canvas.Rim(box, Side / 2, 4, SKColors.White.WithAlpha(190), SKColors.White.WithAlpha(0));
         }, bleed: 20)), name).With(Title("0", Medium).Tinted(ink).Pin(Align.Center).Get(out number!));
 

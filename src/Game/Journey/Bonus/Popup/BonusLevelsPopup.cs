@@ -22,7 +22,7 @@ public sealed class BonusLevelsPopup : BackwardScreen<EmptyIntent>
             Title("Bonus levels").Term("Bonus/Title"),
             BonusLevelsPopupView.Build().Get(out popup.bonusLevelsPopupView),
             Box("Below").AsColumn().Width(740).With(
-                Answers(MainButton("Play").Named("PlayBonusLevel").Term("Journey/PlayLevel").Get(out TextLabel play)
+                AnswerButtons(MainButton("Play").Named("PlayBonusLevel").Term("Journey/PlayLevel").Get(out TextLabel play)
                     .OnClick(popup, static p => p.OpenNextGame())).Get(out SceneObject next),
                 Paragraph("").Width(740).Term("Bonus/AllWon").Aligned(Align.Top).Hidden().Get(out SceneObject allWon)));
         var view = popup.bonusLevelsPopupView;

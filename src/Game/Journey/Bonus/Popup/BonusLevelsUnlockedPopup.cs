@@ -20,7 +20,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
                 Sparks(24).Pin(Align.Center)),
             Title("Bonus levels are open").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
             Paragraph("").Width(740).Term("Bonus/Unlocked/Message").Aligned(Align.Top),
-            Answers(
+            AnswerButtons(
                 QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel")
                     .OnClick(popup, static p => p.OnNextLevelButtonClicked()),
                 MainButton("Show me").Named("OpenBonusLevels").Term("Bonus/Unlocked/Open")

@@ -13,7 +13,7 @@ static class Glasshouse
         Walls = "M60 300H800V610H60Z",
         Door = "M360 640V410C360 330 500 330 500 410V640Z";
 
-    public static Sprite House => Brush.Once("Glasshouse", static () => Sprite.Draw(Width, Height, static canvas =>
+    public static Sprite House => Brush.Shared("Glasshouse", static () => Sprite.Draw(Width, Height, static canvas =>
     {
         canvas.Shadow(new(40, 560, 820, 640), 30, 18, 16, 0.35f);
         canvas.Fill(Walls, Opaque(0xDDF3EA), Opaque(0xA9D8C6));
@@ -26,7 +26,7 @@ static class Glasshouse
     }, bleed: 60));
 
     /// <summary>The overlay that lights up the house.</summary>
-    public static Sprite Light => Brush.Once("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
+    public static Sprite Light => Brush.Shared("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(430, 400), 480,
             [Opaque(0xFFF0BE).WithAlpha(235), Opaque(0xFFD36B).WithAlpha(150), Opaque(0xFFD36B).WithAlpha(40)],
@@ -70,19 +70,19 @@ static class Glasshouse
         canvas.Line("M176 300V540M300 300V540M560 300V540M684 300V540M60 420H360M500 420H800", 7, SKColors.White);
         canvas.Line(Roof, 13, Opaque(0xFFFEFA));
         canvas.Line("M60 300V600M800 300V600", 13, Opaque(0xFFFEFA));
-        canvas.Round(new(18, 290, 842, 316), 13, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
+        canvas.RoundRect(new(18, 290, 842, 316), 13, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
     }
 
     static void DrawWall(SKCanvas canvas)
     {
-        canvas.Round(new(44, 540, 816, 640), 16, Opaque(0xC9BC9E));
+        canvas.RoundRect(new(44, 540, 816, 640), 16, Opaque(0xC9BC9E));
         var front = new SKRect(44, 536, 816, 628);
-        canvas.Round(front, 16, Opaque(0xFBF7EC), Opaque(0xE6DCC5));
+        canvas.RoundRect(front, 16, Opaque(0xFBF7EC), Opaque(0xE6DCC5));
         canvas.Save();
         canvas.ClipRect(front);
         for (var row = 0; row < 2; row++)
             for (var brick = 0; brick < 10; brick++)
-                canvas.Round(SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
+                canvas.RoundRect(SKRect.Create(64 + brick * 84 - row * 42, 552 + row * 36, 66, 26), 8, Opaque(0xDDD0B2).WithAlpha(130));
         canvas.Restore();
     }
 
@@ -92,7 +92,7 @@ static class Glasshouse
         canvas.Fill(Door, Opaque(0x2E9C89), Opaque(0x17695D));
         canvas.Fill("M378 520V414C378 352 482 352 482 414V520Z", Opaque(0xD6EEE3), Opaque(0xA9D8C6));
         canvas.Line("M430 366V520M378 446H482", 6, Opaque(0x2E9C89));
-        canvas.Round(new(468, 556, 484, 572), 8, Opaque(0xFFD36B));
-        canvas.Round(new(316, 634, 544, 660), 10, Opaque(0xE6DCC5), Opaque(0xC9BC9E));
+        canvas.RoundRect(new(468, 556, 484, 572), 8, Opaque(0xFFD36B));
+        canvas.RoundRect(new(316, 634, 544, 660), 10, Opaque(0xE6DCC5), Opaque(0xC9BC9E));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class MapElementController
         node.animation.Graph = arrival;
         (node.glowVfxParticleSystem.StartSpeed, node.glowVfxParticleSystem.StartLifetime, node.glowVfxParticleSystem.Gravity) =
             (900, 1.6f, 700);
-        Piece("End", EndHeight, out var element).With(house.Pin(Align.Bottom, 0, DoorHeight - 16).Get(out element.elementLevel));
+        CreateElement("End", EndHeight, out var element).With(house.Pin(Align.Bottom, 0, DoorHeight - 16).Get(out element.elementLevel));
         element.themeImageContainerParent = element.Object;
         return element;
     }

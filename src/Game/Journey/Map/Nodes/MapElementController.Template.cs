@@ -11,17 +11,17 @@ public sealed partial class MapElementController
     {
         // Awards are placed on the side from which the path turns away.
         var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
-        var whole = Piece(name, height, out var element).With(
+        var whole = CreateElement(name, height, out var element).With(
             Box("Images").Size(1080, 2 * GardenPath.LevelHeight)
                 .Pin(Align.Top, 0, -GardenPath.LevelHeight).Get(out element.themeImageContainerParent),
-            AtWay(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel));
+            PinToPath(ProgressionEventNodeController.Build(awardSide), x).Get(out element.elementLevel));
         return whole.Get<MapElementController>()!;
     }
 
-    static SceneObject Piece(string name, float height, out MapElementController element) =>
+    static SceneObject CreateElement(string name, float height, out MapElementController element) =>
         Box(name).Size(1080, height).Pin(Align.Bottom).Add(out element);
 
-    static SceneObject AtWay(SceneObject node, float x)
+    static SceneObject PinToPath(SceneObject node, float x)
     {
         node.Pin(Align.Top, x);
         node.Rectangle.Pivot = new(0.5f, 0.5f);

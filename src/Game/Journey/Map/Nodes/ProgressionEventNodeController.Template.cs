@@ -39,22 +39,22 @@ public sealed partial class ProgressionEventNodeController
     {
         var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
             Glow(430).Named("Light"),
-            Art(Brush.Once(
-                "Blossom", static () => Sprite.Draw(250, 250, static canvas => canvas.Round(new(0, 0, 250, 250), 125, SKColors.White))))
+            Art(Brush.Shared(
+                "Blossom", static () => Sprite.Draw(250, 250, static canvas => canvas.RoundRect(new(0, 0, 250, 250), 125, SKColors.White))))
                 .Named("Blossom").Size(250, 250).Get(out node.glowImage),
             Sparks(12).Named("Petals").Get(out node.glowVfxParticleSystem),
             Flame().Pin(Align.Top, 0, -74).Hidden().Get(out SceneObject flame),
-            Art(Brush.Once("Prize", static () => Sprite.Draw(164, 164, static canvas =>
+            Art(Brush.Shared("Prize", static () => Sprite.Draw(164, 164, static canvas =>
                 canvas.Rim(new(0, 0, 164, 164), 82, 9, Opaque(0xFFD774), Opaque(0xF2A933)))), "Prize").Hidden().Get(out SceneObject prize),
             Disc("Stone", 140, 0xFBF7EC, 0xE9E0CB).With(Number(Medium, QuietInk, node)),
-            Raised(Glaze.Main, "Next").Size(Size, Size + Glaze.Lip)
+            Raised(ButtonStyle.Main, "Next").Size(Size, Size + ButtonStyle.Lip)
                 .OnClick(node, static n => n.GetInParents<MapElementController>()?.OnClickLevel())
                 .With(Number(64, Bright, node)),
             Disc("Heart", 118, 0xFFDC86, 0xF5B43C).With(Number(Medium, Ink, node)),
             Box("Waiting").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject waiting),
             Box("Won").Size(160, 160).Pin(Align.Center, awardSide * 206, 56).Get(out SceneObject won),
             Box("Chest").Size(120, 106).Pin(Align.Center).Get(out node.chestContainer));
-        (node.chestPlace, node.chestPlaceBesideMedallion) = (new(awardSide * 158, -18), new(awardSide * -162, -18));
+        (node.chestPosition, node.chestPositionBesideMedallion) = (new(awardSide * 158, -18), new(awardSide * -162, -18));
         node.animation.Graph = graph;
         node.specialStyleState = new() { { SpecialLevelConfig.StyleVariant.None, [] }, { SpecialLevelConfig.StyleVariant.Fire, flame } };
         node.awardPresentState = new() { { Bool.False, [] }, { Bool.True, prize } };
@@ -63,11 +63,11 @@ public sealed partial class ProgressionEventNodeController
         return whole;
     }
 
-    static SceneObject Disc(string name, float size, uint top, uint bottom) => Art(Brush.Once(name, () => Sprite.Draw(size, size, canvas =>
+    static SceneObject Disc(string name, float size, uint top, uint bottom) => Art(Brush.Shared(name, () => Sprite.Draw(size, size, canvas =>
     {
         var box = new SKRect(0, 0, size, size);
         canvas.Shadow(box, size / 2, 3, 4, 0.3f);
-        canvas.Round(box, size / 2, Opaque(top), Opaque(bottom));
+        canvas.RoundRect(box, size / 2, Opaque(top), Opaque(bottom));
         canvas.Rim(box, size / 2, 4, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0));
     }, bleed: 20)), name);
 

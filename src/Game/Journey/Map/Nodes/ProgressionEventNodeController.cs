@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
     /// <summary>The position of the chest: on the side with more room, unless a medallion is already there.</summary>
-    public Vector2 chestPlace, chestPlaceBesideMedallion;
+    public Vector2 chestPosition, chestPositionBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
     SoundEffectPlayer? completeSoundEffect;
@@ -68,7 +68,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public void RefreshState()
     {
         awardPresentState.SetState(HasMedallionAward);
-        chestContainer?.Rectangle.AnchoredPosition = HasMedallionAward ? chestPlaceBesideMedallion : chestPlace;
+        chestContainer?.Rectangle.AnchoredPosition = HasMedallionAward ? chestPositionBesideMedallion : chestPosition;
         parentScreen = GetInParents<UIScreenWithoutIntent>()?.Object;
         specialStyleState.SetState(styleVariant);
     }
@@ -108,7 +108,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     }
 
     /// <summary>Hides the medallion while a popup presents it. It is shown again when it has flown back.</summary>
-    public void HandOutMedallion() => awardObject?.Object.SetActive(false);
+    public void HideMedallion() => awardObject?.Object.SetActive(false);
 
     public void SetStateInternal(State state)
     {
@@ -135,16 +135,16 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 
     SceneObject IFlyTarget.GetFlyTargetTransform() => Object;
     SceneObject? IFlyTarget.GetFlyTargetParentScreenTransform() => parentScreen;
-    Vector3 IFlyTarget.Position() => FlyPlace.WorldMiddle;
+    Vector3 IFlyTarget.Position() => FlyTargetRectangle.WorldCenter;
     float IFlyTarget.AnimationRandomPart() => 1;
-    Vector2? IFlyTarget.TargetSize() => FlyPlace.Size;
+    Vector2? IFlyTarget.TargetSize() => FlyTargetRectangle.Size;
     Ease IFlyTarget.AnimationEase() => Ease.InOutSine;
     void IFlyTarget.OnFlyStart() { }
     void IFlyTarget.OnFlyFinished() => MoveAwardToStatePlace(State.Completed);
 
     protected override void OnDestroyed() => economy?.UnRegisterEconomyActivatedHandler(EnableChestsSceneObjects);
 
-    Rectangle FlyPlace => awardObject is { Object.ActiveSelf: false } away ? away.Rectangle : Rectangle;
+    Rectangle FlyTargetRectangle => awardObject is { Object.ActiveSelf: false } away ? away.Rectangle : Rectangle;
 
     void ChangeChestsEnabledState(bool enabled)
     {

@@ -22,10 +22,10 @@ public sealed class MapElementObjectsPoolManager(
     public void DecorateBannerMapElement(MapElementController element)
     {
         if (templates.GetMapCongratsTemplate() is not { } congrats) return;
-        if (congrats.GetInChildren<UILineRenderer>(inactive: true) is { } garland)
-            element.Object.GetInChildren<UILineRenderer>(inactive: true)?.SetTexture(garland.Texture);
-        if (congrats.GetInChildren<ParticleSystem>(inactive: true) is { } sparks)
-            element.Object.GetInChildren<ParticleSystem>(inactive: true)?.StartColor = sparks.StartColor;
+        if (congrats.GetInChildren<UILineRenderer>(withInactive: true) is { } garland)
+            element.Object.GetInChildren<UILineRenderer>(withInactive: true)?.SetTexture(garland.Texture);
+        if (congrats.GetInChildren<ParticleSystem>(withInactive: true) is { } sparks)
+            element.Object.GetInChildren<ParticleSystem>(withInactive: true)?.StartColor = sparks.StartColor;
     }
 
     protected override ComponentObjectsPool<MapElementController> CreatePoolForItem(MapElementController itemTemplate) =>

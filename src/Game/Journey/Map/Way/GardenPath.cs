@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Screens;
 static class GardenPath
 {
     /// <summary>The vertical distance between levels, and the greatest distance of the path from the middle.</summary>
-    public const float LevelHeight = 270, Swing = 285;
+    public const float LevelHeight = 270, Amplitude = 285;
 
     /// <summary>The number of levels after which the path repeats.</summary>
     public const int Period = 4;
@@ -14,7 +14,7 @@ static class GardenPath
     const int PointsPerLevel = 4;
 
     /// <summary>Returns the distance from the middle. Fractions stand for points between two levels.</summary>
-    public static float X(float levelNumber) => Swing * MathF.Sin((levelNumber - 1) * MathF.Tau / Period);
+    public static float X(float levelNumber) => Amplitude * MathF.Sin((levelNumber - 1) * MathF.Tau / Period);
 
     /// <summary>Returns points on a section of the path, relative to the lower end of a level's map element.</summary>
     /// <param name="height">The height of the map element. The level is at its upper edge.</param>

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.UI.BundleObject;
 public sealed class MapCompanion : Component
 {
     /// <summary>In seconds, like all times here.</summary>
-    const float ToGreet = 4, LeastRest = 60, LongestRest = 90, Beat = 0.12f;
+    const float FirstFlutterDelay = 4, MinRest = 60, MaxRest = 90, Beat = 0.12f;
     const int Beats = 4;
 
     static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
@@ -40,12 +40,12 @@ public sealed class MapCompanion : Component
 
     IEnumerator Live()
     {
-        yield return Wait.Seconds(ToGreet);
+        yield return Wait.Seconds(FirstFlutterDelay);
         while (true)
         {
             player.Stop();
             player.Play(flutter.Name);
-            yield return Wait.Seconds(float.Lerp(LeastRest, LongestRest, GlobalRandom.Value));
+            yield return Wait.Seconds(float.Lerp(MinRest, MaxRest, GlobalRandom.Value));
         }
     }
 

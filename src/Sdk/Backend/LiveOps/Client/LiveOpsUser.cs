@@ -8,7 +8,7 @@ public sealed class LiveOpsUser
 {
     const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // existing saves have this spelling
 
-    static readonly JsonSerializerSettings plainTexts = new() { DateParseHandling = DateParseHandling.None };
+    static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
     readonly string triggerQueueFilePath = Path.Combine(Folders.Files, "LiveOps", "trigger_queue.json");
     readonly Queue<TriggerRequest> triggers = [];
@@ -87,7 +87,7 @@ public sealed class LiveOpsUser
     }
 
     /// <summary>Removes the oldest triggers from the queue, because the service has accepted them.</summary>
-    public void ReleaseTriggers(int count)
+    public void RemoveAcceptedTriggers(int count)
     {
         var accepted = Enumerable.Range(0, count).Select(_ => triggers.Dequeue()).ToArray();
         SaveTriggerQueue();
@@ -101,7 +101,7 @@ public sealed class LiveOpsUser
     static Dictionary<string, JToken> LoadAttributes()
     {
         if (!Prefs.Has(AttributesKey)) return [];
-        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), plainTexts) ?? []; }
+        try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), keepDatesAsText) ?? []; }
         catch (JsonException e)
         {
             Log.Error($"[QRVLiveOps] The attributes of the last run cannot be read and are left out: {e.Message}");

@@ -46,6 +46,6 @@ public sealed class Creative(
         if (isClosed) return;
         isClosed = true;
         Closed.SafeInvoke(this);
-        file.RemoveUser();
+        file.RemoveReference();
     }
 }

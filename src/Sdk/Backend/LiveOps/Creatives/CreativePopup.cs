@@ -20,7 +20,7 @@ public static class CreativePopup
     public static SceneObject Build(JObject data, Bundle bundle)
     {
         var description = BundleData.Read<Description>(data, bundle);
-        var popup = description.Root.Build(GiveRole).Add(out LiveOpsPopupComponent component);
+        var popup = description.Root.Build(ApplyRole).Add(out LiveOpsPopupComponent component);
         component.Type = description.CreativeType;
         foreach (var step in steps.OrderBy(OrderOf)) step.ApplyStep(popup);
         return popup;
@@ -29,7 +29,7 @@ public static class CreativePopup
     static int OrderOf(BaseCustomStepCreativeGeneration step) =>
         step.GetType().GetCustomAttribute<CustomStepCreativeGenerationAttribute>()?.Order ?? 0;
 
-    static void GiveRole(string role, SceneObject o) => _ = role switch
+    static void ApplyRole(string role, SceneObject o) => _ = role switch
     {
         "text" => o.Add(out LabelTextPopupComponent text).Get(out text.Label),
         "text_localised" => o.Add(out LabelTextLocalisedPopupComponent text).Get(out text.Label),
@@ -70,7 +70,7 @@ public static class CreativePopup
 
     static SceneObject AddRewards<T>(SceneObject o) where T : BaseRewardOfferContainerComponent, new()
     {
-        o.Add<T>().RewardTexts = [.. o.GetAllInChildren<TextLabel>(inactive: true)];
+        o.Add<T>().RewardTexts = [.. o.GetAllInChildren<TextLabel>(withInactive: true)];
         return o;
     }
 

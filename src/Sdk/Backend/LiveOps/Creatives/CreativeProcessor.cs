@@ -35,7 +35,7 @@ public sealed class CreativeProcessor(
     Creative HandleCreativeModel(CreativeModel creativeModel, LiveOpsFile file)
     {
         var creative = new Creative(creativeModel, file, createLayoutInteractivity(creativeModel), processDelegate, logger);
-        file.AddUser();
+        file.AddReference();
         creative.Closed += closed => creatives.Remove(closed);
         creatives.Add(creative);
         return creative;

@@ -3,13 +3,13 @@ namespace Corvantis.LiveOps;
 /// <summary>The downloaded content of creatives. Loaded when the first of them is shown, unloaded when the last one is closed.</summary>
 public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOpsFile> remove)
 {
-    int users;
+    int referenceCount;
     Bundle? bundle;
 
     public string Url => url;
     public bool Loaded => bundle is not null;
 
-    public void AddUser() => users++;
+    public void AddReference() => referenceCount++;
 
     /// <summary>Returns the template of the popup with this name.</summary>
     public async Task<LiveOpsPopupComponent> LoadAsync(string popupName)
@@ -19,9 +19,9 @@ public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOp
             ?? throw new InvalidDataException($"The bundle '{bundle.Name}' has no popup '{popupName}'");
     }
 
-    public void RemoveUser()
+    public void RemoveReference()
     {
-        if (--users > 0) return;
+        if (--referenceCount > 0) return;
         remove(this);
         bundle?.Unload(withAssets: true);
         bundle = null;

@@ -56,7 +56,7 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
                 return null;
             }
             logger.LogError($"[QRVLiveOps][Http] WebRequest failed with error code: {request.Code}");
-            await Time.Seconds(RetrySeconds);
+            await Time.DelaySeconds(RetrySeconds);
         }
     }
 

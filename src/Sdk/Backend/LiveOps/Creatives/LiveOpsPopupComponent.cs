@@ -16,7 +16,7 @@ public sealed class LiveOpsPopupComponent : Component
         foreach (var element in Object.GetAllInChildren<BaseLiveOpsPopupElementComponent>())
             if (creativeModel.GetLayoutElement(element.InternalName) is { } layout)
                 element.Populate(layout, layoutInteractivity, processDelegate);
-            else if (element.IsFilled)
+            else if (element.ExpectsContent)
                 logger.LogError(
                     $"[QRVLiveOps][Popup] Can't find layoutElement for component ({element.InternalName}) in creative ({Name}).");
         foreach (var close in Object.GetAllInChildren<ICreativeClose>()) close.Closed += () => Closed?.Invoke();

@@ -19,7 +19,7 @@ public sealed class InitRequestHandler
     public void Invoke() => TaskExtensions.RunTask(async () =>
     {
         await Time.NextFrame();   // lets the game draw its first frame
-        for (var attempt = 1; !await TryInit(); attempt++) await Time.Seconds(attempt);
+        for (var attempt = 1; !await TryInit(); attempt++) await Time.DelaySeconds(attempt);
         RequestToken.SetFree();
     });
 

@@ -19,7 +19,7 @@ public sealed class TriggerRequestHandler(
     protected override async Task HandleAsync()
     {
         while (user.TriggerQueue.Count > 0)
-            if (!await SendBatch()) await Time.Seconds(RetrySeconds);
+            if (!await SendBatch()) await Time.DelaySeconds(RetrySeconds);
     }
 
     async Task<bool> SendBatch()
@@ -27,7 +27,7 @@ public sealed class TriggerRequestHandler(
         var request = requests.Create() with { Triggers = [.. user.TriggerQueue.Select(static t => t.Trigger)] };
         if (await client.PostAsync<LiveOpsCampaignsResponse>("/api/v1/campaigns", request) is not { } response) return false;
         user.ClearSentAttributes(request.Attributes);
-        user.ReleaseTriggers(request.Triggers.Length);
+        user.RemoveAcceptedTriggers(request.Triggers.Length);
         foreach (var creative in response.Creatives ?? []) Log.Guard(() => receive(creative));
         return true;
     }

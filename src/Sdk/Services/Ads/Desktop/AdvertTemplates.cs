@@ -14,8 +14,8 @@ public static class AdvertTemplates
                 Art(Icons.Check, "Check").Pin(Align.Center).Size(52, 52).Tinted(Leaf).Hidden().Get(out advert.check))
                 .Get(out advert.ring),
             MainButton("Continue").Named("Continue").Term("Adverts/Continue").Width(560).Pin(Align.Bottom, 0, 120)
-                .Appearing().Hidden().Get(out advert.goOn));
-        advert.goOn.OnClick(advert, static a => a.OnClickContinue());
+                .WithFadeIn().Hidden().Get(out advert.continueButton));
+        advert.continueButton.OnClick(advert, static a => a.OnClickContinue());
         advert.Length = length;
         return page;
     }

@@ -4,8 +4,8 @@ namespace Corvantis.Ads;
 /// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers get placeholders for all
 /// kinds of ads.
 /// </summary>
-/// <param name="films">The names of the templates of the game's own ads, which have a <see cref="FullScreenAdvert"/>.</param>
-public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = false) : IMediationSdk
+/// <param name="adTemplates">The names of the templates of the game's own ads, which have a <see cref="FullScreenAdvert"/>.</param>
+public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTest = false) : IMediationSdk
 {
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;
 
@@ -13,10 +13,10 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
     /// <summary>
     /// The index of the next ad to show. Starts at random, so that a player who watches one ad per launch sees all of them over time.
     /// </summary>
-    int nextFilm = GlobalRandom.Range(0, films.Count);
+    int nextAdIndex = GlobalRandom.Range(0, adTemplates.Count);
     SceneObject? banner;
 
-    public event Action<AdFormat, AdEvent, int>? Happened;
+    public event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     public bool IsTablet => false;
 
@@ -25,14 +25,14 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
     public void Load(AdFormat format, string adUnit) => TaskExtensions.RunTask(async () =>
     {
         await Time.Delay(LoadMilliseconds);
-        if (isTest && Device.Network == Zorvane.Engine.Network.None) Happened?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
-        else if (!Has(format)) Happened?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
+        if (isTest && Device.Network == Zorvane.Engine.Network.None) AdEventRaised?.Invoke(format, AdEvent.FailedToLoad, NoConnection);
+        else if (!Has(format)) AdEventRaised?.Invoke(format, AdEvent.FailedToLoad, NothingToShow);
         else
         {
             // Build the template now, so that the ad opens without a delay.
-            if (format != AdFormat.Banner) Templates.Find(NextOf(format));
+            if (format != AdFormat.Banner) Templates.Find(NextTemplateFor(format));
             loaded.Add(adUnit);
-            Happened?.Invoke(format, AdEvent.Loaded, 0);
+            AdEventRaised?.Invoke(format, AdEvent.Loaded, 0);
         }
     });
 
@@ -42,17 +42,17 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
     {
         if (!loaded.Remove(adUnit) || AdBlocker.Instance is not { } stage)
         {
-            Happened?.Invoke(format, AdEvent.FailedToDisplay, CannotDisplay);
+            AdEventRaised?.Invoke(format, AdEvent.FailedToDisplay, CannotDisplay);
             return;
         }
-        var template = Templates.Find(NextOf(format))!;
-        nextFilm++;
+        var template = Templates.Find(NextTemplateFor(format))!;
+        nextAdIndex++;
         template.Instantiate(stage.Object).Get<FullScreenAdvert>()!.Play(isSeen =>
         {
-            if (isSeen && format == AdFormat.Rewarded) Happened?.Invoke(format, AdEvent.RewardEarned, 0);
-            Happened?.Invoke(format, AdEvent.Hidden, 0);
+            if (isSeen && format == AdFormat.Rewarded) AdEventRaised?.Invoke(format, AdEvent.RewardEarned, 0);
+            AdEventRaised?.Invoke(format, AdEvent.Hidden, 0);
         });
-        Happened?.Invoke(format, AdEvent.Shown, 0);
+        AdEventRaised?.Invoke(format, AdEvent.Shown, 0);
     }
 
     public AdInfo? InfoOf(string adUnit) => new AdInfo(adUnit, isTest ? "Test" : "House", isTest ? "sign" : "film", 0);
@@ -61,7 +61,7 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
     {
         if (AdBlocker.Instance is not { } stage) return;
         banner = TestAdvert.Banner(position).Instantiate(stage.Object);
-        Happened?.Invoke(AdFormat.Banner, AdEvent.Loaded, 0);
+        AdEventRaised?.Invoke(AdFormat.Banner, AdEvent.Loaded, 0);
     }
 
     public void ShowBanner(string adUnit) => SetBanner(true);
@@ -72,9 +72,9 @@ public sealed class DesktopNetwork(IReadOnlyList<string> films, bool isTest = fa
         if (banner.Alive()) banner.Destroy();
     }
 
-    bool Has(AdFormat format) => isTest || (format == AdFormat.Rewarded && films.Count > 0);
+    bool Has(AdFormat format) => isTest || (format == AdFormat.Rewarded && adTemplates.Count > 0);
 
-    string NextOf(AdFormat format) => isTest ? TestAdvert.NameOf(format) : films[nextFilm % films.Count];
+    string NextTemplateFor(AdFormat format) => isTest ? TestAdvert.NameOf(format) : adTemplates[nextAdIndex % adTemplates.Count];
 
     void SetBanner(bool on)
     {

@@ -10,14 +10,14 @@ public sealed class FullScreenAdvert : Component
     /// <summary>Shown in the ring when the countdown has ended.</summary>
     public SceneObject check = null!;
     /// <summary>The button to continue, shown when the countdown has ended.</summary>
-    public SceneObject goOn = null!;
+    public SceneObject continueButton = null!;
     /// <summary>The button to leave before the countdown has ended; null if there is none.</summary>
-    public SceneObject? leaveEarly;
+    public SceneObject? leaveButton;
 
     Action<bool>? ended;
     float shownFor;
 
-    bool IsSeen => shownFor >= Length;
+    bool IsWatched => shownFor >= Length;
 
     /// <param name="ended">Called with true if the player has watched the ad to the end.</param>
     public void Play(Action<bool> ended) => this.ended = ended;
@@ -26,7 +26,7 @@ public sealed class FullScreenAdvert : Component
     {
         if (ended is not { } listener) return;
         ended = null;
-        listener(IsSeen);
+        listener(IsWatched);
         Get<Animator>()!.Trigger("Close");
         Tweens.After(this, 0.3f, () => Object.Destroy());
     }
@@ -39,7 +39,7 @@ public sealed class FullScreenAdvert : Component
 
     protected override void OnFrame()
     {
-        if (IsSeen)
+        if (IsWatched)
         {
             if (Keys.Down(Key.Escape)) OnClickContinue();
             return;
@@ -51,10 +51,10 @@ public sealed class FullScreenAdvert : Component
     void ShowCountdown()
     {
         ring.Progress = Math.Min(1, shownFor / Length);
-        seconds.Text = IsSeen ? "" : $"{MathF.Ceiling(Length - shownFor)}";
-        if (check.ActiveSelf == IsSeen) return;
-        check.SetActive(IsSeen);
-        goOn.SetActive(IsSeen);
-        leaveEarly?.SetActive(!IsSeen);
+        seconds.Text = IsWatched ? "" : $"{MathF.Ceiling(Length - shownFor)}";
+        if (check.ActiveSelf == IsWatched) return;
+        check.SetActive(IsWatched);
+        continueButton.SetActive(IsWatched);
+        leaveButton?.SetActive(!IsWatched);
     }
 }

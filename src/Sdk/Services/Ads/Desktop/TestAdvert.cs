@@ -24,7 +24,7 @@ static class TestAdvert
                 Title(format == AdFormat.Rewarded ? "Rewarded video" : "Interstitial").Named("Kind"))
                 .AsColumn(spacing: 24).Pin(Align.Center, 0, 120),
             QuietButton(format == AdFormat.Rewarded ? "Leave without the reward" : "Leave early").Named("Leave").Pin(Align.Center, 0, -120)
-                .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveEarly));
+                .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveButton));
     }
 
     /// <summary>The game reserves space for banners at the top. At the bottom the banner is smaller, so that it covers less.</summary>

@@ -41,7 +41,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     public StoreProduct? Find(string productId) =>
         productIds.Contains(productId) && articles.GetValueOrDefault(productId) is { } article
             ? new(productId,
-                new(Say("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Say("Store/Coins", article.Coins)))
+                new(Format("Store/Price", article.Price), article.Price, StoreMetadata.ToyMoney, Format("Store/Coins", article.Coins)))
             : null;
 
     public void InitiatePurchase(string productId) => TaskExtensions.RunTask(async () =>
@@ -52,7 +52,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
             : await StoreSheet.Ask(product);
         if (refusal is { } reason)
         {
-            listener!.OnPurchaseFailed(product ?? Gone(productId), reason);
+            listener!.OnPurchaseFailed(product ?? Unavailable(productId), reason);
             return;
         }
         var transaction = Guid.NewGuid().ToString();
@@ -71,7 +71,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     {
         reportedPurchases.Add(transaction);
         var id = openPurchases[transaction];
-        listener!.ProcessPurchase((Find(id) ?? Gone(id)) with
+        listener!.ProcessPurchase((Find(id) ?? Unavailable(id)) with
         {
             TransactionId = transaction,
             Receipt = JSON.Serialize(new { Store = "local", TransactionID = transaction, ProductID = id }),
@@ -79,9 +79,9 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
     }
 
     /// <summary>Describes a product that is no longer for sale but may have been purchased earlier.</summary>
-    static StoreProduct Gone(string productId) => new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
+    static StoreProduct Unavailable(string productId) => new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
 
-    static string Say(string term, int number) => string.Format(Localization.Current.Culture, Localization.Translate(term), number);
+    static string Format(string term, int number) => string.Format(Localization.Current.Culture, Localization.Translate(term), number);
 
     /// <summary>Saves synchronously, because a payment must be on disk before anything else happens.</summary>
     void Save() => JSON.SerializeToFile(FilePath, openPurchases);

@@ -16,7 +16,7 @@ public sealed class Slider : BaseElementModelWithLabelText
         get;
         set
         {
-            if (Maths.Near(field, value)) return;
+            if (Maths.IsClose(field, value)) return;
             field = value;
             OnValueChangedHandler?.Invoke(value);
         }

@@ -6,7 +6,7 @@ namespace Zorvane.Game.Tests;
 public sealed class MissionScreensTests : MissionsTest
 {
     static MissionCellView[] Cards =>
-        [.. RunningGame.Shown.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldMiddle.Y)];
+        [.. RunningGame.CurrentScreen.GetAllInChildren<MissionCellView>().OrderBy(static card => -card.Rectangle.WorldCenter.Y)];
     static string[] ShownTypes => [.. Cards.Select(static card => card.Model!.Type)];
     static string[] Buttons =>
         [.. Cards.SelectMany(static card => card.GetAllInChildren<Button>()).Select(static button => button.Object.Name)];
@@ -47,7 +47,7 @@ public sealed class MissionScreensTests : MissionsTest
 
         Player.Click("Go");
         Host.Run(3);
-        Assert.IsType<GameScreen>(RunningGame.Shown);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
         AssertNothingFailed();
     }
 
@@ -57,7 +57,7 @@ public sealed class MissionScreensTests : MissionsTest
         OpenTab(Always);
         List<int> levels = [];
         Scene.Container.Signals.Subscribe<MissionsLevelAnimationUpdateSignal>(signal => levels.Add(signal.MissionLevel));
-        var tab = (MissionsScreen)RunningGame.Shown;
+        var tab = (MissionsScreen)RunningGame.CurrentScreen;
         Move(rows: 5, columns: 2, combos: 2);
         tab.OnResume();
         Host.Run(0.1);
@@ -98,7 +98,7 @@ public sealed class MissionScreensTests : MissionsTest
         Host.Clock.Advance(4 * 24 * 60 * 60);
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(5);
-        Assert.False(((MissionsScreen)RunningGame.Shown).screenView.timerRow!.ActiveSelf);
+        Assert.False(((MissionsScreen)RunningGame.CurrentScreen).screenView.timerRow!.ActiveSelf);
         Serve(Offer(3, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         Host.Run(40);
         Assert.Equal([3, 7, 9], Cards.Select(static card => card.Model!.TargetValue).Order());
@@ -113,7 +113,7 @@ public sealed class MissionScreensTests : MissionsTest
         ServeNow(Offer(9, Goal(ClearXRowsKey, 7), Goal(PlaceXShapes, 9), Goal(PlayXGamesKey, 3)));
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
         Host.Run(0.3);
-        var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.Shown.GetInChildren<TaskButtonView>()!);
+        var (view, tab) = (Scene.Find<MissionsLevelView>()!, RunningGame.CurrentScreen.GetInChildren<TaskButtonView>()!);
         Assert.Equal(("2", "2", 5f),
             (tab.currentLevelText.Text, view.currentLevelText.Text, view.progressBarAnimation.progressSlider!.Value));
         AssertNothingFailed();
@@ -133,12 +133,12 @@ public sealed class MissionScreensTests : MissionsTest
         PreparedGame.OpenClassic(0, LastMoves, "1", "111\n111\n111", "111\n111\n111");
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
-        WaitFor(() => RunningGame.Shown.GetType() == screen);
+        WaitFor(() => RunningGame.CurrentScreen.GetType() == screen);
         Host.Run(1);
         Assert.Equal([CollectXMissionsKey, ClearXRowsKey], ShownTypes);
         if (collects) Player.Click("CollectAll");
         Host.Run(7);
-        Assert.IsType<EndGameScreen>(RunningGame.Shown);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.Equal(collects ? 10 : 0, Manager.GetCumulativeXp());
         if (!collects) Assert.Contains(Events, told => told.Event.ScreenName == "Quest_Progress" && told.Event.ArgumentValue == progress);
         AssertNothingFailed();

@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 
 public sealed partial class DailyGoalsProgressAnimation
 {
-    const int MostMissions = 8;
+    const int MaxMissions = 8;
 
     public static SceneObject Build(float width)
     {
@@ -15,7 +15,7 @@ public sealed partial class DailyGoalsProgressAnimation
         row.containerGlow.Alpha = 0;
         row.dailyGoalsNodes =
         [
-            .. Enumerable.Range(0, MostMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
+            .. Enumerable.Range(0, MaxMissions).Select(static _ => DailyGoalsNodeAnimation.Build(Icons.Check, 54)),
             DailyGoalsNodeAnimation.Build(Icons.Gift, 90),
         ];
         foreach (var (place, node) in row.dailyGoalsNodes.Index())

@@ -68,7 +68,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             activeNodes[i].SetGlowState(i < reached);
         }
         Tweens.Kill(way);
-        way.Value = GetWay(reached);
+        way.Value = GetBarValue(reached);
     }
 
     /// <summary>Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.</summary>
@@ -79,7 +79,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             var node = activeNodes[reached++];
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
-            Tweens.Value(way, () => way.Value, value => way.Value = value, GetWay(reached), sequenceAnimationDelay);
+            Tweens.Value(way, () => way.Value, value => way.Value = value, GetBarValue(reached), sequenceAnimationDelay);
             // If the player leaves the page, the animation goes on, but without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
@@ -97,5 +97,5 @@ public sealed partial class DailyGoalsProgressAnimation : Component
     }
 
     /// <summary>Returns the value of the bar from 0 to 1. The last mission fills it up to the goal.</summary>
-    float GetWay(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
+    float GetBarValue(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
 }

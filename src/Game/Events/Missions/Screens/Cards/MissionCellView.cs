@@ -16,10 +16,10 @@ public sealed class MissionCellView : ListViewCell<MissionData>
     public override void ModelUpdated()
     {
         if (InitialModelUpdate) MissionView.SetupView(Model!);
-        else if (!IsActiveAndEnabled) MissionView.ShowAtOnce(Model!);
+        else if (!IsActiveAndEnabled) MissionView.ShowImmediately(Model!);
         else
         {
-            MissionView.ShowPaid(Model!);
+            MissionView.ShowCollected(Model!);
             if (showing is not null) return;
             showing = new();
             Run(ShowUpdates());
@@ -34,7 +34,7 @@ public sealed class MissionCellView : ListViewCell<MissionData>
         }
         finally
         {
-            if (this.Alive() && !IsActiveAndEnabled) MissionView.ShowAtOnce(Model!);
+            if (this.Alive() && !IsActiveAndEnabled) MissionView.ShowImmediately(Model!);
             var shown = showing!;
             showing = null;
             shown.SetResult();

@@ -47,12 +47,12 @@ public sealed partial class MissionView
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {
         var card = Card("Mission").Size(Width, height).Add(out view)
-            .Add(out MissionCellView _).Add(out FadesAsOne _).Add(out view.cellCanvasGroup);
+            .Add(out MissionCellView _).Add(out GroupFadeLayer _).Add(out view.cellCanvasGroup);
         title = Title("", Normal).Named("Words").Fitted().Aligned(Align.Left)
             .Add(out TextParameters _).Add(out view.missionTitleLocalization);
         completed ??= MainButton("+0", Star, Normal).Named("Collect")
             .Size(ActionWidth, ActionHeight).OnClick(view, static v => v.OnClickCollectButton());
-        action = Box("Action").Size(ActionWidth, ActionHeight).Get(out view.payingPlace).With(
+        action = Box("Action").Size(ActionWidth, ActionHeight).Get(out view.rewardOrigin).With(
             active.Pin(Align.Right), completed.Pin(Align.Right),
             Art(Icons.Check, "Paid").Tinted(Leaf).Size(84, 84).Pin(Align.Right, 12).Get(out SceneObject paid));
         view.xpLabels = [active.GetInChildren<TextLabel>()!, completed.GetInChildren<TextLabel>()!];

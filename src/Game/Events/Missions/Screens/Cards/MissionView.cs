@@ -12,7 +12,7 @@ public sealed partial class MissionView : Component
     public ProgressbarView progressbarView = null!;
     public TextLabel[] xpLabels = [];
     /// <summary>The place from which the collected reward flies to the player's level.</summary>
-    public Rectangle payingPlace = null!;
+    public Rectangle rewardOrigin = null!;
     /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
     public CanvasGroup cellCanvasGroup = null!;
@@ -55,7 +55,7 @@ public sealed partial class MissionView : Component
     }
 
     /// <summary>Shows immediately that the reward has been collected, even during an animation.</summary>
-    public void ShowPaid(MissionData data)
+    public void ShowCollected(MissionData data)
     {
         if (data.State != MissionProgressState.Collected) return;
         this.data = data;
@@ -73,7 +73,7 @@ public sealed partial class MissionView : Component
     }
 
     /// <summary>Shows the current state without animation, for a hidden card.</summary>
-    public void ShowAtOnce(MissionData data)
+    public void ShowImmediately(MissionData data)
     {
         this.data = data;
         progressbarView.Init(GetShownProgress(data), data.TargetValue);
@@ -85,7 +85,7 @@ public sealed partial class MissionView : Component
     {
         if (state == currentState) return;
         ShowState(state);
-        if (state == MissionProgressState.Completed) Tweens.PunchScale(payingPlace, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
+        if (state == MissionProgressState.Completed) Tweens.PunchScale(rewardOrigin, new(0.04f), 0.4f, vibrato: 2, elasticity: 0.5f);
         if (state != MissionProgressState.Collected) return;
         Tweens.Kill(cellCanvasGroup);
         Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);

@@ -26,7 +26,7 @@ public sealed partial class DailyMissionsLevelUpAnimation
                 LevelStar("1").Named("Medal").Size(420, 420).Pin(Align.Center).Get(out levelUp.medal).Get(out levelUp.levelNumberText),
                 Card("Ribbon").AsRow(around: 12).Padded(48, 48, 12, 12).Pin(Align.Center, 0, -230).With(
                     Title("", Large).Add(out TextParameters _).Add(out levelUp.levelNameText))));
-        (shade.Color, shade.GoesOnBeside, levelUp.levelNumberText.Size) = (Dusk, true, Huge);
+        (shade.Color, shade.RepeatsInMargins, levelUp.levelNumberText.Size) = (Dusk, true, Huge);
         (sparks.StartSpeed, sparks.StartSize, sparks.StartLifetime) = (800, 60, 0.9f);
         (levelUp.origin, levelUp.win.Clips) = (star, [open, close]);
         return whole;

@@ -8,7 +8,7 @@ namespace Zorvane.Missions;
 /// </summary>
 public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
-    const float FadeSeconds = 0.3f, TurnSeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
+    const float FadeSeconds = 0.3f, ReturnDelaySeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
 
     /// <summary>The star beside the progress bar, which is hidden while the other one is flying.</summary>
     public CanvasGroup origin = null!;
@@ -32,32 +32,32 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
         win.Object.SetActive(true);
         win.Play("Open");
         Tweens.Fade(origin, 0, FadeSeconds);
-        medal.WorldPosition = origin.Rectangle.WorldMiddle;
+        medal.WorldPosition = origin.Rectangle.WorldCenter;
         medal.LocalScale = SizeInBar;
-        Fly(target.WorldMiddle, Vector3.One, timeToTarget);
+        Fly(target.WorldCenter, Vector3.One, timeToTarget);
         yield return Wait.Seconds(timeToTarget);
         Sounds.Win.Play();
         yield return Wait.Seconds(timeToWait);
         win.Play("Close");
-        yield return Wait.Seconds(TurnSeconds);
+        yield return Wait.Seconds(ReturnDelaySeconds);
         Run(Return());
     }
 
     protected override void OnDisabled()
     {
-        if (this.Alive()) Rest();
+        if (this.Alive()) Reset();
     }
 
     Vector3 SizeInBar => new(origin.Rectangle.Size.X / medal.Size.X);
 
     IEnumerator Return()
     {
-        Fly(origin.Rectangle.WorldMiddle, SizeInBar, timeToOrigin);
+        Fly(origin.Rectangle.WorldCenter, SizeInBar, timeToOrigin);
         yield return Wait.Seconds(timeToOrigin);
         Tweens.Fade(origin, 1, FadeSeconds);
         Tweens.Scale(medal, PulseSize * SizeInBar, PulseSeconds).Loops(2, LoopKind.Yoyo);
         yield return Wait.Seconds(FadeSeconds);
-        Rest();
+        Reset();
     }
 
     void Fly(Vector3 to, Vector3 size, float seconds)
@@ -66,7 +66,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
         Tweens.Scale(medal, size, seconds).Ease(Ease.InOutQuad);
     }
 
-    void Rest()
+    void Reset()
     {
         Tweens.Kill(medal);
         Tweens.Kill(origin);

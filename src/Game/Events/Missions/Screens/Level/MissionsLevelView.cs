@@ -11,7 +11,7 @@ public sealed partial class MissionsLevelView : Component
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
     /// <summary>This level always has the number ten, regardless of how many levels before it share its name.</summary>
-    const int AlwaysTenthOfItsName = 510;
+    const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
@@ -88,7 +88,7 @@ public sealed partial class MissionsLevelView : Component
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
         var position = 1;
         while (level - position >= 1 && missionsManager.GetLevelInfo(level - position).LocalizationKey == key) position++;
-        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == AlwaysTenthOfItsName ? 10 : position);
+        return position == 1 ? "" : StringExtensions.ConvertNumberToRomanString(level == LevelWithNumberTen ? 10 : position);
     }
 
     void OnMissionCollected(MissionCollectedSignal signal)

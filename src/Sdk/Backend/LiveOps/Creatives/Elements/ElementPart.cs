@@ -6,7 +6,7 @@ public abstract class ElementPart<TValue> : Component
     /// <summary>Populates all parts below an element, including those hidden by an earlier value.</summary>
     public static void PopulateAll(SceneObject element, TValue value, ILiveOpsProcessDelegate processDelegate)
     {
-        foreach (var part in element.GetAllInChildren<ElementPart<TValue>>(inactive: true)) part.Populate(value, processDelegate);
+        foreach (var part in element.GetAllInChildren<ElementPart<TValue>>(withInactive: true)) part.Populate(value, processDelegate);
     }
 
     protected abstract void Populate(TValue value, ILiveOpsProcessDelegate processDelegate);

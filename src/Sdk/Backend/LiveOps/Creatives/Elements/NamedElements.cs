@@ -3,7 +3,7 @@ namespace Corvantis.LiveOps;
 /// <summary>An element that is listed for the service but gets no content from it.</summary>
 public abstract class NamedElementComponent : BaseLiveOpsPopupElementComponent
 {
-    public override bool IsFilled => false;
+    public override bool ExpectsContent => false;
 
     private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate) { }
 }

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Zorvane.Desktop;
+
+/// <summary>Reduces the native memory that the graphics and sound libraries hold on to.</summary>
+static partial class NativeHeap
+{
+    /// <summary>M_ARENA_MAX in glibc.</summary>
+    const int ArenaMaxOption = -8;
+
+    /// <summary>
+    /// Limits glibc to two memory arenas. By default each thread gets its own, which grows and rarely shrinks: a waste of memory when
+    /// images are created on all cores.
+    /// </summary>
+    public static void LimitArenas() => TryCall(static () => SetOption(ArenaMaxOption, 2));
+
+    /// <summary>Returns freed native memory to the system. Otherwise glibc keeps it for later allocations.</summary>
+    public static void ReleaseFreeMemory() => TryCall(static () => Trim(0));
+
+    static void TryCall(Func<int> cLibrary)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { _ = cLibrary(); }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // a different C library
+    }
+
+    [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc.so.6", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nuint kept);
+}

@@ -1,0 +1,75 @@
+using System.Text;
+using Newtonsoft.Json;
+using Zorvane.Engine;
+
+namespace Zorvane.Desktop;
+
+/// <summary>The window's position, size and state when it was last closed.</summary>
+sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
+{
+    public const int MinWidth = 270, MinHeight = 360;
+
+    /// <summary>How much of the window's top edge has to be on a display, so that the player can still move the window.</summary>
+    const int MinVisibleEdge = 80;
+    const int DefaultHeight = 960;
+    /// <summary>Below this height, text would be hard to read in a narrow window, so it opens as wide as the game can be.</summary>
+    const int MinNarrowHeight = 860;
+
+    static string FilePath => Path.Combine(Folders.Root, "window.json");
+
+    /// <summary>
+    /// Returns the remembered place, or the centre of the first display if the remembered one is not on any display. In the centre, the
+    /// size is multiplied by the display's scale.
+    /// </summary>
+    public static WindowPlacement Choose(
+        WindowPlacement? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
+    {
+        if (remembered is { Width: >= MinWidth, Height: >= MinHeight })
+            foreach (var d in displays)
+            {
+                var visible = Math.Min(remembered.X + remembered.Width, d.X + d.Width) - Math.Max(remembered.X, d.X);
+                if (visible >= MinVisibleEdge && remembered.Y >= d.Y && remembered.Y <= d.Y + d.Height - MinVisibleEdge)
+                    return remembered with { Width = Math.Min(remembered.Width, d.Width), Height = Math.Min(remembered.Height, d.Height) };
+            }
+        var (x, y, width, height) = displays[0];
+        var tall = Math.Min((int)(DefaultHeight * Math.Max(scale, 1)), height * 9 / 10);
+        var isLow = tall < MinNarrowHeight * Math.Max(scale, 1);
+        var wide = Math.Min(isLow ? tall * 3 / 4 : tall * 9 / 16, width);
+        return new(
+            x + (width - wide) / 2, y + (height - tall) / 2, wide, tall, remembered?.Maximized ?? false, remembered?.FullScreen ?? false);
+    }
+
+    public static WindowPlacement? Read()
+    {
+        try
+        {
+            return File.Exists(FilePath) ? Parse(File.ReadAllText(FilePath)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The window's last place is not known: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Reads the JSON token by token, because the serialiser is slow at first use and would delay the window.</summary>
+    internal static WindowPlacement Parse(string text)
+    {
+        using var json = new JsonTextReader(new StringReader(text));
+        var place = new WindowPlacement(0, 0, 0, 0);
+        while (json.Read())
+            place = json.TokenType != JsonToken.PropertyName ? place : json.Value switch
+            {
+                nameof(X) => place with { X = json.ReadAsInt32() ?? 0 },
+                nameof(Y) => place with { Y = json.ReadAsInt32() ?? 0 },
+                nameof(Width) => place with { Width = json.ReadAsInt32() ?? 0 },
+                nameof(Height) => place with { Height = json.ReadAsInt32() ?? 0 },
+                nameof(Maximized) => place with { Maximized = json.ReadAsBoolean() ?? false },
+                nameof(FullScreen) => place with { FullScreen = json.ReadAsBoolean() ?? false },
+                _ => place,
+            };
+        return place;
+    }
+
+    public void Save() => SafeFile.Write(FilePath, stream => stream.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this))));
+}

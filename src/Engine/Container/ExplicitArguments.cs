@@ -1,0 +1,28 @@
+namespace Zorvane.Engine;
+
+/// <summary>The caller's arguments for a new object. Each is used for the first parameter whose type fits.</summary>
+sealed class ExplicitArguments(params object[] values)
+{
+    public static readonly ExplicitArguments None = new();
+
+    readonly bool[] taken = new bool[values.Length];
+
+    public bool TryTake(Type type, out object? value)
+    {
+        for (var i = 0; i < values.Length; i++)
+        {
+            if (taken[i] || !type.IsInstanceOfType(values[i])) continue;
+            taken[i] = true;
+            value = values[i];
+            return true;
+        }
+        value = null;
+        return false;
+    }
+
+    public void RequireAllTaken(Type receiver)
+    {
+        var left = Array.IndexOf(taken, false);
+        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no parameter for the given '{values[left].GetType().Name}'");
+    }
+}

@@ -1,5 +1,0 @@
-namespace Zorvane.Engine;
-
-/// <summary>Thrown when a service depends on itself.</summary>
-sealed class ServiceCircleException(Request request)
-    : InvalidOperationException($"{request} needs itself: ask for one side through {nameof(LazyInject<>)}");

@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Makes canvas groups fade everything below its object as a single image, so that nothing shows through the graphics in front of it. A
+/// nested canvas that overrides its sorting fades separately.
+/// </summary>
+public sealed class GroupFadeLayer : Mask
+{
+    static readonly SKPaint faded = new();
+
+    /// <summary>The combined alpha of the canvas groups at this object.</summary>
+    internal float Alpha = 1;
+
+    internal override bool ClipsContent => false;
+
+    private protected override bool HasLayer => Alpha < 1;
+
+    internal override void Push(SKCanvas canvas, Painter painter)
+    {
+        if (HasLayer) OpenLayer(canvas, Alpha);
+        else canvas.Save();
+    }
+
+    internal override void Pop(SKCanvas canvas, Painter painter) => canvas.Restore();
+
+    /// <summary>Opens a layer. Everything drawn until the canvas is restored fades as a single image.</summary>
+    internal static void OpenLayer(SKCanvas canvas, float alpha)
+    {
+        faded.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha));
+        canvas.SaveLayer(faded);
+    }
+
+    /// <summary>
+    /// Returns the combined alpha of the masks of this type from the given one outwards, for content that is drawn outside them.
+    /// </summary>
+    internal static float GetCombinedAlpha(Mask? mask)
+    {
+        var alpha = 1f;
+        for (; mask is not null; mask = mask.Above)
+            if (mask is GroupFadeLayer whole) alpha *= whole.Alpha;
+        return alpha;
+    }
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// The position of a rectangle in the viewport: maps canvas units from its upper left corner, with y pointing down, to pixels.
+/// </summary>
+struct PixelTransform
+{
+    public SKMatrix Matrix;
+    /// <summary>The rectangle in its own units, with the pivot at the origin.</summary>
+    public Area Local;
+    int version, resizes;
+
+    /// <summary>
+    /// Whether the position is the same as in the previous frame or whole pixels away from it, as in a scrolling list. Everything is then
+    /// as sharp as at rest. True in the first frame.
+    /// </summary>
+    public bool IsStill { get; private set; }
+    /// <summary>
+    /// Whether the rectangle was in an earlier frame. If it also stands still, it is worth drawing it perfectly sharp.
+    /// </summary>
+    public bool IsSettled { get; private set; }
+
+    /// <summary>Whether the viewport's size has changed since the previous update.</summary>
+    public bool HasViewportResized { get; private set; }
+
+    public readonly float Width => Local.Width;
+    public readonly float Height => Local.Height;
+    /// <summary>Whether the rectangle is scaled to nothing or seen from its edge.</summary>
+    public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
+    public readonly bool IsAxisAligned => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+    public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
+    public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
+
+    /// <summary>Returns the bounding box in pixels of an area in canvas units.</summary>
+    public readonly SKRect ToPixels(SKRect area)
+    {
+        var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
+        var y = area.MidX * Matrix.SkewY + area.MidY * Matrix.ScaleY + Matrix.TransY;
+        var reachX = (area.Width * MathF.Abs(Matrix.ScaleX) + area.Height * MathF.Abs(Matrix.SkewX)) / 2;
+        var reachY = (area.Width * MathF.Abs(Matrix.SkewY) + area.Height * MathF.Abs(Matrix.ScaleY)) / 2;
+        return new(x - reachX, y - reachY, x + reachX, y + reachY);
+    }
+
+    /// <returns>Whether the position has changed since the previous update.</returns>
+    public bool Update(Rectangle rectangle)
+    {
+        var now = rectangle.Version;
+        HasViewportResized = resizes != Drawing.ResizeCount;
+        resizes = Drawing.ResizeCount;
+        IsSettled = version != 0;
+        if (now == version && !HasViewportResized) return !(IsStill = true);
+        var isFirst = version == 0;
+        version = now;
+        ref readonly var world = ref rectangle.LocalToWorld;
+        var local = rectangle.Local;
+        var (left, top) = (local.X, local.Y + local.Height);
+        var unit = Screen.Height / Screen.WorldHeight;
+        var matrix = new SKMatrix(
+            unit * world.M11, -unit * world.M21, unit * (world.M11 * left + world.M21 * top + world.M41) + Screen.Width / 2f,
+            -unit * world.M12, unit * world.M22, Screen.Height / 2f - unit * (world.M12 * left + world.M22 * top + world.M42),
+            0, 0, 1);
+        if (matrix == Matrix && Local == local) return !(IsStill = true);
+        IsStill = isFirst || (Local == local && IsWholePixelsAway(matrix));
+        (Matrix, Local) = (matrix, local);
+        return true;
+    }
+
+    readonly bool IsWholePixelsAway(in SKMatrix other) =>
+        IsWhole(other.TransX - Matrix.TransX) && IsWhole(other.TransY - Matrix.TransY)
+        && other with { TransX = 0, TransY = 0 } == Matrix with { TransX = 0, TransY = 0 };
+
+    static bool IsWhole(float distance) => MathF.Abs(distance - MathF.Round(distance)) < 0.01f;
+}

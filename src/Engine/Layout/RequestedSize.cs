@@ -1,0 +1,44 @@
+namespace Zorvane.Engine;
+
+/// <summary>The size that an object requests from the layout along one axis.</summary>
+/// <param name="KeepsCurrentSize">Whether nothing on the object requests a size, so that it keeps its current one.</param>
+public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool KeepsCurrentSize = false)
+{
+    /// <summary>Returns the requested size. A layout element takes precedence over a group, and a group over texts and images.</summary>
+    public static RequestedSize Of(Rectangle rectangle, Axis axis)
+    {
+        RequestedSize content = new(-1, -1, -1);
+        LayoutElement? element = null;
+        LayoutGroup? group = null;
+        foreach (var component in rectangle.Object.ComponentSpan)
+        {
+            if (component.IsDestroyed || !component.Enabled) continue;
+            switch (component)
+            {
+                case LayoutElement e: element = e; break;
+                case LayoutGroup g: group = g; break;
+                case ILayoutSize s:
+                    content = new(
+                        Math.Max(content.Min, s.Min(axis)),
+                        Math.Max(content.Preferred, s.Preferred(axis)),
+                        Math.Max(content.Flexible, s.Flexible(axis)));
+                    break;
+            }
+        }
+        if (group is not null) content = group.Measure(axis);
+        if (element is not null)
+        {
+            var set = element.GetRequestedSize(axis);
+            content = new(Set(set.Min, content.Min), Set(set.Preferred, content.Preferred), Set(set.Flexible, content.Flexible));
+        }
+        if (content is { Min: < 0, Preferred: < 0, Flexible: < 0 })
+        {
+            var own = rectangle.Size[(int)axis];
+            return new(own, own, 0, KeepsCurrentSize: true);
+        }
+        var min = Math.Max(content.Min, 0);
+        return new(min, Math.Max(content.Preferred, min), Math.Max(content.Flexible, 0));
+    }
+
+    static float Set(float first, float second) => first >= 0 ? first : second;
+}

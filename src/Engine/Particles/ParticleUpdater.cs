@@ -1,0 +1,31 @@
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Updates particle systems and attractors: first all particles move, then they are attracted, then expired ones are removed.
+/// </summary>
+static class ParticleUpdater
+{
+    static readonly List<ParticleSystem> systems = [];
+    static readonly List<ParticleAttractor> attractors = [];
+
+    static ParticleUpdater() => Statics.OnReset(static () =>
+    {
+        systems.Clear();
+        attractors.Clear();
+    });
+
+    public static void Add(ParticleSystem system) => systems.Add(system);
+    public static void Remove(ParticleSystem system) => systems.Remove(system);
+    public static void Add(ParticleAttractor attractor) => attractors.Add(attractor);
+    public static void Remove(ParticleAttractor attractor) => attractors.Remove(attractor);
+
+    public static void Step()
+    {
+        foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
+        // The callbacks below may remove systems and attractors.
+        for (var i = attractors.Count - 1; i >= 0; i--)
+            if (i < attractors.Count) attractors[i].Pull();
+        for (var i = systems.Count - 1; i >= 0; i--)
+            if (i < systems.Count) systems[i].RemoveDead();
+    }
+}

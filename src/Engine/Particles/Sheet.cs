@@ -1,9 +1,0 @@
-namespace Zorvane.Engine;
-
-/// <summary>The look of particles: a sprite or, if <see cref="On"/> is set, an animation of its tiles, row by row from the top.</summary>
-public struct Sheet()
-{
-    public bool On;
-    public Sprite? Sprite;
-    public int TilesX = 1, TilesY = 1, Cycles = 1;
-}

@@ -1,0 +1,9 @@
+namespace Zorvane.Engine;
+
+/// <summary>The look of particles: a sprite or, if <see cref="On"/> is set, an animation of its tiles, row by row from the top.</summary>
+public struct SpriteSheet()
+{
+    public bool On;
+    public Sprite? Sprite;
+    public int TilesX = 1, TilesY = 1, Cycles = 1;
+}

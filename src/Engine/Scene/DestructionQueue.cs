@@ -1,0 +1,72 @@
+namespace Zorvane.Engine;
+
+/// <summary>The destroyed objects that are still in the tree. They are removed at the end of the frame.</summary>
+static class DestructionQueue
+{
+    static readonly List<EngineObject?> pending = [];
+    static readonly List<(EngineObject Object, double Since, float Seconds)> scheduled = [];
+
+    static DestructionQueue() => Statics.OnReset(static () =>
+    {
+        pending.Clear();
+        scheduled.Clear();
+    });
+
+    public static void Schedule(EngineObject x, float seconds) => scheduled.Add((x, Time.NowExact, seconds));
+
+    public static bool IsPending(EngineObject x) => pending.Contains(x);
+
+    public static void Enqueue(EngineObject x)
+    {
+        if (x.IsDestroyed) return;
+        switch (x)
+        {
+            case SceneObject o: o.MarkDestroyed(); break;
+            case Component c: c.MarkDestroyed(); break;
+            default:
+                x.IsDestroyed = true;
+                Drawing.Request();   // graphics that show the asset have to change
+                break;
+        }
+        pending.Add(x);
+    }
+
+    public static void Finish(EngineObject x)
+    {
+        pending[pending.IndexOf(x)] = null;
+        CompleteDestruction(x);
+    }
+
+    public static void EnqueueScheduled()
+    {
+        for (var i = 0; i < scheduled.Count; i++)
+        {
+            var (x, since, seconds) = scheduled[i];
+            if (x.Alive() && !Time.HasPassed(since, seconds)) continue;
+            scheduled.RemoveAt(i--);
+            if (x.Alive()) Enqueue(x);
+        }
+    }
+
+    /// <summary>Runs the last hooks of everything that was destroyed in this frame, including what these hooks destroy.</summary>
+    public static void FinishAll()
+    {
+        for (var i = 0; i < pending.Count; i++)
+            if (pending[i] is { } x)
+            {
+                pending[i] = null;
+                CompleteDestruction(x);
+            }
+        pending.Clear();
+    }
+
+    static void CompleteDestruction(EngineObject x)
+    {
+        switch (x)
+        {
+            case SceneObject o: o.CompleteDestruction(); break;
+            case Component c: c.CompleteDestruction(); break;
+            case Asset a: Log.Guard(a.Release); break;
+        }
+    }
+}

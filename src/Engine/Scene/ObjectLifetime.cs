@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zorvane.Engine;
+
+/// <summary>Checks whether objects are alive, and destroys them. All methods accept null.</summary>
+public static class ObjectLifetime
+{
+    /// <summary>Returns false for null and destroyed objects, even through an interface. A rectangle lives as long as its object.</summary>
+    public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x switch
+    {
+        EngineObject o => !o.IsDestroyed,
+        Rectangle r => !r.Object.IsDestroyed,
+        _ => x is not null,
+    };
+
+    /// <summary>
+    /// Destroys an object, optionally after some seconds of game time. It is then no longer alive, but its last hooks run at the end of the
+    /// frame.
+    /// </summary>
+    public static void Destroy(this EngineObject? x, float afterSeconds = 0)
+    {
+        if (!x.Alive()) return;
+        if (afterSeconds > 0) DestructionQueue.Schedule(x, afterSeconds);
+        else DestructionQueue.Enqueue(x);
+    }
+
+    /// <summary>Destroys an object and runs its last hooks immediately.</summary>
+    public static void DestroyNow(this EngineObject? x)
+    {
+        if (x is null || (x.IsDestroyed && !DestructionQueue.IsPending(x))) return;
+        DestructionQueue.Enqueue(x);
+        DestructionQueue.Finish(x);
+    }
+}

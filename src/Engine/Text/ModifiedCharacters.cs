@@ -1,0 +1,55 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>The characters of a label as modified by a hook.</summary>
+sealed class ModifiedCharacters
+{
+    IReadOnlyList<CharacterInfo> places = [];
+    CharacterQuad[] characters = [];
+
+    public void ApplyHook(CharacterHook hook, IReadOnlyList<CharacterInfo> places, ShapedText text, Color color)
+    {
+        this.places = places;
+        if (characters.Length < places.Count) characters = new CharacterQuad[places.Count];
+        for (var i = 0; i < places.Count; i++)
+            characters[i] = new() { Corners = places[i].Corners, Color = text.StyleAt(i).GetColor(color) };
+        hook(characters.AsSpan(0, places.Count));
+    }
+
+    public Color ColorOf(int character) => characters[character].Color;
+
+    /// <summary>
+    /// Returns the transformation that moves a character to its new corners, on a canvas with the origin in the upper left corner of the
+    /// area and y pointing down.
+    /// </summary>
+    public SKMatrix GetTransform(int character, Area area)
+    {
+        var from = places[character].Corners;
+        var to = characters[character].Corners;
+        var size = from.TopRight - from.BottomLeft;
+        if (from == to || size.X <= 0 || size.Y <= 0) return SKMatrix.Identity;
+        var right = (to.BottomRight - to.BottomLeft) / size.X;
+        var up = (to.TopLeft - to.BottomLeft) / size.Y;
+        var (start, end) = (OnCanvas(from.BottomLeft, area), OnCanvas(to.BottomLeft, area));
+        return new(
+            right.X, -up.X, end.X - right.X * start.X + up.X * start.Y,
+            -right.Y, up.Y, end.Y + right.Y * start.X - up.Y * start.Y,
+            0, 0, 1);
+    }
+
+    /// <summary>
+    /// Returns the bounding box on the canvas of a character in its new corners, including a margin around its original box.
+    /// </summary>
+    public SKRect GetBounds(int character, Area area, Vector2 margin)
+    {
+        var corners = places[character].Corners;
+        var (low, high) = (OnCanvas(corners.BottomLeft, area), OnCanvas(corners.TopRight, area));
+        var reach = new SKRect(low.X, high.Y, high.X, low.Y);
+        reach.Inflate(margin.X, margin.Y);
+        return GetTransform(character, area).MapRect(reach);
+    }
+
+    static Vector2 OnCanvas(Vector2 point, Area area) => new(point.X - area.X, area.Y + area.Height - point.Y);
+}

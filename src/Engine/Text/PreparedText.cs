@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Zorvane.Engine;
+
+/// <summary>
+/// Glyphs of a line that are drawn together, and the horizontal range that they cover, measured from the line's left edge. Spaces at the
+/// end of the line are excluded.
+/// </summary>
+readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
+
+/// <summary>The glyphs of a label, prepared for drawing. Each line is prepared when it is first drawn.</summary>
+sealed class PreparedText
+{
+    static readonly SKTextBlobBuilder builder = new();
+    static readonly List<PlacedGlyph> placed = [];
+    static readonly List<ushort> ids = [];
+    static readonly List<SKPoint> points = [];
+
+    readonly List<TextPiece> pieces = [];
+    readonly List<(int Start, int Count)> lines = [];
+
+    /// <summary>Whether each character is a piece of its own.</summary>
+    public bool ByCharacter { get; private set; }
+
+    public void Clear(bool byCharacter)
+    {
+        foreach (var piece in pieces) piece.Glyphs.Dispose();
+        pieces.Clear();
+        lines.Clear();
+        ByCharacter = byCharacter;
+    }
+
+    /// <summary>Returns the pieces of a line, without the characters from the limit on.</summary>
+    public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
+    {
+        while (lines.Count <= index) lines.Add((-1, 0));
+        if (lines[index].Start < 0)
+        {
+            var start = pieces.Count;
+            TextLines.Place(text, line, size, placed);
+            for (var glyph = 0; glyph < placed.Count;) glyph = AddPiece(text, line, size, limit, glyph);
+            lines[index] = (start, pieces.Count - start);
+        }
+        return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
+    }
+
+    /// <summary>Adds as many glyphs as share a look, and returns where they end.</summary>
+    int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
+    {
+        var first = text.Glyphs[placed[start].Index];
+        var style = text.Runs[first.Run].Style;
+        var run = first.Run;
+        var end = start;
+        for (; end < placed.Count; end++)
+        {
+            var glyph = text.Glyphs[placed[end].Index];
+            if (ByCharacter && glyph.Character != first.Character) break;
+            if (glyph.Run != run)
+            {
+                if (!text.Runs[glyph.Run].Style.LooksLike(style)) break;
+                AddRun(text.Runs[run], size);
+                run = glyph.Run;
+            }
+            if (glyph.Character >= limit) continue;
+            var em = text.Runs[run].Style.SizeIn(size);
+            ids.Add(glyph.Id);
+            points.Add(new(placed[end].X + glyph.X * em, glyph.Y * em));
+        }
+        AddRun(text.Runs[run], size);
+        var right = end < placed.Count ? placed[end].X : line.Width;
+        if (builder.Build() is { } glyphs)
+            pieces.Add(new(glyphs, style, first.Character, Math.Max(placed[start].X, 0), Math.Min(right, line.Width)));
+        return end;
+    }
+
+    static void AddRun(in GlyphRun run, float size)
+    {
+        var pen = run.Font.Pen;
+        pen.Size = run.Style.SizeIn(size);
+        if (ids.Count > 0 && pen.Size > 0) builder.AddPositionedRun(CollectionsMarshal.AsSpan(ids), pen, CollectionsMarshal.AsSpan(points));
+        ids.Clear();
+        points.Clear();
+    }
+}

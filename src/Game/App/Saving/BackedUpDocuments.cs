@@ -1,0 +1,21 @@
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>
+/// Lists the documents that are saved with a backup copy: purchases and progress that players collect over days and weeks.
+/// </summary>
+public static class BackedUpDocuments
+{
+    /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>
+    public static readonly string[] Names =
+    [
+        EconomyManager.FileNameInventory,
+        EconomyManager.FileNamePendingRewards,
+        "GameRewardControllerData",
+        "progression_event_ProgressionEventsSave",
+        "bonus_levels_data",
+        "collection_events_save",
+        "daily_tasks_user_data",
+        "sync_daily_challenge_id*_v0",
+        "sync_month_id*_v0",
+    ];
+}

@@ -1,0 +1,34 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Managers;
+
+/// <summary>
+/// Shows a warning above every screen while nothing can be saved, for example because the disk is full. Retries saving regularly, because
+/// nothing else may trigger a save for a long time.
+/// </summary>
+public sealed class SaveFailureWarning : Component
+{
+    /// <summary>Seconds before the warning appears, because another program may lock a file for a moment.</summary>
+    const double WarningDelay = 3;
+    /// <summary>Seconds between two attempts to save.</summary>
+    const double Retry = 5;
+
+    public SceneObject? warning;
+
+    double lastSuccess = Time.RealExact, lastAttempt = Time.RealExact;
+
+    public static SceneObject Build() => Box("UnsavedNote").Fill().Add(out SaveFailureWarning warning).With(
+        Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Nothing can be saved. Is the disk full?").Term("Unsaved"))
+            .Get(out warning.warning).Hidden());
+
+    protected override void OnFrame()
+    {
+        var now = Time.RealExact;
+        if (!DiskQueue.HasFailedWork && !Prefs.HasSaveFailed) lastSuccess = lastAttempt = now;
+        warning!.SetActive(now - lastSuccess > WarningDelay);
+        if (now - lastAttempt < Retry) return;
+        lastAttempt = now;
+        Prefs.SaveSoon();
+        DiskQueue.Add(static () => { });   // an empty job makes the queue retry the writes that failed
+    }
+}

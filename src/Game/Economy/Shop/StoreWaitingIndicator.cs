@@ -1,0 +1,22 @@
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>Shows a waiting indicator after a short delay. Usually the store responds at once, and the indicator would flash.</summary>
+public sealed class StoreWaitingIndicator : Component
+{
+    const float DelaySeconds = 0.35f, FadeInSeconds = 0.15f;
+
+    public CanvasGroup sign = null!;
+
+    float waited;
+
+    /// <summary>Whether the player has to respond first, because a prompt or another screen is open.</summary>
+    bool IsWaitingForPlayer => NativePopups.IsShown || !GetInParents<UIScreenWithoutIntent>().IsActive();
+
+    protected override void OnEnabled() => sign.Alpha = waited = 0;
+
+    protected override void OnFrame()
+    {
+        waited = IsWaitingForPlayer ? 0 : waited + Time.UnscaledDelta;
+        sign.Alpha = Math.Clamp((waited - DelaySeconds) / FadeInSeconds, 0, 1);
+    }
+}

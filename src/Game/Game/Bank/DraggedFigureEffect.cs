@@ -1,0 +1,61 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Game;
+
+/// <summary>Makes a dragged figure stand out from the board: a shadow and a paper rim around each tile, drawn below all faces.</summary>
+public sealed class DraggedFigureEffect : Component
+{
+    const float FadeSeconds = 0.1f;
+
+    public CanvasGroup group = null!;
+    /// <summary>The parents of one image per tile. Shadows are drawn below the rims.</summary>
+    public SceneObject shadows = null!, rims = null!;
+
+    public static SceneObject Build()
+    {
+        var root = Box("Held").Fill().Hidden().Add(out DraggedFigureEffect look).Add(out look.group).With(
+            Box("Shadows").Fill().Get(out look.shadows),
+            Box("Rims").Fill().Get(out look.rims));
+        look.group.Alpha = 0;
+        return root;
+    }
+
+    public void Show(IReadOnlyList<BaseTile> tiles)
+    {
+        Place(shadows, Tiles.Shadow, tiles);
+        Place(rims, Tiles.Rim, tiles);
+        Object.SetActive(true);
+        Tweens.Kill(group);
+        Tweens.Fade(group, 1, FadeSeconds);
+    }
+
+    /// <summary>Fades the effect out while the figure returns to its slot.</summary>
+    public void Hide()
+    {
+        if (!Object.ActiveSelf) return;
+        Tweens.Kill(group);
+        Tweens.Fade(group, 0, FadeSeconds).OnComplete(HideAtOnce);
+    }
+
+    /// <summary>Hides the effect without fading.</summary>
+    public void HideAtOnce()
+    {
+        Tweens.Kill(group);
+        group.Alpha = 0;
+        Object.SetActive(false);
+    }
+
+    /// <summary>Places one image around each tile, reusing the images of previous figures.</summary>
+    void Place(SceneObject holder, Sprite picture, IReadOnlyList<BaseTile> tiles)
+    {
+        while (holder.Children.Count < tiles.Count) holder.With(Art(picture));
+        for (var i = 0; i < holder.Children.Count; i++)
+        {
+            var around = holder.Children[i];
+            around.SetActive(i < tiles.Count);
+            if (i >= tiles.Count) continue;
+            around.Rectangle.SizeDelta = tiles[i].Rectangle.Size;
+            around.Rectangle.WorldPosition = tiles[i].Rectangle.WorldPosition;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Zorvane.Scripts.Game;
+
+/// <summary>
+/// A temporary overlay on a tile: its highlight, its grey-out or its hint. It fades in and out, and is disabled while invisible so that
+/// it costs nothing.
+/// </summary>
+[Requires(typeof(Image))]
+public sealed class TileStateOverlay : Component
+{
+    const float PulseSeconds = 1.2f, MinPulseAlpha = 0.35f;
+
+    /// <summary>Whether the overlay pulses to attract attention.</summary>
+    public bool pulses;
+    public float fadeSeconds = 0.12f;
+    /// <summary>The image below, which is hidden while the overlay covers it completely because its edge would show through.</summary>
+    public Image? covered;
+
+    bool isOn;
+    float shown, phase, createdAt;
+
+    /// <summary>Notes the time, because an overlay that is shown in its first frame does not fade in.</summary>
+    protected override void OnCreated() => createdAt = Time.Now;
+
+    public void Show(bool on)
+    {
+        if (isOn == on) return;
+        isOn = on;
+        phase = 0;
+        if (Object.ActiveInHierarchy && Time.Now > createdAt) Enabled = true;
+        else SetOpacity(on ? 1 : 0);
+    }
+
+    protected override void OnFrame()
+    {
+        phase += Time.Delta;
+        var step = Time.Delta / fadeSeconds;
+        SetOpacity(isOn ? Math.Min(shown + step, 1) : Math.Max(shown - step, 0));
+        Enabled = isOn ? pulses || shown < 1 : shown > 0;
+    }
+
+    void SetOpacity(float opacity)
+    {
+        shown = opacity;
+        var picture = Get<Image>()!;
+        var beat = pulses ? float.Lerp(1, MinPulseAlpha, 0.5f - 0.5f * MathF.Cos(phase / PulseSeconds * MathF.Tau)) : 1;
+        picture.Color = picture.Color with { A = opacity * beat };
+        picture.Enabled = opacity > 0;
+        if (covered.Alive()) covered.Enabled = opacity < 1;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Zorvane.Scripts.LevelEditor;
+
+/// <summary>Checks whether the goals of a level make sense.</summary>
+public static class GoalValidator
+{
+    /// <summary>Returns a message for the designer, or null if the goals are fine.</summary>
+    public static string? FindProblem(NewGameLogicProvider level)
+    {
+        var goals = level.WinConditions.Collect ?? [];
+        if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal the level is won at once.";
+        var known = TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds);
+        foreach (var (id, count) in goals)
+            if (!known.Contains(id)) return $"One goal is tile {id}, which this game does not have. Choose another.";
+            else if (!AreOnBoard(level.BoardStart, id, count) && FindWhyNotInFigures(level, id) is { } reason)
+                return $"There is too little of {TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!)}. {reason}";
+        return null;
+    }
+
+    /// <summary>Whether the board contains enough tiles for a goal. A gem counts once, but a single special tile may be enough.</summary>
+    static bool AreOnBoard(BoardStart board, int id, int count)
+    {
+        var cells = Enumerable.Range(0, board.Layout.BoardSize).Count(index => board.Layout.GetSocket(index).Has(id));
+        return cells >= (TilesConfig.IsGem(id) ? count : 1);
+    }
+
+    static string? FindWhyNotInFigures(NewGameLogicProvider level, int id) =>
+        !level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0) ? "Lay more, or let new figures carry it."
+        : level.SpecialTilesChance <= 0 ? "New figures carry it when there are special tiles in a bank."
+        : null;
+}

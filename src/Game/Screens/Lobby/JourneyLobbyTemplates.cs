@@ -1,0 +1,36 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.Screens;
+
+/// <summary>
+/// Provides the variants of the tabs for lobbies that start with the journey: a back button takes the place of the settings button.
+/// </summary>
+static class JourneyLobbyTemplates
+{
+    public static LobbyScreenTemplateProvider CreateProvider() => new()
+    {
+        lobbyScreenTemplates =
+        [
+            .. from tab in (LobbyScreen[])[LobbyScreen.Classic, LobbyScreen.Daily, LobbyScreen.Missions]
+               select new LobbyScreenTemplateProvider.LobbyScreenType(tab, [new(NewNavigation: true, GetTemplateName(tab))]),
+        ],
+    };
+
+    /// <summary>
+    /// Registers a tab's variant. Must be called after the tab's own template is registered, so that that one stays the default.
+    /// </summary>
+    public static void Register<TScreen>(LobbyScreen tab, Func<SceneObject> build)
+        where TScreen : BaseLobbyScreen<EmptyLobbyScreenIntent> =>
+        Templates.Register<TScreen>(GetTemplateName(tab), () => ReplaceSettingsWithBackButton(build()));
+
+    static SceneObject ReplaceSettingsWithBackButton(SceneObject page)
+    {
+        var settings = page.FindChildRecursively(nameof(Icons.Menu))!;
+        settings.Parent!.With(RoundButton(Icons.Back).Pin(Align.TopLeft, Edge, 60)
+            .OnClick(page.Get<BaseLobbyScreen<EmptyLobbyScreenIntent>>()!, static s => s.OnBackButton()));
+        settings.SetActive(false);
+        return page;
+    }
+
+    static string GetTemplateName(LobbyScreen tab) => $"{tab}OfJourney";
+}

@@ -1,0 +1,117 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+/// <summary>
+/// Creates the JSON contracts of the documents needed at launch and by the first game, on other threads while the title is shown. There are
+/// two hundred types, and the first screen would otherwise have to wait for all of their contracts.
+/// </summary>
+public static class JsonContractWarmUp
+{
+    static readonly Type[] saved =
+    [
+        typeof(SimpleStorage.Wrapper<GameStateVexo>),
+        typeof(SimpleStorage.Wrapper<ProgressionEventsSave>),
+        typeof(SimpleStorage.Wrapper<RewardsInventory>),
+        typeof(SimpleStorage.Wrapper<PendingRewardsHolder<EconomyInventoryAnalytics.TransactionAnalyticsInfo>>),
+        typeof(SimpleStorage.Wrapper<Corvantis.LiveOps.EventsCurrentResponse>),
+        typeof(SimpleStorage.Wrapper<CollectEventsModel>),
+        typeof(SimpleStorage.Wrapper<MissionsUserData>),
+        typeof(SimpleStorage.Wrapper<BonusLevelsResponse>),
+        typeof(SimpleStorage.Wrapper<UserStats>),
+        typeof(SimpleStorage.Wrapper<DataWithTime<DailyChallengeProgress>>),
+        typeof(SimpleStorage.Wrapper<DataWithTime<MonthChallengeProgress>>),
+        typeof(SimpleStorage.Wrapper<BonusLevelsAvailabilityConfig>),
+        typeof(Corvantis.LiveOps.Shop),
+        typeof(Corvantis.Analytics.Stat),
+        typeof(MissionAllocation),
+        typeof(ZorvaneProgressionEvent),
+        typeof(NewGameLogicProvider),
+        typeof(SimpleTileData),
+        typeof(SimpleStorage.Wrapper<List<int>>),
+        typeof(SimpleStorage.Wrapper<Dictionary<string, object?>>),
+        typeof(SimpleStorage.Wrapper<HashSet<string>>),
+        typeof(SimpleStorage.Wrapper<Dictionary<string, AssetBundleConfigItem>>),
+        typeof(SimpleStorage.Wrapper<Zorvane.LiveOps.ConsecutiveLossesHistory>),
+        typeof(SimpleStorage.Wrapper<Dictionary<string, ZorvaneTutorialManager.TutorialSaveData>>),
+        typeof(Zorvane.Analytics.SessionOfTheDayCounter.Data),
+        typeof(Corvantis.Notifications.PostedNotification),
+        typeof(Corvantis.Notifications.NotificationChannel),
+        typeof(Corvantis.LiveOps.LiveOpsRequest.Trigger[]),
+        typeof(CoinsData),
+        typeof(PowerupDataSingleTile),
+        typeof(PowerupDataCannon),
+        typeof(PowerupDataArrow),
+        typeof(SimpleStorage.Wrapper<LastGameInfo>),
+        typeof(SimpleStorage.Wrapper<Zorvane.LiveOps.InterstitialHistory>),
+        typeof(Dictionary<string, ZorvaneConfig.FiguresSetByLevel[]>),
+        typeof(GemTileData),
+        typeof(AppleBushTileData),
+        typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
+    ];
+
+    /// <summary>Settings, and the messages exchanged with servers.</summary>
+    static readonly Type[] exchanged =
+    [
+        typeof(Corvantis.Ads.AdsConfig),
+        typeof(TilesConfig.Config),
+        typeof(BoardStart.LayoutData),
+        typeof(GemTileData),
+        typeof(AppleBushTileData),
+        typeof(LetterBoxTileData),
+        typeof(BubbleTileData),
+        typeof(BlockerTileData),
+        typeof(IceTileData),
+        typeof(MultiCollect2X2TileData),
+        typeof(ToyBlockTileData),
+        typeof(AppleBushValidationConfig),
+        typeof(SoundsConfig),
+        typeof(PercentilesConfig),
+        typeof(BadgesConfig),
+        typeof(BestLevelBadgesConfig),
+        typeof(VideoAdsConfig),
+        typeof(Corvantis.Notifications.NotificationStorage),
+        typeof(PowerupsConfig),
+        typeof(InitCallRequest),
+        typeof(InitCallResponse),
+        typeof(Corvantis.LiveOps.LiveOpsRequest),
+        typeof(Corvantis.LiveOps.LiveOpsResponse),
+        typeof(Corvantis.LiveOps.EventsCurrentResponse),
+        typeof(Corvantis.LiveOps.Shop),
+        typeof(SimpleTileData),
+    ];
+
+    /// <summary>The documents that define the look of a journey.</summary>
+    static readonly Type[] bundled = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
+
+    public static void Start()
+    {
+        FastJsonResolver.Use();
+        ResolveContracts(exchanged, JsonSerializer.CreateDefault().ContractResolver);
+        ResolveContracts(saved, NullRemovingResolver.Instance);
+        ResolveContracts(bundled, BundleData.Names);
+    }
+
+    static void ResolveContracts(Type[] documents, IContractResolver forms) => Task.Run(() =>
+    {
+        var known = new HashSet<Type>();
+        foreach (var document in documents) ResolveContracts(document, forms, known);
+    });
+
+    static void ResolveContracts(Type? type, IContractResolver forms, HashSet<Type> known)
+    {
+        if (type is null || !known.Add(type)) return;
+        switch (forms.ResolveContract(type))
+        {
+            case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // images and sounds are stored by name
+                foreach (var member in record.Properties) ResolveContracts(member.PropertyType, forms, known);
+                break;
+            case JsonArrayContract list:
+                ResolveContracts(list.CollectionItemType, forms, known);
+                break;
+            case JsonDictionaryContract table:
+                ResolveContracts(table.DictionaryKeyType, forms, known);
+                ResolveContracts(table.DictionaryValueType, forms, known);
+                break;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Net;
+
+namespace Zorvane.Server;
+
+/// <summary>
+/// Handles a request instead of the server, or returns null to let it through. <see cref="Faults"/> contains common failures.
+/// </summary>
+public delegate Task<HttpResponseMessage?> RequestInterceptor(HttpRequestMessage request, CancellationToken cancel);
+
+/// <summary>A request and its response.</summary>
+public sealed record Exchange(string Path, string Body, HttpStatusCode Status, string Answer);
+
+/// <summary>A proxy in front of the server that reports all requests and can simulate failures.</summary>
+public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(server)
+{
+    volatile RequestInterceptor? instead;
+
+    /// <summary>Raised on the request's thread.</summary>
+    public event Action<Exchange>? RequestCompleted;
+
+    public RequestInterceptor? Interceptor
+    {
+        get => instead;
+        set => instead = value;
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    {
+        var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
+        var answer = (instead is { } intercept ? await intercept(request, cancel) : null) ?? await base.SendAsync(request, cancel);
+        if (RequestCompleted is { } passed)
+            passed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, await answer.Content.ReadAsStringAsync(cancel)));
+        return answer;
+    }
+}

@@ -1,0 +1,190 @@
+using System.Collections;
+using System.Dynamic;
+using System.Reflection;
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
+
+namespace Corvantis;
+
+/// <summary>
+/// Creates the same JSON contracts as the default resolver of the JSON library in a fraction of the time, because the default one reads
+/// the attributes of each member a dozen times.
+/// </summary>
+public class FastJsonResolver : DefaultContractResolver
+{
+    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Makes this the default resolver of the JSON library.</summary>
+    public static void Use()
+    {
+        var form = new FastJsonResolver();
+        JsonConvert.DefaultSettings = () => new() { ContractResolver = form };
+    }
+
+    protected override JsonContract CreateContract(Type objectType) =>
+        IsValue(objectType) ? new JsonPrimitiveContract(objectType)
+        : IsList(objectType) ? CreateArrayContract(objectType)
+        : IsTable(objectType) ? CreateDictionaryContract(objectType)
+        : objectType.IsAssignableTo(typeof(JToken)) ? CreateLinqContract(objectType)
+        : IsRecord(objectType) ? CreateObjectContract(objectType)
+        : base.CreateContract(objectType);
+
+    protected override JsonObjectContract CreateObjectContract(Type objectType)
+    {
+        var type = Nullable.GetUnderlyingType(objectType) ?? objectType;
+        var metadata = JsonMetadata.Of(type);
+        if (!metadata.IsSupported) return base.CreateObjectContract(objectType);
+        var contract = new JsonObjectContract(objectType)
+        {
+            MemberSerialization = metadata.Object?.MemberSerialization ?? MemberSerialization.OptOut,
+            ItemNullValueHandling = metadata.Object?.NullValueHandling,
+            ExtensionDataNameResolver = ResolveExtensionDataName,
+            Converter = metadata.HasConverter ? ResolveContractConverter(type) : null,
+        };
+        foreach (var step in metadata.Callbacks) contract.OnDeserializedCallbacks.Add((record, context) => step.Invoke(record, [context]));
+        var properties = new List<JsonProperty>();
+        foreach (var member in MembersOf(type))
+        {
+            var info = JsonMetadata.Of(member);
+            if (info.IsExtensionData) return base.CreateObjectContract(objectType);
+            if (info.Property is not null || IsPublic(member)) properties.Add(CreateProperty(member, info, contract.MemberSerialization));
+        }
+        foreach (var property in properties.OrderBy(static property => property.Order ?? -1)) contract.Properties.AddProperty(property);
+        return type.IsAbstract || TryChooseConstructor(type, contract) ? contract : base.CreateObjectContract(objectType);
+    }
+
+    protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization) =>
+        CreateProperty(member, JsonMetadata.Of(member), memberSerialization);
+
+    protected override JsonProperty CreatePropertyFromConstructorParameter(
+        JsonProperty? matchingMemberProperty, ParameterInfo parameterInfo)
+    {
+        var record = JsonMetadata.Of(parameterInfo.Member.DeclaringType!);
+        if (matchingMemberProperty is null || !record.IsSupported || (record.Object?.Naming ?? NamingStrategy) is not null
+            || JsonMetadata.Has(parameterInfo)) return base.CreatePropertyFromConstructorParameter(matchingMemberProperty, parameterInfo);
+        var property = new JsonProperty
+        {
+            PropertyName = matchingMemberProperty.PropertyName,
+            UnderlyingName = parameterInfo.Name,
+            PropertyType = parameterInfo.ParameterType,
+            AttributeProvider = new ReflectionAttributeProvider(parameterInfo),
+            Converter = matchingMemberProperty.Converter,
+            NullValueHandling = matchingMemberProperty.NullValueHandling,
+            Writable = true,
+        };
+        if (matchingMemberProperty.IsRequiredSpecified) property.Required = matchingMemberProperty.Required;
+        return property;
+    }
+
+    protected override JsonDictionaryContract CreateDictionaryContract(Type objectType) =>
+        IsTable(objectType)
+            ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)!, DictionaryKeyResolver = ResolveDictionaryKey }
+            : base.CreateDictionaryContract(objectType);
+
+    protected override JsonArrayContract CreateArrayContract(Type objectType) =>
+        objectType.IsArray ? new(objectType)
+        : IsList(objectType) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
+        : base.CreateArrayContract(objectType);
+
+    /// <summary>Needs no creator, because the deserializer constructs these types itself.</summary>
+    protected override JsonLinqContract CreateLinqContract(Type objectType) => new(objectType);
+
+    JsonProperty CreateProperty(MemberInfo member, JsonMetadata info, MemberSerialization memberSerialization)
+    {
+        var type = JsonMetadata.Of(member.DeclaringType!);
+        if (!info.IsSupported || !type.IsSupported) return base.CreateProperty(member, memberSerialization);
+        var isNamed = info.Property is not null;
+        var (name, naming) = (info.Property?.Name ?? member.Name, type.Object?.Naming ?? NamingStrategy);
+        var property = new JsonProperty
+        {
+            PropertyName = naming?.GetPropertyName(name, hasSpecifiedName: info.Property?.Name is not null) ?? ResolvePropertyName(name),
+            UnderlyingName = member.Name,
+            DeclaringType = member.DeclaringType,
+            AttributeProvider = new ReflectionAttributeProvider(member),
+            ValueProvider = CreateMemberValueProvider(member),
+            HasMemberAttribute = isNamed,
+            Ignored = info.IsIgnored || memberSerialization == MemberSerialization.OptIn && !isNamed,
+            Order = info.Property?.Order,
+            NullValueHandling = info.Property?.NullValueHandling,
+        };
+        if (info.Property?.Required is { } required) property.Required = required;
+        if (member is FieldInfo field)
+        {
+            property.PropertyType = field.FieldType;
+            property.Readable = isNamed || field.IsPublic;
+            property.Writable = !field.IsLiteral && (isNamed || field is { IsPublic: true, IsInitOnly: false });
+        }
+        else if (member is PropertyInfo accessors)
+        {
+            property.PropertyType = accessors.PropertyType;
+            property.Readable = accessors.GetGetMethod(isNamed) is not null;
+            property.Writable = accessors.GetSetMethod(isNamed) is not null;
+        }
+        return property;
+    }
+
+    /// <summary>Returns fields, then properties, including inherited and non-public ones, but no compiler-generated fields.</summary>
+    static IEnumerable<MemberInfo> MembersOf(Type type)
+    {
+        var line = new List<Type>();
+        for (var t = type; t is not null && t != typeof(object); t = t.BaseType) line.Add(t);
+        return line.SelectMany(static t => t.GetFields(own)).Where(static field => !field.Name.StartsWith('<'))
+            .Concat<MemberInfo>(line.SelectMany(static t => t.GetProperties(own)).Where(static p => p.GetIndexParameters() is [])
+                .DistinctBy(static p => p.Name));
+    }
+
+    static bool IsPublic(MemberInfo member) =>
+        member is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true };
+
+    /// <returns>False if the constructor has to be chosen by the JSON library.</returns>
+    bool TryChooseConstructor(Type type, JsonObjectContract contract)
+    {
+        var all = type.GetConstructors(own);
+        var open = Array.FindAll(all, static c => c.IsPublic);
+        if (type.IsValueType || Array.Exists(open, static c => c.GetParameters() is []))
+            contract.DefaultCreator = () => Activator.CreateInstance(type)!;
+        else if (Array.Exists(all, static c => c.GetParameters() is [])) return false;
+
+        var chosen = Array.Find(all, static c => c.IsDefined(typeof(JsonConstructorAttribute)));
+        if (chosen is null && open is [var only])
+        {
+            // A struct does not need a constructor if its members can be set afterwards.
+            var isNeeded = !type.IsValueType || Array.TrueForAll(only.GetParameters(), parameter =>
+                contract.Properties.GetClosestMatchProperty(parameter.Name!) is { Writable: false } property
+                && property.PropertyType == parameter.ParameterType);
+            if (isNeeded) chosen = only;
+        }
+        if (chosen?.GetParameters() is { Length: > 0 })
+        {
+            contract.OverrideCreator = chosen.Invoke;
+            foreach (var parameter in CreateConstructorParameters(chosen, contract.Properties)) contract.CreatorParameters.Add(parameter);
+        }
+        return contract.DefaultCreator is not null || contract.OverrideCreator is not null;
+    }
+
+    /// <summary>Whether the type is serialized member by member.</summary>
+    static bool IsRecord(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        var metadata = JsonMetadata.Of(type);
+        return metadata.Object is not null || metadata.IsSupported && type != typeof(object) && !type.IsAssignableTo(typeof(IEnumerable))
+            && !type.IsAssignableTo(typeof(IConvertible))
+            && !type.IsAssignableTo(typeof(ISerializable)) && !type.IsAssignableTo(typeof(Type))
+            && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
+    }
+
+    /// <summary>Whether the type is a number, string, date, time span, or an enum without its own converter.</summary>
+    static bool IsValue(Type type)
+    {
+        var plain = Nullable.GetUnderlyingType(type) ?? type;
+        return plain.IsEnum ? !JsonMetadata.Of(plain).HasConverter : Type.GetTypeCode(plain) > TypeCode.DBNull || plain == typeof(TimeSpan);
+    }
+
+    static bool IsList(Type type) => type.IsArray || IsOf(type, typeof(List<>)) || IsOf(type, typeof(HashSet<>));
+
+    static bool IsTable(Type type) => IsOf(type, typeof(Dictionary<,>)) || IsOf(type, typeof(OrderedDictionary<,>));
+
+    static bool IsOf(Type type, Type kind) => type.IsGenericType && type.GetGenericTypeDefinition() == kind;
+}

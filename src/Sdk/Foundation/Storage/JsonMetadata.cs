@@ -1,0 +1,133 @@
+using System.Collections.Concurrent;
+using System.ComponentModel;
+using System.Reflection;
+using System.Runtime.Serialization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Corvantis;
+
+/// <summary>The serialization attributes of a type or member, all read in one pass.</summary>
+sealed class JsonMetadata
+{
+    /// <summary>The values of a <see cref="JsonPropertyAttribute"/>; null where not specified.</summary>
+    public sealed record PropertyArgs(string? Name, int? Order, Required? Required, NullValueHandling? NullValueHandling);
+
+    /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
+    public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
+
+    /// <summary>Attributes that affect serialization. Those that this class does not interpret are left to the JSON library.</summary>
+    static readonly HashSet<Type> others =
+    [
+        typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),
+        typeof(JsonDictionaryAttribute), typeof(DefaultValueAttribute), typeof(TypeConverterAttribute), typeof(DataContractAttribute),
+        typeof(DataMemberAttribute), typeof(IgnoreDataMemberAttribute),
+    ];
+
+    static readonly ConcurrentDictionary<Type, JsonMetadata> metadataByType = new();
+
+    /// <summary>False if there are attributes that only the JSON library can interpret.</summary>
+    public bool IsSupported { get; private set; } = true;
+    public bool IsIgnored { get; private set; }
+    /// <summary>Whether the member collects all JSON properties that match no other member.</summary>
+    public bool IsExtensionData { get; private set; }
+    public bool HasConverter { get; private set; }
+    public PropertyArgs? Property { get; private set; }
+    public ObjectArgs? Object { get; private set; }
+    /// <summary>Methods to call after deserialization, those of base types first.</summary>
+    public MethodInfo[] Callbacks { get; private set; } = [];
+
+    /// <summary>Returns the attributes of a type, including those inherited from its base type and its interfaces.</summary>
+    public static JsonMetadata Of(Type type) => metadataByType.GetOrAdd(type, static type =>
+    {
+        var metadata = new JsonMetadata(type) { Callbacks = type.IsInterface ? [] : FindCallbacks(type) };
+        if (type.BaseType is { } parent && parent != typeof(object)) metadata.Inherit(Of(parent));
+        foreach (var contract in type.GetInterfaces())
+            if (!contract.IsGenericType) metadata.Inherit(Of(contract));
+        return metadata;
+    });
+
+    public static JsonMetadata Of(MemberInfo member)
+    {
+        var metadata = new JsonMetadata(member);
+        // For these, the JSON library also reads the attributes of the overridden property and of interfaces.
+        if (member is PropertyInfo { GetMethod: { IsVirtual: true, IsFinal: false } }) metadata.IsSupported = false;
+        return metadata;
+    }
+
+    JsonMetadata(MemberInfo marked)
+    {
+        foreach (var data in marked.CustomAttributes)
+        {
+            var kind = data.AttributeType;
+            if (kind == typeof(JsonPropertyAttribute)) ReadProperty(data);
+            else if (kind == typeof(JsonObjectAttribute)) ReadObject(data);
+            else if (kind == typeof(JsonIgnoreAttribute)) IsIgnored = true;
+            else if (kind == typeof(JsonExtensionDataAttribute)) IsExtensionData = true;
+            else if (kind == typeof(JsonConverterAttribute))
+            {
+                HasConverter = true;
+                IsSupported &= marked is Type;
+            }
+            else if (others.Contains(kind)) IsSupported = false;
+        }
+        IsSupported &= !IsExtensionData;
+    }
+
+    public static bool Has(ParameterInfo parameter) => parameter.CustomAttributes.Any(static data => others.Contains(data.AttributeType));
+
+    void Inherit(JsonMetadata other)
+    {
+        IsSupported &= other.IsSupported;
+        HasConverter |= other.HasConverter;
+        Object ??= other.Object;
+        Callbacks = [.. other.Callbacks, .. Callbacks];
+    }
+
+    /// <summary>Searches by name, because a search by attribute would load and cache every method of every document type.</summary>
+    static MethodInfo[] FindCallbacks(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        return type.GetMethod("OnDeserialized", own, [typeof(StreamingContext)]) is { } step
+            && step.IsDefined(typeof(OnDeserializedAttribute))
+            ? [step] : [];
+    }
+
+    void ReadProperty(CustomAttributeData data)
+    {
+        var args = new PropertyArgs(data.ConstructorArguments is [{ Value: string given }] ? given : null, null, null, null);
+        foreach (var (name, value) in Named(data))
+            switch (name)
+            {
+                case nameof(JsonPropertyAttribute.Order): args = args with { Order = (int)value! }; break;
+                case nameof(JsonPropertyAttribute.Required): args = args with { Required = (Required)value! }; break;
+                case nameof(JsonPropertyAttribute.NullValueHandling):
+                    args = args with { NullValueHandling = (NullValueHandling)value! };
+                    break;
+                default: IsSupported = false; break;
+            }
+        Property = args;
+    }
+
+    void ReadObject(CustomAttributeData data)
+    {
+        var args = new ObjectArgs(
+            data.ConstructorArguments is [{ Value: int members }] ? (MemberSerialization)members : MemberSerialization.OptOut, null, null);
+        foreach (var (name, value) in Named(data))
+            switch (name)
+            {
+                case nameof(JsonObjectAttribute.NamingStrategyType):
+                    args = args with { Naming = (NamingStrategy)Activator.CreateInstance((Type)value!)! };
+                    break;
+                case nameof(JsonObjectAttribute.ItemNullValueHandling):
+                    args = args with { NullValueHandling = (NullValueHandling)value! };
+                    break;
+                default: IsSupported = false; break;
+            }
+        IsSupported &= args.MemberSerialization != MemberSerialization.Fields;
+        Object = args;
+    }
+
+    static IEnumerable<(string Name, object? Value)> Named(CustomAttributeData data) =>
+        data.NamedArguments.Select(static argument => (argument.MemberName, argument.TypedValue.Value));
+}

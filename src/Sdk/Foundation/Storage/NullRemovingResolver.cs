@@ -1,0 +1,40 @@
+using System.Collections;
+using Newtonsoft.Json.Serialization;
+
+namespace Corvantis;
+
+/// <summary>Removes null entries from deserialized lists and dictionaries, so that one damaged entry does not spoil the document.</summary>
+sealed class NullRemovingResolver : FastJsonResolver
+{
+    /// <summary>Also used for writing, where it has no effect, so that each type is only inspected once at launch.</summary>
+    public static readonly NullRemovingResolver Instance = new();
+
+    protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
+    {
+        var contract = base.CreateDictionaryContract(objectType);
+        if (IsRecord(contract.DictionaryValueType)) contract.OnDeserializedCallbacks.Add(static (table, _) => Clean((IDictionary)table));
+        return contract;
+    }
+
+    protected override JsonArrayContract CreateArrayContract(Type objectType)
+    {
+        var contract = base.CreateArrayContract(objectType);
+        if (IsRecord(contract.CollectionItemType) && !objectType.IsArray && objectType.IsAssignableTo(typeof(IList)))
+            contract.OnDeserializedCallbacks.Add(static (list, _) => Clean((IList)list));
+        return contract;
+    }
+
+    /// <summary>Whether null entries of this type are invalid. Collections of <see cref="object"/> may contain null.</summary>
+    static bool IsRecord(Type? type) => type is { IsValueType: false } && type != typeof(object);
+
+    static void Clean(IDictionary table)
+    {
+        foreach (var key in table.Keys.Cast<object>().Where(key => table[key] is null).ToArray()) table.Remove(key);
+    }
+
+    static void Clean(IList list)
+    {
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (list[i] is null) list.RemoveAt(i);
+    }
+}

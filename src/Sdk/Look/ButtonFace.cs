@@ -1,0 +1,58 @@
+namespace Zorvane.Scripts;
+
+/// <summary>Draws the face and lip of a button at its current height, highlights them under the pointer and greys them out.</summary>
+public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointerExit
+{
+    const float Beside = 18;
+    /// <summary>Darkens bright text, which would be unreadable on a greyed face.</summary>
+    static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
+
+    public Image? Lip, Face;
+    public ButtonStyle Style = ButtonStyle.Quiet;
+    /// <summary>The corner radius, which is limited by the height.</summary>
+    public int Corner = 1000;
+
+    bool isGreyed, isLit;
+
+    public bool IsGreyed
+    {
+        get => isGreyed;
+        set
+        {
+            if (isGreyed == value) return;
+            isGreyed = value;
+            Show();
+            foreach (var graphic in Face!.Object.GetAllInChildren<Graphic>(withInactive: true))
+                if (graphic is TextLabel { FaceColor.G: > 0.6f }) graphic.Color = value ? dimmed : Color.White;
+                else if (graphic != Face) graphic.Color = graphic.Color with { A = value ? 0.5f : 1 };
+        }
+    }
+
+    public float Min(Axis axis) => -1;
+    public float Preferred(Axis axis) => axis == Axis.Horizontal ? Face!.Get<LayoutGroup>()!.Preferred(axis) + 2 * Beside : -1;
+    public float Flexible(Axis axis) => -1;
+
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => Light(true);
+    void IPointerExit.OnPointerExit(PointerEvent e) => Light(false);
+
+    protected override void OnEnabled() => Show();
+    protected override void OnDisabled() => isLit = false;
+    protected override void OnRectangleChanged() => Show();
+
+    void Light(bool on)
+    {
+        isLit = on;
+        Show();
+    }
+
+    void Show()
+    {
+        var style = isGreyed ? ButtonStyle.Greyed : Style;
+        var height = (int)MathF.Round(Rectangle.Size.Y);
+        if (height <= ButtonStyle.Lip) return;
+        var faceHeight = height - (int)ButtonStyle.Lip;
+        var corner = Math.Min(Corner, faceHeight / 2);
+        Lip!.Sprite = style.Base(height, corner);
+        Face!.Sprite = isLit ? style.LitFace(faceHeight, corner) : style.Face(faceHeight, corner);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Corvantis.UI;
+
+/// <summary>Hides the card of a popup while another popup is on top of it, so that the player never sees two at once.</summary>
+public sealed class HideCardWhileCovered : Component
+{
+    /// <summary>The card fades out fast, but the shade as slowly as the other one fades in: the screen behind stays equally dark.</summary>
+    const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
+
+    public CanvasGroup card = null!;
+    public Image shade = null!;
+
+    UIScreenWithoutIntent screen = null!;
+    UIScreenWithoutIntent? cover;
+
+    protected override void OnFirstFrame()
+    {
+        screen = Get<UIScreenWithoutIntent>()!;
+        if (screen.Navigation is { } navigation) navigation.ScreenPushed += OnScreenPushed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= OnScreenPushed;
+    }
+
+    /// <summary>Shows the card again as soon as the other popup starts to close, unless this one is closing as well.</summary>
+    protected override void OnFrame()
+    {
+        if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;
+        cover = null;
+        Fade(1);
+    }
+
+    void OnScreenPushed(UIScreenWithoutIntent pushed)
+    {
+        if (screen.Navigation!.Stack is not [.., var top] || top != screen || pushed.Get<HideCardWhileCovered>() is null) return;
+        cover = pushed;
+        Fade(0);
+    }
+
+    void Fade(float to)
+    {
+        Tweens.Kill(card);
+        Tweens.Kill(shade);
+        Tweens.Fade(card, to, CardSeconds);
+        Tweens.Fade(shade, to * Look.Shade.A, ShadeSeconds);
+    }
+}

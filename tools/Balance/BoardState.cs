@@ -1,0 +1,149 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Zorvane.Balance;
+
+/// <summary>
+/// A board with its tiles, overlays and remaining goals that follows the rules of the game. Small enough to be copied for every move that a
+/// player considers.
+/// </summary>
+struct BoardState
+{
+    public const int MaxGoals = 8;
+
+    /// <summary>Tiles that need more clears than this stay for the whole game.</summary>
+    const int MaxClears = 50;
+
+    [InlineArray(Grid.Side * Grid.Side)]
+    struct Cells { byte first; }
+
+    [InlineArray(MaxGoals)]
+    struct Goals { short first; }
+
+    UInt128 blockers, ice, bubbles, bigTiles;
+    /// <summary>The upper left cells of the blossoms, which cover 2 × 2 cells.</summary>
+    UInt128 corners;
+    /// <summary>The goal that each cell's tile counts towards: its number, starting from 1, or 0 for none.</summary>
+    Cells kinds;
+    /// <summary>How many clears each tile takes before its last one. The count of a blossom is stored in its upper left cell.</summary>
+    Cells clears;
+    Goals left;
+    int goalOfIce, goalOfBubbles;
+
+    /// <summary>Cells that cannot take another tile.</summary>
+    public UInt128 FilledCells { readonly get; private set; }
+
+    /// <summary>Cells with an overlay, with or without a tile below it.</summary>
+    public readonly UInt128 OverlaidCells => ice | bubbles;
+
+    /// <summary>How many tiles all goals together still need.</summary>
+    public int TotalRemaining { readonly get; private set; }
+
+    /// <param name="goal">The number of the goal, starting from 1.</param>
+    public readonly int GetRemaining(int goal) => left[goal - 1];
+
+    public void AddGoal(int goal, int amount)
+    {
+        left[goal - 1] = (short)amount;
+        TotalRemaining += amount;
+    }
+
+    /// <summary>Places a tile or an overlay on a cell.</summary>
+    /// <param name="goal">The number of the goal that the tile counts towards, starting from 1, or 0 for none.</param>
+    public void Plant(BaseTileData tile, int cell, int goal)
+    {
+        var at = UInt128.One << cell;
+        switch (tile.Type)
+        {
+            case TileType.Ice:
+                (ice, goalOfIce) = (ice | at, goal);
+                return;
+            case TileType.Bubble:
+                (bubbles, goalOfBubbles) = (bubbles | at, goal);
+                return;
+            case TileType.Blocker:
+                blockers |= at;
+                break;
+            case TileType.Big:
+                corners |= at;
+                bigTiles |= at = Grid.Square(cell);
+                break;
+        }
+        FilledCells |= at;
+        kinds[cell] = (byte)goal;
+        clears[cell] = tile switch
+        {
+            LetterBoxTileData or BlockerTileData => byte.MaxValue,
+            MultiClearTileData { ClearsLeft: var count } => (byte)Math.Clamp(count - 1, 0, MaxClears),
+            _ => 0,
+        };
+    }
+
+    public readonly bool CanPlace(in Place place) => (FilledCells & place.Cells) == 0 && ((OverlaidCells | bigTiles) & place.Overlays) == 0;
+
+    /// <summary>Returns the regions that a figure on this place would complete, as bits.</summary>
+    public readonly uint GetCompletedRegions(in Place place)
+    {
+        var (free, full) = (~(FilledCells | place.Cells), 0u);
+        for (var rest = place.Regions; rest != 0; rest &= rest - 1)
+        {
+            var region = Grid.Regions[BitOperations.TrailingZeroCount(rest)];
+            if ((region & free) == 0 && (region & ~blockers) != 0) full |= rest & (~rest + 1);
+        }
+        return full;
+    }
+
+    /// <summary>Puts a figure on a free place, clears the completed regions and returns their number.</summary>
+    public int Put(Piece piece, in Place place)
+    {
+        var full = GetCompletedRegions(place);
+        FilledCells |= place.Cells;
+        foreach (var (tile, cell, goal) in piece.SpecialTiles) Plant(tile, cell + place.Corner, goal);
+        for (var rest = full; rest != 0; rest &= rest - 1)
+            for (var cells = Grid.Regions[BitOperations.TrailingZeroCount(rest)]; cells != 0; cells &= cells - 1)
+                Clear((int)UInt128.TrailingZeroCount(cells));
+        return BitOperations.PopCount(full);
+    }
+
+    /// <summary>Clears a cell once. A cell in two full regions is cleared twice.</summary>
+    void Clear(int cell)
+    {
+        var at = UInt128.One << cell;
+        if ((bubbles & at) != 0)
+        {
+            bubbles &= ~at;
+            Collect(goalOfBubbles);
+        }
+        if ((ice & at) != 0)
+        {
+            ice &= ~at;
+            Collect(goalOfIce);
+            return;
+        }
+        if ((FilledCells & at) == 0) return;
+        if ((bigTiles & at) != 0) cell = FindCorner(cell);
+        Collect(kinds[cell]);
+        if (clears[cell] > MaxClears || (clears[cell] > 0 && clears[cell]-- > 0)) return;
+        kinds[cell] = 0;
+        if ((bigTiles & at) != 0)
+        {
+            bigTiles &= ~(at = Grid.Square(cell));
+            corners &= ~at;
+        }
+        FilledCells &= ~at;
+    }
+
+    void Collect(int goal)
+    {
+        if (goal == 0 || left[goal - 1] == 0) return;
+        left[goal - 1]--;
+        TotalRemaining--;
+    }
+
+    readonly int FindCorner(int cell)
+    {
+        foreach (var corner in (ReadOnlySpan<int>)[cell, cell - 1, cell + Grid.Side, cell + Grid.Side - 1])
+            if ((corners >> corner & 1) != 0) return corner;
+        throw new InvalidOperationException($"No blossom covers the cell {cell}");
+    }
+}
