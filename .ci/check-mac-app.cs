@@ -12,7 +12,7 @@ var processor = args[1] switch
 {
     "arm64" => 0x0100000Cu,
     "x64" => 0x01000007u,
-    var other => throw new ArgumentException($"No Mac has a processor '{other}'."),
+    var other => throw new ArgumentException($"Unknown processor '{other}'."),
 };
 var faults = new List<string>();
 
@@ -28,13 +28,13 @@ foreach (var (key, form) in new[]
     ("CFBundleShortVersionString", @"\d+(\.\d+){0,2}"), ("CFBundleVersion", @"\d+(\.\d+){0,2}"), ("LSMinimumSystemVersion", @"\d+\.\d+"),
     ("LSApplicationCategoryType", @"public\.app-category\.[\w-]+"),
 })
-    Expect(Regex.IsMatch(Value(key), $"^{form}$"), $"Info.plist has '{Value(key)}' for {key}");
+    Expect(Regex.IsMatch(Value(key), $"^{form}$"), $"Info.plist has the invalid value '{Value(key)}' for {key}");
 
 var texts = File.ReadAllText("src/Game/Assets/Resources/Texts/UiKit.json");
 var spoken = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
 var offered = info.GetValueOrDefault("CFBundleLocalizations")?.Elements("string").Select(element => element.Value) ?? [];
 Expect(spoken.Any() && spoken.SequenceEqual(offered),
-    $"the game speaks {string.Join(' ', spoken)}, and Info.plist names {string.Join(' ', offered)}");
+    $"the game supports {string.Join(' ', spoken)}, but Info.plist lists {string.Join(' ', offered)}");
 
 string[] needed =
 [
@@ -46,7 +46,7 @@ foreach (var file in needed)
 
 // A seal covers programs and libraries in this folder, and takes nothing else there.
 foreach (var file in Directory.EnumerateFiles(Path.Combine(contents, "MacOS"), "*", SearchOption.AllDirectories))
-    if (FindCode(File.ReadAllBytes(file)) is not { } code) Expect(false, $"{Path.GetFileName(file)} holds no code for {args[1]}");
+    if (FindCode(File.ReadAllBytes(file)) is not { } code) Expect(false, $"{Path.GetFileName(file)} contains no code for {args[1]}");
     else CheckCode(Path.GetFileName(file), code);
 
 foreach (var fault in faults) Console.Error.WriteLine($"{args[0]}: {fault}");
@@ -82,9 +82,9 @@ void CheckCode(string name, ReadOnlyMemory<byte> code)
             minimum = new(version >> 16, (version >> 8) & 0xFF);
         }
     }
-    Expect(isSigned || args[1] != "arm64", $"{name} is not signed, and would not start");
+    Expect(isSigned || args[1] != "arm64", $"{name} is not signed, so it would not start");
     Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var named) && minimum <= named,
-        $"{name} needs macOS {minimum}, which Info.plist does not say");
+        $"{name} requires macOS {minimum}, but Info.plist allows older versions");
 
     int Read(int at) => BinaryPrimitives.ReadInt32LittleEndian(code.Span[at..]);
 }

@@ -13,16 +13,16 @@ sealed record CommandLine
 
           Zorvane [--data FOLDER] [--server URL] [--editor | --editor-files] [--notification WHAT] [LINK]
 
-          LINK            an address that leads into the game, such as zorvane://open?action=daily;
-                          the action can also be classic, event_journey_map or another that the game knows
-          --data FOLDER   keep everything in this folder instead of
+          LINK            a deep link to a screen or game, such as zorvane://open?action=daily;
+                          other actions include classic and event_journey_map
+          --data FOLDER   store all data in this folder instead of
                           {{defaultDataFolder}}
-          --server URL    play against this game server
+          --server URL    connect to this game server instead of the built-in one
           --editor        open the level editor
-          --editor-files  open it on a level that lies in the data folder instead of on the server
+          --editor-files  open the level editor with levels from the data folder instead of the server
           --notification WHAT
-                          open a notification: the number of one that waits in notifications.json
-                          of the data folder, or what a pushed one carries, such as {"action":"classic_game"}
+                          open a notification: either its number in notifications.json in the data folder,
+                          or the payload of a push notification, such as {"action":"classic_game"}
           --help          show this text
           --version       show the version
         """;
@@ -65,10 +65,10 @@ sealed record CommandLine
                         return line with { Error = $"--notification needs a number or a JSON object, not '{words[i]}'." };
                     line = line with { Notification = words[i] };
                     break;
-                case ['-', ..]: return line with { Error = $"There is no option '{word}'. --help lists them all." };
+                case ['-', ..]: return line with { Error = $"Unknown option '{word}'. See --help for a list." };
                 default:
                     if (!Uri.TryCreate(word, UriKind.Absolute, out _)) return line with { Error = $"'{word}' is not a link." };
-                    if (line.Link != "") return line with { Error = $"One link can be opened, not also '{word}'." };
+                    if (line.Link != "") return line with { Error = $"Unexpected second link '{word}'." };
                     line = line with { Link = word };
                     break;
             }

@@ -37,7 +37,7 @@ sealed unsafe class GameWindow : IDisposable
         if (Handle is not null && OpenGlSurface.TryCreate(Handle) is { } fast) surface = fast;
         else
         {
-            Log.Info("The picture is drawn without OpenGL.");
+            Log.Info("Using software rendering instead of OpenGL.");
             SDL_DestroyWindow(Handle);
             Handle = Create(title, 0);
             if (Handle is null) throw new NoWindowException();

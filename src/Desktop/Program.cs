@@ -22,15 +22,15 @@ try
     while (!Folders.TryOpen(line.DataFolder))
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
-            return line.Editor ? StartupMessage.Print($"Zorvane is open with the folder {line.DataFolder}. Close it to open the level editor.") : 0;
+            return line.Editor ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.") : 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
-            return StartupMessage.ReportError($"Another program holds the folder {line.DataFolder} and does not answer.", 1);
+            return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that does not respond.", 1);
         Thread.Sleep(50);
     }
 }
 catch (Exception e) when (SafeFile.IsAccessError(e))
 {
-    return StartupMessage.ReportError($"The folder {line.DataFolder} cannot be used: {e.Message}", 1);
+    return StartupMessage.ReportError($"Failed to open the data folder {line.DataFolder}: {e.Message}", 1);
 }
 
 AppDomain.CurrentDomain.UnhandledException += static (_, _) =>
@@ -102,7 +102,7 @@ static async Task LogFirstScreenTime()
 {
     await ZorvaneApplication.Instance!.SplashScreenClosedTcs.Task;
     await Time.NextFrame();
-    Log.Info($"The first screen came after {App.MillisecondsSinceProcessStart} ms.");
+    Log.Info($"First screen shown after {App.MillisecondsSinceProcessStart} ms.");
 }
 
 static void End(PosixSignalContext signal)

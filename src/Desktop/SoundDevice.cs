@@ -13,7 +13,7 @@ sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     public SoundDevice()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (!TryOpen()) Log.Info($"No sound device can be used, so the game is silent: {SDL_GetError()}");
+        if (!TryOpen()) Log.Info($"No sound device available, continuing without sound: {SDL_GetError()}");
         Sound.DeviceChanged += OpenIfMissing;
     }
 

@@ -162,14 +162,14 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(
-                $"No display can be used: {SDL_GetError()}. It takes a desktop; on Linux libX11 and libXext, or Wayland.");
+                $"No display available: {SDL_GetError()}. Zorvane needs a desktop; on Linux, libX11 and libXext, or Wayland.");
         return new("Zorvane", remembersPlacement);
     }
 
     /// <summary>Does the slow parts of the startup that can wait until the first frame is visible.</summary>
     void FinishStart()
     {
-        Log.Info($"The first picture came after {firstFrameMilliseconds} ms.");
+        Log.Info($"First frame shown after {firstFrameMilliseconds} ms.");
         Sound.Output = sound = new();
         // Other systems already show the program's own icon, in all its sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());

@@ -47,7 +47,7 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Warning($"The window's last place is not known: {e.Message}");
+            Log.Warning($"Failed to read the last window position: {e.Message}");
             return null;
         }
     }

@@ -27,7 +27,7 @@ sealed class Accounts
     /// <summary>Returns the account of this install, and creates it if necessary.</summary>
     public Account GetOrCreate(string installId)
     {
-        if (installId == "") throw new ArgumentException("The request names no install_id");
+        if (installId == "") throw new ArgumentException("The request has no install_id");
         if (all.Find(account => account.InstallId == installId) is { } known) return known;
         var made = new Account { InstallId = installId, PublicId = Guid.NewGuid().ToString("N") };
         all.Add(made);

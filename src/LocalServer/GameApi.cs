@@ -18,8 +18,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
             installed.InstalledOn = now.Date;
             return Reply.Json(CreateInitResponse(installed, accounts.IssueToken(installed)));
         }
-        if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "There is no token");
-        if (accounts.FindByToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Nobody has this token");
+        if (request.Text("token") is not { Length: > 0 } token) return Reply.Refusal(TokenMissing, "Missing token");
+        if (accounts.FindByToken(token) is not { } account) return Reply.Refusal(TokenUnknown, "Unknown token");
         return path switch
         {
             "/init" => Reply.Json(CreateInitResponse(account)),
@@ -82,7 +82,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         var progress = save["progress"] as JObject ?? [];
         var (sent, kept) = ((long?)progress["version"] ?? 0, (long?)account.Progress?["version"] ?? 0);
         if (sent < kept && progress.Text("install_id") != account.Progress!.Text("install_id"))
-            return Reply.Refusal(SaveOutdated, "Another device has gone on with this save");
+            return Reply.Refusal(SaveOutdated, "Another device has a newer version of this save");
         foreach (var (key, value) in save["data"] as JObject ?? []) account.Save[key] = value?.DeepClone();
         progress["version"] = Math.Max(sent, kept) + 1;
         progress["updated_at"] = Documents.ToUnix(now);
@@ -103,8 +103,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     Reply CreateIntent(Account account, JObject request)
     {
         var product = (long?)request["product_id"] ?? 0;
-        if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"There is no product {product}");
-        if (account.Intents.Contains(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is being bought already");
+        if (FindProduct(product) is null) return Reply.Refusal(ProductUnknown, $"Unknown product {product}");
+        if (account.Intents.Contains(product)) return Reply.Refusal(IntentRepeated, $"Product {product} is already being purchased");
         account.Intents.Add(product);
         accounts.Save(account);
         return Reply.Empty;
@@ -128,12 +128,12 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         }
         catch (JsonException)
         {
-            return Reply.Refusal(ReceiptRejected, "This is no receipt");
+            return Reply.Refusal(ReceiptRejected, "Invalid receipt");
         }
         var transaction = receipt.Text("TransactionID");
         var product = catalogue.Products.FirstOrDefault(sold => sold.Text("store_id") == receipt.Text("ProductID"));
         if (receipt.Text("Store") != "local" || transaction == "" || product is null)
-            return Reply.Refusal(ReceiptRejected, "The store knows nothing of this purchase");
+            return Reply.Refusal(ReceiptRejected, "The store has no record of this purchase");
 
         var given = account.Grants.FindAll(grant => grant.Transaction == transaction);
         if (given.Count == 0)

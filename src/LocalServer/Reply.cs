@@ -11,7 +11,7 @@ readonly record struct Reply(HttpStatusCode Status, byte[] Body, string Type)
     public static Reply Empty => Json([]);
     public static Reply Unknown => new(HttpStatusCode.NotFound, [], "text/plain");
 
-    public static Reply Unauthorized => Json(new() { ["message"] = "There is no such token" }, HttpStatusCode.Unauthorized);
+    public static Reply Unauthorized => Json(new() { ["message"] = "Unknown token" }, HttpStatusCode.Unauthorized);
 
     public static Reply Json(JObject body, HttpStatusCode status = HttpStatusCode.OK) => Of(body, status);
     public static Reply List(JArray body) => Of(body, HttpStatusCode.OK);

@@ -9,7 +9,7 @@ static partial class StartTime
 {
     const int Starts = 5;
 
-    [GeneratedRegex(@"first screen came after (\d+) ms")]
+    [GeneratedRegex(@"First screen shown after (\d+) ms")]
     private static partial Regex FirstScreen { get; }
 
     public static async Task<int> Measure()
@@ -44,7 +44,7 @@ static partial class StartTime
         {
             while (await program.StandardError.ReadLineAsync() is { } line)
                 if (FirstScreen.Match(line) is { Success: true } found) return found.Groups[1].Value;
-            throw new InvalidOperationException("The program ended without a screen");
+            throw new InvalidOperationException("The program exited before showing a screen");
         }
         finally
         {
@@ -64,7 +64,7 @@ static partial class StartTime
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zorvane.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Start it from the repository");
+            folder = Path.GetDirectoryName(folder) ?? throw new InvalidOperationException("Run this from inside the repository");
         return folder;
     }
 }

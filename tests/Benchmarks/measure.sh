@@ -51,7 +51,7 @@ start() {
     program=$!
     for _ in $(seq 100); do
         sleep 0.1
-        grep -q "first screen" "$work/log" && break
+        grep -q "First screen" "$work/log" && break
     done
     sleep 4
     window=$(xdotool search --pid "$program" | tail -1)
@@ -80,7 +80,7 @@ done
 for _ in $(seq "$rounds"); do
     for folder in "$@"; do
         start "$folder" "$work/$(basename "$folder")"
-        first=$(grep -o "screen came after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
+        first=$(grep -o "screen shown after [0-9]* ms" "$work/log" | grep -o "[0-9]*")
         leave
         lobby=$(spent sleep "$alone")
         [ -z "${MEASURE_PICTURES:-}" ] || import -window "$window" "$MEASURE_PICTURES-lobby.png"

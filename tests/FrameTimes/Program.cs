@@ -30,7 +30,7 @@ void Run(params string[] button)
     using var program = Process.Start(start)!;
     var told = program.StandardOutput.ReadToEnd();
     program.WaitForExit();
-    if (program.ExitCode != 0) throw new InvalidOperationException($"The tour ended with {program.ExitCode}");
+    if (program.ExitCode != 0) throw new InvalidOperationException($"The tour exited with code {program.ExitCode}");
     foreach (var line in told.Split('\n', StringSplitOptions.RemoveEmptyEntries))
     {
         if (line.Split('\t') is not [var time, var part]) continue;

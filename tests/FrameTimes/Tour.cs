@@ -82,17 +82,17 @@ sealed class Tour : IDisposable
     public void Begin(string button)
     {
         Start(seconds: 0.5);
-        Measure($"{button} as the first thing", () => Click(button));
+        Measure($"{button} right after the start", () => Click(button));
     }
 
     public void Take()
     {
         Start(seconds: 0);
-        Measure("the lobby gets ready", () => Rest(10));
+        Measure("lobby finishes loading", () => Rest(10));
         foreach (var time in times)
             foreach (var tab in (string[])["JourneyTab", "ClassicTab", "DailyTab", "MissionsTab", "HomeTab"])
                 Measure($"tab {tab}{time}", () => game.Player.Click(tab));
-        Measure("level of the journey opens", () => Click("PlayNextLevel"));
+        Measure("journey level opens", () => Click("PlayNextLevel"));
         Leave();
         TourJourney();
         TourGames();
@@ -137,7 +137,7 @@ sealed class Tour : IDisposable
                 Host.Run(1);
             }
         });
-        Measure("map wheeled", () =>
+        Measure("map scrolled", () =>
         {
             for (var i = 0; i < 60; i++)
             {
@@ -152,7 +152,7 @@ sealed class Tour : IDisposable
     {
         game.Player.Click("ClassicTab");
         Measure("game opens", () => Click("Play"));
-        Measure("game rests", () => Host.Run(3));
+        Measure("game idle", () => Host.Run(3));
         Measure("figure dragged", () =>
         {
             game.Player.Hold(Player.Game.figureControllers[0], new(0, 0));
@@ -166,7 +166,7 @@ sealed class Tour : IDisposable
             Host.Run(1);
         });
         for (var i = 1; i <= 9; i++) Measure($"moves, bank {(i + 2) / 3}", () => game.Player.MoveWell());
-        Measure("game left", () => game.Player.PressEscape(2));
+        Measure("game closes", () => game.Player.PressEscape(2));
         ZorvaneNavigation.Instance!.PopToRoot(animated: false);
         Host.Run(2);
 
@@ -183,12 +183,12 @@ sealed class Tour : IDisposable
                 Drag(0, new(3, 4));
                 Drag(1, new(4, 3));
             });
-            Measure($"classic game is played{time}", () => PlayToEnd());
+            Measure($"classic game played{time}", () => PlayToEnd());
             Measure($"result{time}", () => Host.Run(12));
             Leave();
             Measure($"level opens{time}", () => Do(static () => RunningGame.OpenLevel("Gems", GameLogic.GameMode.Journey), 3));
-            Measure($"level is played{time}", () => PlayToEnd(well: true));
-            Measure($"level's result{time}", () => Host.Run(12));
+            Measure($"level played{time}", () => PlayToEnd(well: true));
+            Measure($"level result{time}", () => Host.Run(12));
             Leave();
         }
     }
@@ -217,7 +217,7 @@ sealed class Tour : IDisposable
         foreach (var (name, open) in ((string, Action)[])[("lobby", static () => { }), ("game", RunningGame.OpenClassic)])
         {
             Do(open, 3);
-            Measure($"{name} changes its size", () =>
+            Measure($"{name} resized", () =>
             {
                 for (var i = 0; i < 40; i++)
                 {

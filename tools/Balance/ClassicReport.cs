@@ -37,7 +37,7 @@ static class ClassicReport
         Array.Sort(values);
         int At(double share) => values[(int)(share * (values.Length - 1))];
         Console.WriteLine(
-            $"  {what,-15} lowest {values[0]}, tenth {At(0.1)}, quarter {At(0.25)}, median {At(0.5)}, "
-            + $"three quarters {At(0.75)}, nine tenths {At(0.9)}, highest {values[^1]}");
+            $"  {what,-15} min {values[0]}, p10 {At(0.1)}, p25 {At(0.25)}, median {At(0.5)}, "
+            + $"p75 {At(0.75)}, p90 {At(0.9)}, max {values[^1]}");
     }
 }

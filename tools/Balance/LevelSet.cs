@@ -23,7 +23,7 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
         "invitation" => new(name, GameLogic.GameMode.Journey, LevelBank.Invitation),
         "bonus" => new(name, GameLogic.GameMode.BonusLevel, LevelBank.Bonus),
         _ when DateOnly.TryParse(name + "-01", out var month) => new(name, GameLogic.GameMode.DailyChallenge, LevelBank.Month(month)),
-        _ => throw new FileNotFoundException($"There are no levels \"{name}\""),
+        _ => throw new FileNotFoundException($"Levels \"{name}\" not found"),
     };
 
     static LevelSet Read(string file, string? mode)
@@ -31,7 +31,7 @@ sealed record LevelSet(string Name, GameLogic.GameMode Mode, JArray Levels)
         var name = Path.GetFileNameWithoutExtension(file);
         using var designs = File.OpenText(file);
         var levels = LevelBank.Read(designs);
-        return levels.Count > 0 ? new(name, GetMode(mode ?? name), levels) : throw new InvalidDataException($"\"{file}\" holds no level");
+        return levels.Count > 0 ? new(name, GetMode(mode ?? name), levels) : throw new InvalidDataException($"\"{file}\" has no levels");
     }
 
     static GameLogic.GameMode GetMode(string name) =>

@@ -15,8 +15,8 @@ static class LevelTable
     {
         Console.WriteLine($"""
             {set.Name}, {set.Mode}
-                    won at first try       tries           ends    most like
-                 casual average   good   mean  most  figures  early   another     name and goals
+                    won on first try       tries           ended   most similar
+                 casual average   good   mean   max  figures  early   board       name and goals
             """);
         var maxAlike = set.Mode == GameLogic.GameMode.DailyChallenge ? 100 : MaxAlike;
         var mostSimilar = set.Boards.Select((board, i) =>
@@ -34,19 +34,19 @@ static class LevelTable
                 + $"  {like.Share,3:0} %{Mark(like.Share > maxAlike)} of {like.Number,-3}  {level["name"]}: {goals}");
             reports.Add(report);
             if (string.Join(", ", shapes.FindSameShapes(set, reports.Count)) is { Length: > 0 } same)
-                twins.Add($"{reports.Count} has the shape of {same}");
+                twins.Add($"{reports.Count} has the same shape as {same}");
         }
         var quarters = reports.Chunk((reports.Count + 3) / 4).Select(static quarter => quarter.Average(static report => report.Average));
         var (hard, early) = (reports.Count(static report => report.IsTooHard), reports.Count(static report => report.IsTooEarly));
         var shorts = 100.0 * reports.Count(static report => report.IsShort) / reports.Count;
         var lost = 100 - reports.Skip(reports.Count / 2).Average(static report => report.Good);
         Console.WriteLine($"""
-            {hard} levels are won at first try by less than {LevelReport.MinWon} %
+            {hard} levels are won on the first try in less than {LevelReport.MinWon} % of games
             {early} levels end within {LevelReport.Opening} figures in more than {LevelReport.MaxEarly} % of all tries
             {shorts:0} % of levels take fewer than {LevelReport.Short} figures{(shorts > MaxShort ? $", more than {MaxShort} %!" : "")}
             {mostSimilar.Count(static like => like.Share > MaxAlike)} boards share more than {MaxAlike} % of their filled cells with another
-            {lost:0.0} % of first tries on the second half are lost by the good player
-            won at first try by quarters: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
+            {lost:0.0} % of first tries in the second half are lost by the good player
+            won on the first try, by quarter: {string.Join(", ", quarters.Select(static share => $"{share:0} %"))}
             {string.Join('\n', twins)}
             """);
     }

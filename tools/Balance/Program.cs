@@ -1,20 +1,21 @@
 using Zorvane.Balance;
 
 const string Help = """
-    Plays many games by itself and tells how long they last, and how hard levels are. Three play: an average player, who looks at one
-    figure at a time, a casual one, who looks less closely, and a good one, who plans his whole bank. All of them err now and then.
+    Simulates many games to measure how long they last and how hard the levels are. There are three simulated players: an average one,
+    who considers one figure at a time, a casual one, who pays less attention, and a good one, who plans the whole bank. All of them
+    make occasional mistakes.
 
-      balance                  classic games
-      balance --levels WHAT    levels of the server: "invitation", "bonus", a journey of the year, "1" to "13", or a month, "2027-05";
-                               or a file of designs, or a folder of such files, which the server need not have. Boards of the same shape
-                               are found in all that is named
-      balance --banks SEED     prints the first 20 banks of a classic game
+      balance                  play classic games
+      balance --levels WHAT    play levels from the server: "invitation", "bonus", a journey ("1" to "13") or a month ("2027-05");
+                               or from a level file, or all level files in a folder. Also reports boards with the same shape
+      balance --banks SEED     print the first 20 banks of a classic game
 
-      --games N                so many games of the average player, the others play fewer. The default is 500, and 50 of each level.
+      --games N                the number of games for the average player (default: 500, or 50 for each level). The others play fewer.
                                Levels that are close to a limit are played more often.
-      --mode MODE              the rules for designs in files: "journey", "daily" or "bonus". Else the name of a file tells: bonus*, month*
-      --settings FILE          remote settings to try in place of the game's own, such as another "figure_set"
-      --threads N              uses so many threads; the default is 2
+      --mode MODE              the rules for level files: "journey", "daily" or "bonus". By default, month* files are played
+                               as daily levels, bonus* files as bonus levels, and all others as journey levels
+      --settings FILE          remote settings to use instead of the game's own, such as another "figure_set"
+      --threads N              the number of threads (default: 2)
     """;
 
 var options = args.Chunk(2).Where(static pair => pair.Length == 2).ToDictionary(static pair => pair[0], static pair => pair[1]);

@@ -4,34 +4,34 @@ namespace Zorvane.Gallery;
 sealed record Options
 {
     public const string HelpText = """
-        Draws scenes, widgets and screens to PNG files, without a window.
+        Renders scenes, widgets and screens to PNG files, without a window.
 
           dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--language CODE] [--script TEXT|FILE]
           dotnet run --project tools/Gallery -- --list [NAME...]
 
-        NAME may end in *; without a name everything is drawn. The files go to artifacts/gallery.
+        NAME may end with *. Without a name, everything is rendered. The files are saved in artifacts/gallery.
 
-        A script is a list of commands, one a line or separated by semicolons:
+        A script is a list of commands, separated by line breaks or semicolons:
 
-          picture [NAME]         save what is shown
-          sound                  list what was heard from the start on, and save it as a WAV file
-          film SECONDS           save what is shown from now on, as a WebP file
-          wait SECONDS           let the clock run, 60 frames a second
-          move PLACE             move the pointer
-          press [PLACE]          put the pointer's button down
-          release [PLACE]        and up again
-          click PLACE            press, a frame, release
-          rightclick PLACE       the same with the right button
-          drag PLACE PLACE [S]   press, move within S seconds (0.3), release
-          hold SLOT CELL         hold a figure of the bank (1 to 3) with its lower left corner over a cell
-          play [well] [MOVES]    make moves in a game, until it ends or for as many
-          wheel X Y              turn the wheel
+          picture [NAME]         save a screenshot
+          sound                  list all sounds played so far, and save them as a WAV file
+          film SECONDS           record a WebP animation of this length
+          wait SECONDS           run the game for this long, at 60 frames per second
+          move PLACE             move the mouse pointer
+          press [PLACE]          press the mouse button
+          release [PLACE]        release the mouse button
+          click PLACE            click with the mouse
+          rightclick PLACE       click with the right mouse button
+          drag PLACE PLACE [S]   drag from one place to another in S seconds (default: 0.3)
+          hold SLOT CELL         hold a figure from the bank (1 to 3) with its lower left corner over a cell
+          play [well] [MOVES]    make this many moves, or play until the game ends; "well" looks for good moves
+          wheel X Y              turn the mouse wheel
           key NAME               press and release a key: Escape, Return, A, D1, Left...
-          type TEXT              type a text
+          type TEXT              type some text
           size W H               resize the picture, in pixels
 
-        PLACE is X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board: a1 to i9, with
-        a1 at the lower left.
+        PLACE is a position X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board, from
+        a1 (lower left) to i9 (upper right).
         """;
 
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];
@@ -61,10 +61,10 @@ sealed record Options
                 case "--language" when i + 1 < words.Length: options = options with { Language = words[++i] }; break;
                 case "--size" when i + 1 < words.Length:
                     if (words[++i].Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height))
-                        return options with { Error = $"A size is written like 540x960, not '{words[i]}'." };
+                        return options with { Error = $"A size must look like 540x960, not '{words[i]}'." };
                     options = options with { Width = width, Height = height };
                     break;
-                case ['-', ..]: return options with { Error = $"'{words[i]}' is not an option, or lacks its value; --help tells them." };
+                case ['-', ..]: return options with { Error = $"Unknown option '{words[i]}', or missing value. See --help for a list." };
                 default: names.Add(words[i]); break;
             }
         return options with { Chosen = [.. Demo.All.Where(d => names.Count == 0 || names.Exists(n => Matches(d.Name, n)))] };

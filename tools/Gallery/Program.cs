@@ -5,7 +5,7 @@ return Options.Parse(args) switch
     { Help: true } => Print(Options.HelpText),
     { List: true } options => Print(string.Join(Environment.NewLine, options.Chosen.Select(d => d.Name))),
     { Error: { } error } => Fail(error),
-    { Chosen: [] } => Fail("Nothing has such a name; --list tells the names."),
+    { Chosen: [] } => Fail("No demo has that name. Use --list to see all names."),
     { } options => Draw(options),
 };
 

@@ -34,7 +34,7 @@ sealed class Show : IDisposable
         foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (!Run(words, line)) return $"cannot do '{line}'";
+            if (!Run(words, line)) return $"invalid command '{line}'";
         }
         return null;
     }

@@ -14,7 +14,7 @@ sealed class Commands(LocalServer server, ServerProxy gate)
         if (words is ["grant", var type, var quantity])
         {
             if (!TryNumber(quantity, out var count)) return false;
-            Console.WriteLine($"Players who get it: {server.Grant(type, count)}");
+            Console.WriteLine($"Players who received it: {server.Grant(type, count)}");
             return true;
         }
         if (words is ["debug", "on" or "off"])

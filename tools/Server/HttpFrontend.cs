@@ -64,7 +64,7 @@ sealed class HttpFrontend
         }
         catch (Exception e)   // one lost client must not affect the others
         {
-            Console.WriteLine($"{number} was not answered: {e.Message}");
+            Console.WriteLine($"Request {number} failed: {e.Message}");
             context.Response.Abort();
         }
     }

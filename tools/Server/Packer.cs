@@ -23,7 +23,7 @@ static class Packer
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or JsonException)
         {
-            return $"'{folder}' cannot be packed: {e.Message}";
+            return $"Failed to pack '{folder}': {e.Message}";
         }
     }
 }

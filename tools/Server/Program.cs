@@ -4,25 +4,25 @@ using Zorvane.Server;
 using static System.Environment;
 
 const string Help = """
-    Serves the game on this computer, for "Zorvane --server http://127.0.0.1:8090", and prints what it receives.
+    Runs the game server on this computer, for "Zorvane --server http://127.0.0.1:8090", and logs all requests.
 
       server [--port PORT] [--data FOLDER] [COMMAND]
-      server --pack FOLDER TO      make a bundle of a folder with a bundle.json, and its manifest
-      server --invitation TO       write the journey that comes with the game, activation_events.json, anew
+      server --pack FOLDER TO      pack a folder with a bundle.json into a bundle and its manifest, and save them in the folder TO
+      server --invitation FILE     write activation_events.json, the journey that ships with the game, to FILE
 
-    A command can also be typed while it runs:
+    Commands can also be typed while the server is running:
 
-      refuse CODE          understand each call and say no, with this code
-      status CODE          fail with this HTTP status
-      nonsense             answer with something else
-      slow SECONDS         take this long
-      silent               never answer
-      ... at PATH          the same for calls whose path ends so, such as "silent at /init"
-      well                 answer as it should again
-      debug on|off         let games open their debug tools at their next start
-      set KEY [JSON]       serve a remote setting at the next start-up calls, or no longer
-      consent on|off       let games ask for consent to the use of personal data at their next start
-      grant TYPE QUANTITY  give every player something, such as "grant coins 100"
+      refuse CODE          reject all requests with this error code
+      status CODE          fail all requests with this HTTP status
+      nonsense             send invalid responses
+      slow SECONDS         delay all responses
+      silent               never respond
+      ... at PATH          do this only for requests whose path ends with PATH, such as "silent at /init"
+      well                 respond normally again
+      debug on|off         whether games enable their debug tools, from their next launch
+      set KEY [JSON]       send a remote setting with the next start-up calls; without a value, stop sending it
+      consent on|off       whether games ask for consent to the use of personal data, from their next launch
+      grant TYPE QUANTITY  give something to every player, such as "grant coins 100"
     """;
 
 var port = 8090;
@@ -31,7 +31,7 @@ var rest = args.AsSpan();
 for (; rest is ["--port" or "--data", var value, ..]; rest = rest[2..])
     if (rest[0] == "--data") folder = value;
     else if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out port) || port is 0 or > ushort.MaxValue)
-        return Fail($"'{value}' is no port.");
+        return Fail($"'{value}' is not a valid port.");
 if (rest is ["--help", ..])
 {
     Console.WriteLine(Help);
@@ -49,7 +49,7 @@ var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHt
 var gate = new ServerProxy(server);
 var commands = new Commands(server, gate);
 var first = string.Join(' ', rest!);
-if (first != "" && !commands.TryRun(first)) return Fail($"'{first}' is no command; --help tells them.");
+if (first != "" && !commands.TryRun(first)) return Fail($"Unknown command '{first}'. See --help for a list.");
 
 string designerToken;
 HttpFrontend door;
@@ -60,14 +60,14 @@ try
 }
 catch (Exception e) when (e is HttpListenerException or IOException or UnauthorizedAccessException)
 {
-    return Fail($"{address} cannot serve from '{folder}': {e.Message}");
+    return Fail($"Failed to serve {address} from '{folder}': {e.Message}");
 }
-Console.WriteLine($"{address} serves from {folder}");
-Console.WriteLine($"Designers of levels need the token in {designerToken}");
+Console.WriteLine($"Serving {address} from {folder}");
+Console.WriteLine($"The level editor needs the token in {designerToken}");
 var serving = door.Serve();
 while (Console.ReadLine() is { } line)
-    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"'{line}' is no command; --help tells them.");
-await serving;   // standard input has ended, but the server keeps running
+    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Unknown command '{line}'. See --help for a list.");
+await serving;   // nobody types any more
 return 0;
 
 static int Fail(string text)

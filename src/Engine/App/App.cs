@@ -69,7 +69,7 @@ public static class App
     /// <summary>Queried on first use, so that it does not delay the launch.</summary>
     static DateTime ProcessStart => field == default ? field = Process.GetCurrentProcess().StartTime.ToUniversalTime() : field;
 
-    static AppHost Host => host ?? throw new InvalidOperationException("No host runs the application");
+    static AppHost Host => host ?? throw new InvalidOperationException("No application host is running");
 
     /// <summary>Requests the shutdown. The current frame is completed first.</summary>
     public static void Quit() => IsQuitRequested = true;

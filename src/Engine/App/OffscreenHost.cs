@@ -64,7 +64,7 @@ public class OffscreenHost : AppHost, IDisposable
 
     public void SavePicture(string path)
     {
-        if (unseen is not null) throw new InvalidOperationException("This host paints no pictures");
+        if (unseen is not null) throw new InvalidOperationException("This host does not render images");
         using var image = surface.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);

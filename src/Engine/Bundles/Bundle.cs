@@ -44,7 +44,7 @@ public sealed class Bundle
                 && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
                 assets.Add(new(name, listed["data"] as JObject ?? [], builder));
             else
-                Log.Warning($"Bundle '{Name}' lists an asset of no known kind, which is left out: "
+                Log.Warning($"Skipped unknown asset in bundle '{Name}': "
                     + $"{(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
         loaded.Add(this);
     }
@@ -66,7 +66,7 @@ public sealed class Bundle
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Error($"Bundle file '{path}' cannot be loaded: {e.Message}");
+            Log.Error($"Failed to load bundle file '{path}': {e.Message}");
             return null;
         }
     }
@@ -102,7 +102,7 @@ public sealed class Bundle
     /// </summary>
     public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
         name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))
-            : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("It is no picture")));
+            : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("Not a supported image format")));
 
     /// <summary>Returns a sound, stored as an uncompressed WAV file.</summary>
     public SoundClip? Sound(string entry) =>
@@ -139,7 +139,7 @@ public sealed class Bundle
             catch (Exception e)   // built from external data, so an error must affect this asset only
             {
                 listed.IsBroken = true;
-                Log.Error($"Asset '{listed.Name}' of bundle '{Name}' cannot be made and is left out: {e.Message}");
+                Log.Error($"Failed to create asset '{listed.Name}' of bundle '{Name}', skipping it: {e.Message}");
                 return null;
             }
         return isTemplate ? ((SceneObject)listed.Built).Get<T>() : (T)listed.Built;
@@ -157,7 +157,7 @@ public sealed class Bundle
         catch (InvalidDataException e)
         {
             found = null;
-            Log.Warning($"Entry '{entry}' of bundle '{Name}' cannot be used: {e.Message}");
+            Log.Warning($"Invalid entry '{entry}' in bundle '{Name}': {e.Message}");
         }
         return known[entry] = found;
     }
@@ -170,7 +170,7 @@ public sealed class Bundle
         }
         catch (Exception e) when (e is InvalidDataException or EndOfStreamException)
         {
-            Log.Warning($"Entry '{entry}' of bundle '{Name}' cannot be unpacked: {e.Message}");
+            Log.Warning($"Failed to unpack entry '{entry}' of bundle '{Name}': {e.Message}");
             return null;
         }
     }
@@ -180,13 +180,13 @@ public sealed class Bundle
         var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var size = lines.Length == 0 ? [] : lines[0].Split(' ');
         if (size.Length != 2 || !IsLength(size[0], out var width) || !IsLength(size[1], out var height))
-            throw new InvalidDataException("It does not begin with a size");
+            throw new InvalidDataException("The first line must contain the width and height");
         List<(SKPath Path, SKColor Color)> shapes = [];
         foreach (var line in lines.Skip(1))
         {
             var parts = line.Split(' ', 2);
             if (parts.Length != 2 || !SKColor.TryParse(parts[0], out var color) || PathData.TryRead(parts[1]) is not { } path)
-                throw new InvalidDataException($"'{line}' is no colour with a path");
+                throw new InvalidDataException($"'{line}' is not a colour followed by a path");
             shapes.Add((path, color));
         }
         return Engine.Sprite.Draw(width, height, canvas =>

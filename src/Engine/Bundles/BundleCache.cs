@@ -88,7 +88,7 @@ public static partial class BundleCache
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Cached bundles in '{folder}' cannot be deleted: {e.Message}");
+            Log.Warning($"Failed to delete cached bundles in '{folder}': {e.Message}");
             return false;
         }
     }

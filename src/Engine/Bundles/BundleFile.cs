@@ -21,20 +21,20 @@ sealed class BundleFile
     public BundleFile(byte[] bytes, uint crc = 0)
     {
         if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)
-            throw new InvalidDataException($"Its checksum is {found} and should be {crc}");
+            throw new InvalidDataException($"Checksum {found} does not match the expected {crc}");
         zip = new(new MemoryStream(bytes));
         if (zip.Entries.Sum(static e => (decimal)e.Length) > MaxUnpackedSize)
-            throw new InvalidDataException($"It would unpack to more than {MaxUnpackedSize >> 20} MiB");
-        var list = Read(ListEntry) ?? throw new InvalidDataException($"It has no \"{ListEntry}\"");
+            throw new InvalidDataException($"The unpacked size exceeds {MaxUnpackedSize >> 20} MiB");
+        var list = Read(ListEntry) ?? throw new InvalidDataException($"\"{ListEntry}\" is missing");
         try
         {
             var json = new JsonTextReader(new StreamReader(new MemoryStream(list), Encoding.UTF8)).LoadWithoutDates<JObject>();
-            Name = json["name"] is JValue { Value: string name } ? name : throw new InvalidDataException("It has no name");
+            Name = json["name"] is JValue { Value: string name } ? name : throw new InvalidDataException("The bundle has no name");
             Assets = json["assets"] as JArray ?? [];
         }
         catch (JsonException e)
         {
-            throw new InvalidDataException($"Its \"{ListEntry}\" cannot be read: {e.Message}", e);
+            throw new InvalidDataException($"Failed to parse \"{ListEntry}\": {e.Message}", e);
         }
     }
 
@@ -45,10 +45,10 @@ sealed class BundleFile
     public byte[]? Read(string name)
     {
         if (zip.GetEntry(name) is not { } entry) return null;
-        if (entry.Length > MaxSize) throw new InvalidDataException($"\"{name}\" would unpack to more than {MaxSize >> 20} MiB");
+        if (entry.Length > MaxSize) throw new InvalidDataException($"The unpacked size of \"{name}\" exceeds {MaxSize >> 20} MiB");
         using var stream = entry.Open();
         var bytes = new byte[entry.Length];   // never more than the declared size
         stream.ReadExactly(bytes);
-        return stream.ReadByte() < 0 ? bytes : throw new InvalidDataException($"\"{name}\" is longer than it says");
+        return stream.ReadByte() < 0 ? bytes : throw new InvalidDataException($"\"{name}\" is longer than its declared size");
     }
 }

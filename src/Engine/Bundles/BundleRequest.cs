@@ -14,8 +14,8 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
     public Bundle Take()
     {
         if (Result != WebResult.Success)
-            throw new InvalidOperationException($"There is no bundle from '{Url}': {Error ?? "the request is not done"}");
-        var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' was taken before");
+            throw new InvalidOperationException($"No bundle available from '{Url}': {Error ?? "the request has not completed"}");
+        var taken = file ?? throw new InvalidOperationException($"The bundle from '{Url}' has already been taken");
         file = null;
         return new(taken);
     }
@@ -27,7 +27,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         {
             var path = name is null
                 ? null
-                : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is no hash of 32 digits");
+                : BundleCache.DataPath(name, hash ?? "") ?? throw new InvalidDataException($"'{hash}' is not a 32-digit hash");
             if (path is not null && ReadCached(path) is { } cached) return new(WebResult.Success, (long)HttpStatusCode.OK, cached);
             await using var arrived = CreateDownloadFile(path ?? Path.Combine(BundleCache.Folder, $"{Guid.NewGuid():N}"));
             var answer = await exchange.Run(transport, BundleFile.MaxSize, cancel, arrived).ConfigureAwait(false);
@@ -46,7 +46,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         }
         catch (Exception e)   // the caller learns of any failure from the result
         {
-            return new(WebResult.DataError, code, [], $"The bundle cannot be used: {e.Message}");
+            return new(WebResult.DataError, code, [], $"Failed to load the bundle: {e.Message}");
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The cached bundle '{path}' cannot be used and is downloaded again: {e.Message}");
+            Log.Warning($"Failed to load the cached bundle '{path}', downloading it again: {e.Message}");
             return null;
         }
     }

@@ -10,7 +10,8 @@ public sealed class Binding<T>
     /// <summary>Sets the class that is created or found for the contract.</summary>
     public Binding<T> To<TClass>()
     {
-        if (!typeof(T).IsAssignableFrom(typeof(TClass))) throw new ArgumentException($"'{typeof(TClass).Name}' is no '{typeof(T).Name}'");
+        if (!typeof(T).IsAssignableFrom(typeof(TClass)))
+            throw new ArgumentException($"'{typeof(TClass).Name}' is not assignable to '{typeof(T).Name}'");
         registration.Class = typeof(TClass);
         return this;
     }

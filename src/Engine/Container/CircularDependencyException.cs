@@ -2,4 +2,4 @@ namespace Zorvane.Engine;
 
 /// <summary>Thrown when a service depends on itself.</summary>
 sealed class CircularDependencyException(Request request)
-    : InvalidOperationException($"{request} needs itself: ask for one side through {nameof(LazyInject<>)}");
+    : InvalidOperationException($"Circular dependency on {request}: inject one side as {nameof(LazyInject<>)}");

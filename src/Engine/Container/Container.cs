@@ -152,7 +152,7 @@ public sealed class Container : IDisposable
     internal List<Func<object, Request, object>>? DecoratorsOf(Type contract) => decorators.GetValueOrDefault(contract);
 
     internal object? Resolve(Request request) =>
-        TryResolve(request, out var service) ? service : throw new InvalidOperationException($"Nothing is bound for {request}");
+        TryResolve(request, out var service) ? service : throw new InvalidOperationException($"No binding found for {request}");
 
     /// <summary>Returns all services that are bound to the request's contract, as an array of that type.</summary>
     internal Array ResolveAll(Request request)
@@ -228,7 +228,7 @@ public sealed class Container : IDisposable
         sub.Install(installer, arguments);
         Lifetime.ProcessNewRegistrations();
         if (!sub.byContract.ContainsKey(request.Contract))
-            throw new InvalidOperationException($"The sub-container for {request} does not bind it");
+            throw new InvalidOperationException($"The sub-container for {request} has no binding for it");
         return sub.Resolve(request with { Container = sub });
     }
 
@@ -287,7 +287,7 @@ public sealed class Container : IDisposable
             if (arguments.TryTake(type, out values[i])) continue;
             var request = new Request(this, type, into, outer);
             if (TryResolve(request, out values[i])) continue;
-            values[i] = isOptional ? standard : throw new InvalidOperationException($"Nothing is bound for {request}");
+            values[i] = isOptional ? standard : throw new InvalidOperationException($"No binding found for {request}");
         }
         return values;
     }
@@ -329,7 +329,7 @@ public sealed class Container : IDisposable
                     conditional = registration;
                 }
             }
-            if ((conditional is null ? plains : conditionals) > 1) throw new InvalidOperationException($"Several bindings serve {request}");
+            if ((conditional is null ? plains : conditionals) > 1) throw new InvalidOperationException($"Several bindings match {request}");
             if ((conditional ?? plain) is { } found) return found;
         }
         return null;

@@ -23,6 +23,6 @@ sealed class ExplicitArguments(params object[] values)
     public void RequireAllTaken(Type receiver)
     {
         var left = Array.IndexOf(taken, false);
-        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no parameter for the given '{values[left].GetType().Name}'");
+        if (left >= 0) throw new ArgumentException($"'{receiver.Name}' has no parameter of type '{values[left].GetType().Name}'");
     }
 }

@@ -37,7 +37,7 @@ sealed class InjectionPlan
     {
         var longest = type.IsAbstract ? null : type.GetConstructors().MaxBy(static c => c.GetParameters().Length);
         if (longest is null)
-            throw new InvalidOperationException($"'{type.Name}' cannot be made: it is abstract or has no public constructor");
+            throw new InvalidOperationException($"Cannot create '{type.Name}': it is abstract or has no public constructor");
         return (ConstructorInvoker.Create(longest), Describe(longest));
     }
 

@@ -63,7 +63,7 @@ sealed class Registration(Container owner, Type product)
     /// <summary>Returns the instance, wrapped in the decorators of the requested contract.</summary>
     public object? Resolve(Request request)
     {
-        if (TakesAllFound) throw new InvalidOperationException($"{request} is bound to all of its kind in the scene: ask for a list");
+        if (TakesAllFound) throw new InvalidOperationException($"{request} is bound to all matches in the scene: inject a list");
         return Decorate(GetInstance(request), request);
     }
 
@@ -79,7 +79,7 @@ sealed class Registration(Container owner, Type product)
         if (isKept) return kept;
         var product = FindComponents is null
             ? MakeWithCycleCheck(request)
-            : FindInjected(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} is not in the scene");
+            : FindInjected(request).FirstOrDefault() ?? throw new InvalidOperationException($"{request} was not found in the scene");
         if (isKept) return kept;
         if (IsSingle && (product is not null || CachesNull)) (kept, isKept) = (product, true);
         if (product is null) return null;

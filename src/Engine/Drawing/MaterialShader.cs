@@ -113,7 +113,7 @@ static class MaterialShader
 
     static SKRuntimeEffect Compile(Effect effect) =>
         SKRuntimeEffect.CreateShader("uniform shader image;" + UpTo + Source(effect), out var errors)
-        ?? throw new InvalidOperationException($"The shader of {effect} does not compile: {errors}");
+        ?? throw new InvalidOperationException($"Failed to compile the shader for {effect}: {errors}");
 
     /// <summary>
     /// Returns how much of a pixel lies before an end. An end of 0 excludes every pixel, an end of 1 includes every pixel.

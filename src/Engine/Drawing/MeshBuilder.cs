@@ -35,7 +35,7 @@ public sealed class MeshBuilder
 
     public void Add(in Vertex v)
     {
-        if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh has room for {ushort.MaxValue + 1} vertices");
+        if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh is limited to {ushort.MaxValue + 1} vertices");
         vertices.Add(v);
     }
 

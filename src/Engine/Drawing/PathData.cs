@@ -9,7 +9,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class PathData
 {
-    public static SKPath Read(string text) => TryRead(text) ?? throw new ArgumentException($"'{text}' is no path", nameof(text));
+    public static SKPath Read(string text) => TryRead(text) ?? throw new ArgumentException($"'{text}' is not a valid path", nameof(text));
 
     public static SKPath? TryRead(string text) => new Reader(text).Read();
 

@@ -71,7 +71,7 @@ static unsafe partial class PixelMemory
         const int readAndWrite = 3, ownAndEmpty = 0x22, inLargePieces = 14;
         var size = Math.Max((nuint)bytes, large) + LargePageSize;
         var memory = Map(0, size, readAndWrite, ownAndEmpty, -1, 0);
-        if (memory == nuint.MaxValue) throw new OutOfMemoryException($"The system has no {size} bytes for a picture");
+        if (memory == nuint.MaxValue) throw new OutOfMemoryException($"Failed to allocate {size} bytes for an image");
         var first = (memory + LargePageSize - 1) & ~(LargePageSize - 1);
         _ = Advise(first, large, inLargePieces);   // if this fails, small pages are used
         return SKData.Create((nint)first, bytes, (_, _) => _ = Unmap(memory, size));

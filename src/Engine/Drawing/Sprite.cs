@@ -102,7 +102,7 @@ public sealed class Sprite : Asset
     /// <summary>Rasterises the drawing at a size in pixels, with a margin around it. Thread-safe.</summary>
     internal SKImage Rasterise(int width, int height, int marginX = 0, int marginY = 0)
     {
-        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' shows a texture, which has its own pixels");
+        if (drawing is null) throw new InvalidOperationException($"Sprite '{Name}' is backed by a texture and cannot be rasterised");
         var info = new SKImageInfo(width + 2 * marginX, height + 2 * marginY, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var pixels = PixelMemory.Take(info.BytesSize);
         var drawn = IsStrip ? info.WithSize(Math.Min(width, DitherWidth), height) : info;

@@ -19,13 +19,13 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
             try
             {
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
-                else Log.Warning($"Entry {i} of '{path}' is of no known kind and is left out");
+                else Log.Warning($"Skipped entry {i} of '{path}': unknown type");
             }
             catch (Exception e) when (
                 e is JsonException or ArgumentException or FormatException or OverflowException
                     or TargetInvocationException { InnerException: JsonException })   // thrown by a callback after the object was read
             {
-                Log.Warning($"Entry {i} of '{path}' cannot be read and is left out: {e.GetBaseException().Message}");
+                Log.Warning($"Skipped invalid entry {i} of '{path}': {e.GetBaseException().Message}");
             }
         return result;
     }

@@ -6,7 +6,7 @@ static class FrameDelay
     public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)
     {
         if (milliseconds < -1)
-            throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "A delay is -1 (for ever) or longer");
+            throw new ArgumentOutOfRangeException(nameof(milliseconds), milliseconds, "The delay must be -1 (infinite), 0 or positive");
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
         var done = new TaskCompletionSource();
         var timer = time.CreateTimer(static state => ((TaskCompletionSource)state!).TrySetResult(), done,

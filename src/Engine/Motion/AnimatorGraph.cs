@@ -46,7 +46,7 @@ public sealed class AnimatorGraph(string entry)
     {
         RequireUnused();
         var hash = Animator.Hash(name);
-        if (!statesByHash.TryAdd(hash, states.Count)) throw new ArgumentException($"The graph has a state '{name}' already", nameof(name));
+        if (!statesByHash.TryAdd(hash, states.Count)) throw new ArgumentException($"The graph already has a state '{name}'", nameof(name));
         states.Add(new(name, hash, clip, speedBy, behaviour));
         return this;
     }
@@ -97,7 +97,7 @@ public sealed class AnimatorGraph(string entry)
     {
         RequireUnused();
         if (!parametersByHash.TryAdd(Animator.Hash(parameter.Name), parameters.Count))
-            throw new ArgumentException($"The graph has a parameter '{parameter.Name}' already");
+            throw new ArgumentException($"The graph already has a parameter '{parameter.Name}'");
         parameters.Add(parameter);
         return this;
     }
@@ -111,6 +111,6 @@ public sealed class AnimatorGraph(string entry)
 
     void RequireUnused()
     {
-        if (isUsed) throw new InvalidOperationException("A graph that animators use cannot change");
+        if (isUsed) throw new InvalidOperationException("The graph is in use by an animator and can no longer be changed");
     }
 }

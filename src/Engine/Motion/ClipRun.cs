@@ -96,7 +96,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
         {
             if (!root.Alive() || call.Make(root) || callsWithoutReceiver.Contains(call)) return;
             callsWithoutReceiver.Add(call);
-            Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or above it");
+            Log.Error($"Clip '{clip.Name}' calls a {call.Receiver.Name}, but there is none on '{root.Name}' or its parents");
         }
         catch (Exception e) { Log.Exception(e); }
     }

@@ -28,7 +28,7 @@ public static class Eases
         Ease.OutQuart => 1 - Power(1 - t, 4),
         Ease.InOutQuart => Both(t, 4),
         Ease.Flash => Strokes(t * 3),
-        _ => throw new ArgumentOutOfRangeException(nameof(ease), ease, "There is no such ease"),
+        _ => throw new ArgumentOutOfRangeException(nameof(ease), ease, "Unknown ease"),
     };
 
     static float Power(float t, int n)

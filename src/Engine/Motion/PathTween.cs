@@ -16,7 +16,7 @@ sealed class PathTween : Tween
         this.rectangle = rectangle;
         var step = kind == PathKind.Bezier ? 3 : 1;
         if (points.Count <= step || (points.Count - 1) % step != 0)
-            throw new ArgumentException($"{points.Count} points make no {kind} path", nameof(points));
+            throw new ArgumentException($"{points.Count} points do not form a {kind} path", nameof(points));
         way.Add(points[0]);
         for (var i = 0; i + step < points.Count; i += step)
             if (kind == PathKind.Line) way.Add(points[i + 1]);

@@ -34,9 +34,9 @@ public sealed class Sequence : Tween
 
     Sequence Add(double at, Tween step)
     {
-        if (HasBegun) throw new InvalidOperationException("A running sequence takes no more steps");
-        if (step.HasBegun || step.IsStep) throw new ArgumentException("A step of a sequence may not run already", nameof(step));
-        if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A step of a sequence has to end", nameof(step));
+        if (HasBegun) throw new InvalidOperationException("Cannot add a step to a sequence that has already started");
+        if (step.HasBegun || step.IsStep) throw new ArgumentException("The tween is already running or part of a sequence", nameof(step));
+        if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A sequence cannot contain an infinite tween", nameof(step));
         step.MarkAsStep();
         var place = entries.Count;
         while (place > 0 && entries[place - 1].At > at) place--;

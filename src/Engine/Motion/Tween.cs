@@ -128,7 +128,7 @@ public abstract class Tween
     }
 
     private protected virtual void SetStart(Vector3 v) =>
-        throw new InvalidOperationException($"{GetType().Name} has no start value to set");
+        throw new InvalidOperationException($"{GetType().Name} does not support setting a start value");
 
     /// <summary>Called once to read the start value.</summary>
     private protected virtual void Begin() { }

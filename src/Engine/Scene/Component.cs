@@ -72,7 +72,7 @@ public abstract class Component : EngineObject
     {
         if (!Object.ActiveInHierarchy || IsDestroyed)
         {
-            Log.Error($"'{Name}' is inactive: its routine {steps.GetType().Name} does not start");
+            Log.Error($"'{Name}' is inactive, so its routine {steps.GetType().Name} was not started");
             return new Routine(this, steps, ended: true);
         }
         var routine = new Routine(this, steps);

@@ -81,7 +81,7 @@ public sealed class VideoPlayer : Component
         codec = Path is null ? null : Open(Path);
         if (codec is null)
         {
-            Log.Error($"'{Path}' is no video that can be played");
+            Log.Error($"'{Path}' is not a playable video");
             return;
         }
         pixels = new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);

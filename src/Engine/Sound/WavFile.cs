@@ -13,7 +13,7 @@ static class WavFile
     public static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> wav)
     {
         if (wav.Length < 12 || !wav[..4].SequenceEqual("RIFF"u8) || !wav[8..12].SequenceEqual("WAVE"u8))
-            throw new InvalidDataException("This is no WAV file");
+            throw new InvalidDataException("Not a WAV file");
         ReadOnlySpan<byte> format = default;
         for (var rest = wav[12..]; rest.Length >= 8;)
         {
@@ -24,18 +24,18 @@ static class WavFile
             else if (id.SequenceEqual("data"u8)) return Read(format, chunk);
             rest = rest[Math.Min(8 + length + length % 2, rest.Length)..];   // chunks start at even offsets
         }
-        throw new InvalidDataException("This WAV file has no sound in it");
+        throw new InvalidDataException("The WAV file has no data chunk");
     }
 
     static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> format, ReadOnlySpan<byte> data)
     {
-        if (format.Length < 16) throw new InvalidDataException("This WAV file does not tell its format");
+        if (format.Length < 16) throw new InvalidDataException("The WAV file has no format chunk");
         var kind = BinaryPrimitives.ReadInt16LittleEndian(format);
         if (kind == Extensible && format.Length >= 26) kind = BinaryPrimitives.ReadInt16LittleEndian(format[24..]);
         int channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
         int bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
         if (channels is < 1 or > 8 || rate is < 1000 or > 384_000)
-            throw new InvalidDataException($"A WAV file with {channels} channels at {rate} Hz cannot be played");
+            throw new InvalidDataException($"Unsupported WAV file: {channels} channels at {rate} Hz");
         var samples = (kind, bits) switch
         {
             (Whole, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),
@@ -43,7 +43,7 @@ static class WavFile
             (Whole, 24) => Convert(data, 3, static b => (b[0] << 8 | b[1] << 16 | b[2] << 24) / 2147483648f),
             (Whole, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadInt32LittleEndian(b) / 2147483648f),
             (Floating, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadSingleLittleEndian(b)),
-            _ => throw new InvalidDataException($"A WAV file of kind {kind} with {bits} bits cannot be played"),
+            _ => throw new InvalidDataException($"Unsupported WAV file: format {kind} with {bits} bits"),
         };
         return (samples[..(samples.Length / channels * channels)], rate, channels);
     }

@@ -50,9 +50,9 @@ public sealed class CredentialFile(string path)
         catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {
             isInaccessible = e is not (JsonException or SealException);
-            var outcome = isInaccessible ? "it is left as it is" : "the credentials in it have to be entered again";
+            var outcome = isInaccessible ? "the file is left unchanged" : "the credentials must be entered again";
             // Do not log the message, because it may quote the content.
-            Log.Warning($"The credential file \"{path}\" cannot be read ({e.GetType().Name}); {outcome}.");
+            Log.Warning($"Failed to read the credential file \"{path}\" ({e.GetType().Name}); {outcome}.");
             return [];
         }
     }

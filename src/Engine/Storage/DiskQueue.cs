@@ -70,7 +70,7 @@ public static class DiskQueue
         var isDone = IsDone(work, out var refusal);
         if (!isDone)
         {
-            Log.Error($"A file could not be saved, which is tried again later: {refusal}");
+            Log.Error($"Failed to save a file, will retry: {refusal}");
             refused.Add(work);
         }
         // Retry even if the disk refuses everything for hours. Otherwise work that is out of date by then would fill up the memory.

@@ -68,7 +68,7 @@ public static class Folders
         Directory.CreateDirectory(folder, owner);
         if (File.GetUnixFileMode(folder) == owner) return;
         try { File.SetUnixFileMode(folder, owner); }
-        catch (UnauthorizedAccessException e) { Log.Warning($"Others may read {folder}, which belongs to somebody else: {e.Message}"); }
+        catch (UnauthorizedAccessException e) { Log.Warning($"Failed to make {folder} private because another user owns it: {e.Message}"); }
     }
 
     static bool IsLockedByAnotherProcess(IOException e)

@@ -138,7 +138,7 @@ public static class Prefs
         }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            if (!HasSaveFailed) Log.Error($"The preferences could not be saved, the next save tries again: {e.Message}");
+            if (!HasSaveFailed) Log.Error($"Failed to save the preferences, will retry: {e.Message}");
             changed = HasSaveFailed = true;
         }
     }
@@ -203,14 +203,14 @@ public static class Prefs
         catch (JsonException e)
         {
             changesWhileUnreadable = null;
-            Log.Warning($"The preferences file \"{FilePath}\" is damaged and is put aside: {e.Message}");
+            Log.Warning($"The preferences file \"{FilePath}\" is damaged and will be moved aside: {e.Message}");
             // Move it away, otherwise the next save would keep the damaged file as the backup.
             Log.Guard(static () => File.Move(FilePath, FilePath + ".unreadable", overwrite: true));
         }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             changesWhileUnreadable ??= [];
-            if (wasKnown) Log.Warning($"The preferences cannot be reached and are read again before the next save: {e.Message}");
+            if (wasKnown) Log.Warning($"Failed to read the preferences, will retry before the next save: {e.Message}");
         }
         return null;
     }
@@ -223,7 +223,7 @@ public static class Prefs
         }
         catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {
-            Log.Warning($"The spare preferences cannot be read either: {e.Message}");
+            Log.Warning($"Failed to read the backup of the preferences as well: {e.Message}");
             return [];
         }
     }
@@ -237,7 +237,7 @@ public static class Prefs
     static Dictionary<string, object> ReadEntries(JsonTextReader json)
     {
         var result = new Dictionary<string, object>();
-        if (!json.Read() || json.TokenType != JsonToken.StartObject) throw new JsonReaderException("It does not start with an object.");
+        if (!json.Read() || json.TokenType != JsonToken.StartObject) throw new JsonReaderException("The root is not an object.");
         while (json.Read() && json.TokenType != JsonToken.EndObject)
         {
             var key = (string)json.Value!;
@@ -252,7 +252,7 @@ public static class Prefs
             if (value is not null) result[key] = value;
             else json.Skip();
         }
-        if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("It ends too early.");
+        if (json.TokenType != JsonToken.EndObject) throw new JsonReaderException("Unexpected end of file.");
         return result;
     }
 }

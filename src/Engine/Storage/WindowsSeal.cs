@@ -57,4 +57,4 @@ static unsafe partial class WindowsSeal
 }
 
 /// <summary>Thrown when data cannot be decrypted, because another user encrypted it or it is damaged.</summary>
-sealed class SealException(Exception reason) : IOException("Windows could not seal or open the credentials.", reason);
+sealed class SealException(Exception reason) : IOException("Windows failed to encrypt or decrypt the credentials.", reason);

@@ -42,5 +42,5 @@ public static class ComponentTypes
     }
 
     static ConstructorInvoker ConstructorOf(Type type) => constructors.GetOrAdd(type, static type => ConstructorInvoker.Create(
-        type.GetConstructor([]) ?? throw new MissingMethodException($"'{type.Name}' cannot be made without arguments")));
+        type.GetConstructor([]) ?? throw new MissingMethodException($"'{type.Name}' has no parameterless constructor")));
 }

@@ -24,7 +24,7 @@ public static class Templates
     public static void Register<T>(string name, Func<SceneObject> build) where T : Component
     {
         var entry = new Entry(name, typeof(T), build);
-        if (!byName.TryAdd(name, entry)) throw new ArgumentException($"A template named '{name}' is registered already", nameof(name));
+        if (!byName.TryAdd(name, entry)) throw new ArgumentException($"A template named '{name}' is already registered", nameof(name));
         entries.Add(entry);
     }
 

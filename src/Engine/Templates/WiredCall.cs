@@ -15,7 +15,7 @@ abstract class WiredCall<V>
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if (call.Target is { } closure && closure.GetType().GetFields(fields).Length > 0)
             throw new ArgumentException(
-                $"A wired call may not capture anything: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
+                $"A wired call must not capture variables: {call.Method.DeclaringType}.{call.Method.Name}", nameof(call));
     }
 }
 

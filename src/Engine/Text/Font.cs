@@ -43,7 +43,7 @@ public sealed class Font : Asset
     public static Font FromBytes(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
-        return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"These {file.Length} bytes are no font file.", nameof(file)));
+        return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"Not a valid font file ({file.Length} bytes).", nameof(file)));
     }
 
     /// <summary>Draws the glyphs. Set its size before each use.</summary>

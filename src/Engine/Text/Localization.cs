@@ -53,7 +53,7 @@ public static class Localization
         {
             if (Find(value) is not { } language)
             {
-                Log.Warning($"There is no language '{value}': the texts stay in '{CurrentCode}'");
+                Log.Warning($"Unknown language '{value}', keeping '{CurrentCode}'");
                 return;
             }
             if (language == Current) return;

@@ -28,7 +28,7 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         }
         catch (Exception e)   // the caller learns of any failure from the result
         {
-            return new(WebResult.DataError, code, [], $"'{path}' cannot be written: {e.Message}");
+            return new(WebResult.DataError, code, [], $"Failed to write '{path}': {e.Message}");
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
             var part = new byte[1 << 16];
             while (unpacker.Read(part) is > 0 and var count)
             {
-                if ((unpacked += count) > MaxSize) throw new InvalidDataException($"It would unpack to more than {MaxSize >> 20} MiB.");
+                if ((unpacked += count) > MaxSize) throw new InvalidDataException($"The unpacked size exceeds {MaxSize >> 20} MiB.");
                 sum = Crc32.Of(part.AsSpan(0, count), sum);
                 file.Write(part, 0, count);
             }
@@ -52,6 +52,6 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
         if (packed.ReadAtLeast(end, end.Length, throwOnEndOfStream: false) < end.Length
             || BinaryPrimitives.ReadUInt32LittleEndian(end) != sum
             || BinaryPrimitives.ReadUInt32LittleEndian(end[checksum..]) != (uint)unpacked)
-            throw new InvalidDataException("The packed file is not complete.");
+            throw new InvalidDataException("The compressed file is incomplete or damaged.");
     }
 }

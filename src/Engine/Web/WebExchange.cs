@@ -31,7 +31,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             {
                 memory = null;
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // it would run much later by itself
-                return new(WebResult.DataError, code, [], $"The answer is larger than {maxSize >> 20} MiB");
+                return new(WebResult.DataError, code, [], $"The response is larger than {maxSize >> 20} MiB");
             }
             var bytes = memory?.ToArray() ?? [];
             return code < 400
@@ -47,7 +47,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     HttpRequestMessage CreateRequest()
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
-            throw new UriFormatException($"'{url}' is no web address");
+            throw new UriFormatException($"'{url}' is not an HTTP or HTTPS URL");
         var request = new HttpRequestMessage(new(method), address);
         if (body is not null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)

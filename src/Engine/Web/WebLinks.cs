@@ -47,7 +47,7 @@ public static class WebLinks
         }
         catch (Win32Exception e)
         {
-            Log.Warning($"The system cannot open '{link}': {e.Message}");
+            Log.Warning($"Failed to open '{link}': {e.Message}");
             return false;
         }
     }

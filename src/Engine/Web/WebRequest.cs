@@ -160,8 +160,8 @@ public class WebRequest(string method, string url) : IDisposable
     void CheckTimeouts()
     {
         if (TimeoutSeconds > 0 && Time.RealExact - exchange!.Started >= TimeoutSeconds)
-            Abort($"There was no whole answer within {TimeoutSeconds} s");
-        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"Nothing came for {SilentSeconds} s");
+            Abort($"The request timed out after {TimeoutSeconds} s");
+        else if (Time.RealExact - exchange!.LastReceiveTime >= SilentSeconds) Abort($"No data received for {SilentSeconds} s");
     }
 
     void Abort(string reason)

@@ -61,7 +61,7 @@ public static class DebugGame
     {
         while (!condition())
         {
-            if (!game.screen.IsOpen()) throw new OperationCanceledException("The game was left");
+            if (!game.screen.IsOpen()) throw new OperationCanceledException("The game was closed");
             await Time.NextFrame();
         }
     }

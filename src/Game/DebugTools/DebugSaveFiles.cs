@@ -75,7 +75,7 @@ public sealed class DebugSaveFiles(
         var download = FileDownloader.Instance.DownloadFile(url);
         await ShowPopupWhile("Loading save file", download);
         if (await download is { } path && TryOpen(path) is { } pack) ReplaceAllDataAndQuit(() => ExtractSaveFile(pack));
-        else ShowMessage("The save cannot be loaded.");
+        else ShowMessage("Failed to load the save.");
     }
 
     /// <summary>Shows a popup until the task has completed.</summary>

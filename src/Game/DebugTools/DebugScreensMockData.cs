@@ -37,7 +37,7 @@ public static class DebugScreensMockData
             DebugItem.Action("Open bonus level", static () => { }, isPublic: true),
             DebugItem.Action("SDK Server", "Production", static () => { }, isPublic: true),
             DebugItem.Toggle("Force enable PlayOn", () => isOn, on => isOn = on, isPublic: true),
-            DebugItem.Toggle("Refuses to be turned on", static () => false, static _ => { }, isPublic: true),
+            DebugItem.Toggle("Cannot be turned on", static () => false, static _ => { }, isPublic: true),
             new() { Title = "A heading that is longer than most of those in the menu", Public = true },
             DebugItem.FloatSlider("Volume", 0.4f, 0, 1, static _ => { }),
         ]);

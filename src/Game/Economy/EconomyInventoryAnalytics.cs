@@ -13,7 +13,7 @@ public sealed partial class EconomyInventoryAnalytics(
         EconomyManager.RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", null, ScreenNames.IAPStore),
         EconomyManager.RewardPlace.AppStart => new(ScreenNames.AppStart, "manual_reward"),
         < EconomyManager.RewardPlace.AppStart => new(ScreenNames.GameScreen, "game_open", economyConfig.CoinsRewardMoment, null),
-        _ => throw new NotImplementedException($"No reports are defined for grants of {place}"),
+        _ => throw new NotImplementedException($"No analytics info is defined for rewards from {place}"),
     };
 
     public static string GetNameForAnalytics(RewardType type) => type switch
@@ -21,7 +21,7 @@ public sealed partial class EconomyInventoryAnalytics(
         RewardType.Coins => "HC",
         RewardType.Rotate => "powerup_rotate",
         RewardType.Tile or RewardType.Cannon or RewardType.Arrow => RewardsStringTypeMapper.GetRewardStringValue(type),
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Reports have no name for this kind of reward"),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This reward type has no analytics name"),
     };
 
     public void LogAdd(IReward reward, TransactionAnalyticsInfo data, IReadOnlyDictionary<string, string?>? extraPayload) =>

@@ -92,6 +92,6 @@ public sealed class GameRewardsController
         GameLogic.GameMode.Journey => result.Success ? RewardPlace.JourneyWin : RewardPlace.JourneyLose,
         GameLogic.GameMode.Minigame => RewardPlace.MinigameWin,
         GameLogic.GameMode.BonusLevel => RewardPlace.BonusLevelWin,
-        _ => throw new NotImplementedException($"Games of the mode {mode} earn nothing that is defined"),
+        _ => throw new NotImplementedException($"No rewards are defined for game mode {mode}"),
     };
 }

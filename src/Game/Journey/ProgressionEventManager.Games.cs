@@ -50,7 +50,7 @@ public sealed partial class ProgressionEventManager
         var active = ActiveProgressionEventData!;
         var journey = active.EventData;
         var level = active.GetLevelInfo(levelNumber)
-            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"Event {journey.Id} has no such level");
+            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"No such level in event {journey.Id}");
         var rules = (NewGameLogicProvider)level.Config!;
         rules.Initialize($"journey_{journey.Id}_{levelNumber}", GameLogic.GameMode.Journey, level.LevelConfigId);
         if (rules.FiguresSetsArray is not { Length: > 0 }) rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);

@@ -47,7 +47,7 @@ public sealed partial class ProgressionEventManager
         {
             PopupType.Surfacing => NeedShowSurfacingPopup(),
             PopupType.NotLongLeft => NeedShowEventNotLongLeftPopup(),
-            _ => throw new ArgumentOutOfRangeException(nameof(popupType), popupType, "The journey has no such popup"),
+            _ => throw new ArgumentOutOfRangeException(nameof(popupType), popupType, "Unknown journey popup"),
         };
         return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
     }

@@ -31,7 +31,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     {
         if (minVersion is null) return true;
         if (Version.TryParse(minVersion, out var min)) return min <= Version.Parse(App.Version);
-        ZorvaneLogger.LogError($"'{minVersion}' is no version, it is not checked");
+        ZorvaneLogger.LogError($"Ignored the invalid minimum version '{minVersion}'");
         return true;
     }
 

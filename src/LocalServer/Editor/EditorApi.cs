@@ -78,10 +78,10 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     {
         var errors = new JObject();
         if (request["name"] is not { Type: JTokenType.String } || request.Text("name").Length > MaxNameLength)
-            errors["name"] = $"has to be a text of at most {MaxNameLength} letters";
+            errors["name"] = $"must be a text of at most {MaxNameLength} characters";
         if (request.SelectToken("config.board_start.layout.board") is not JArray { Count: Cells } board
             || board.Any(static cell => cell is not JObject))
-            errors["config"] = $"has to begin with a board of {Cells} cells";
+            errors["config"] = $"must start with a board of {Cells} cells";
         return errors;
     }
 

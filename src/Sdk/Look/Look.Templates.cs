@@ -88,7 +88,7 @@ public static partial class Look
     }
 
     static T Part<T>(SceneObject o) where T : class =>
-        o.GetInChildren<T>(withInactive: true) ?? throw new ArgumentException($"'{o.Name}' holds no {typeof(T).Name}", nameof(o));
+        o.GetInChildren<T>(withInactive: true) ?? throw new ArgumentException($"'{o.Name}' contains no {typeof(T).Name}", nameof(o));
 
     static SceneObject ContentOf(SceneObject o) => o.Get<ContentHolder>()?.Holder ?? o;
 }

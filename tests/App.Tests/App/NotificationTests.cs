@@ -58,7 +58,7 @@ public sealed class NotificationTests : GameTest
         Leave();
         var id = Assert.Single(Planned).Id;
         Host.Run(181);
-        Assert.Contains(Logged, line => line.Text.StartsWith($"Notification {id} came", StringComparison.Ordinal));
+        Assert.Contains(Logged, line => line.Text.StartsWith($"Notification {id} received", StringComparison.Ordinal));
         Assert.Empty(Planned);
         Host.OpenNotification($"{id}");
         Host.Run(1);

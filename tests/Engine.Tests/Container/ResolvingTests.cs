@@ -51,7 +51,7 @@ public sealed class ResolvingTests : HostTest
 
         container.Bind<IClock>().To<Clock>();
         var e = Assert.Throws<InvalidOperationException>(() => container.Create<History>());
-        Assert.Contains("Several bindings serve 'IClock', needed by 'History'", e.Message);
+        Assert.Contains("Several bindings match 'IClock', needed by 'History'", e.Message);
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class ResolvingTests : HostTest
     {
         container.Bind<History>();
         var e = Assert.Throws<InvalidOperationException>(() => container.Create<Library>());
-        Assert.Equal("Nothing is bound for 'IClock', needed by 'History', needed by 'Library'", e.Message);
+        Assert.Equal("No binding found for 'IClock', needed by 'History', needed by 'Library'", e.Message);
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class ResolvingTests : HostTest
         container.Bind<Right>().AsSingle();
         container.Bind<Above>().AsSingle();
         container.Bind<Below>().AsSingle();
-        Assert.Contains("needs itself", Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>).Message);
+        Assert.Contains("Circular dependency", Assert.ThrowsAny<InvalidOperationException>(container.Resolve<Left>).Message);
         Assert.Same(container.Resolve<Above>(), container.Resolve<Above>().Below.Above);
     }
 
@@ -148,7 +148,7 @@ public sealed class ResolvingTests : HostTest
     public void Unused_arguments_throw()
     {
         var e = Assert.Throws<ArgumentException>(() => container.Create<Clock>(1));
-        Assert.Equal("'Clock' has no parameter for the given 'Int32'", e.Message);
+        Assert.Equal("'Clock' has no parameter of type 'Int32'", e.Message);
     }
 
     sealed class PartInstaller(string name) : Installer

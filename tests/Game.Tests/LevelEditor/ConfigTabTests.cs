@@ -62,7 +62,7 @@ public sealed class ConfigTabTests : DeskTest
         Player.Click("Add a goal");
         tab.goalsField.Items[1].tileType.Value = 0;
         Host.Run(0.5);
-        Assert.Equal("Gem ID: 1 is a goal twice: only the first counts.", tab.problemText.Text);
+        Assert.Equal("Gem ID: 1 is a goal twice. Only the first counts.", tab.problemText.Text);
     }
 
     /// <summary>Later seasons have more kinds of gems than the first one.</summary>
@@ -98,7 +98,7 @@ public sealed class ConfigTabTests : DeskTest
         level.LogicProvider.DynamicLevelConfig = new() { Id = "77", StartIndex = 1 };
         Scene.Find<LevelEditorView>()!.PresentData(level);
         Host.Run(0.5);
-        Assert.Equal("Usual", Tab<FigureSetLevelEditorConfigTab>().figureSetDynamicConfigField.SelectedText);
+        Assert.Equal("Normal", Tab<FigureSetLevelEditorConfigTab>().figureSetDynamicConfigField.SelectedText);
         Assert.Equal(("0", 1), (level.LogicProvider.DynamicLevelConfig.Id, level.LogicProvider.DynamicLevelConfig.StartIndex));
     }
 
@@ -109,7 +109,7 @@ public sealed class ConfigTabTests : DeskTest
         Player.Click(field.Rectangle);
         Press(Key.Down);
         Press(Key.Return);
-        Assert.Equal("A little kinder", field.SelectedText);
+        Assert.Equal("Slightly easier", field.SelectedText);
         Assert.Equal(1, Level.LogicProvider.DynamicLevelConfig!.StartIndex);
     }
 

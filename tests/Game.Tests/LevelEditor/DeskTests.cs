@@ -41,7 +41,7 @@ public sealed class DeskTests : DeskTest
         while (Player.Game.FinalResult is null && Player.MoveWell()) { }
         Assert.True(Player.Game.FinalResult!.Success);
         Host.Run(1);
-        Assert.Equal("The level is won", Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]).title.Text);
+        Assert.Equal("Level won", Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]).title.Text);
         Press(Key.Return);
         Host.Run(2);
         Assert.Empty(Navigation.Stack);

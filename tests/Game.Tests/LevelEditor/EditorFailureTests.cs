@@ -87,7 +87,7 @@ public sealed class EditorFailureTests : EditorTest
         TaskExtensions.RunTask(static () => throw new UnknownTokenException());
         Host.Run(0.2);
         Assert.True(panel.ActiveSelf);
-        Assert.Equal("The server does not know this token", panel.Get<ExceptionDisplay>()!.title.Text);
+        Assert.Equal("The server rejected the token", panel.Get<ExceptionDisplay>()!.title.Text);
         TaskExtensions.RunTask(static () => throw new InvalidOperationException("The level is not saved"));
         Host.Run(0.2);
         Assert.Equal("Something went wrong", panel.Get<ExceptionDisplay>()!.title.Text);

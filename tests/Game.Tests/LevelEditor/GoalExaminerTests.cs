@@ -23,13 +23,13 @@ public sealed class GoalExaminerTests : EditorTest
     public void Missing_and_unreachable_goals_are_reported()
     {
         Start();
-        Assert.Contains("won at once", GoalValidator.FindProblem(Level(0, [])));
+        Assert.Contains("won immediately", GoalValidator.FindProblem(Level(0, [])));
         Assert.Null(GoalValidator.FindProblem(Level(50, [])));
         Assert.Null(GoalValidator.FindProblem(Level(50, new() { [Gem] = 3 }, laid: 3)));
         Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 2)));
         Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 3)));
         Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
-        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Bush] = 3 }, laid: 1)));   // a bush yields more than one apple
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
         Assert.Contains("9999", GoalValidator.FindProblem(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
     }
 

@@ -93,8 +93,8 @@ public sealed class LevelSelectorTests : EditorTest
         var service = Editor.Resolve<IConfigsService>();
         Finish(service.GetFigureSetConfig(sets));
         Finish(service.GetFigureSetDynamicConfig(rows));
-        Assert.Equal([(0, "Usual"), (1, "A little kinder")], sets.Take(2).Select(static set => (set.Id, set.Name)));
-        Assert.Equal(["Usual", "Trickiest"], rows.Select(static row => row.Name));
+        Assert.Equal([(0, "Normal"), (1, "Slightly easier")], sets.Take(2).Select(static set => (set.Id, set.Name)));
+        Assert.Equal(["Normal", "Trickiest"], rows.Select(static row => row.Name));
         Assert.Equal(sets.Select(static set => set.Id), rows.SelectMany(static row => row.FigureSetIds).Distinct().Order());
 
         Program.Gate.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 /// <summary>Unsaved changes to a level are not lost by accident.</summary>
 public sealed class UnsavedLevelTests : DeskTest
 {
-    const string Question = "The level is not saved";
+    const string Question = "Save your changes?";
 
     static string? Shown => (Navigation.Stack is [.., DebugScreen page] ? page : null)?.Intent!.WindowTitle;
 
@@ -23,7 +23,7 @@ public sealed class UnsavedLevelTests : DeskTest
         Assert.Equal(42, Level.LogicProvider.Seed);
 
         Press(Key.LeftControl, Key.O);
-        Choose("Save it");
+        Choose("Save changes");
         Host.Run(1);
         PressEscape();   // keeps the current level instead of selecting another
         Host.Run(1);
@@ -75,7 +75,7 @@ public sealed class UnsavedLevelTests : DeskTest
         Program.Gate.Interceptor = Server.Faults.Status(500);
         Assert.False(App.TryClose());
         Host.Run(1);
-        Choose("Save it");
+        Choose("Save changes");
         Assert.False(Host.IsQuitRequested);
         Assert.True(Navigation.errors.Object.ActiveSelf);
         PressEscape();
@@ -84,7 +84,7 @@ public sealed class UnsavedLevelTests : DeskTest
         Program.Gate.Interceptor = null;
         Assert.False(App.TryClose());
         Host.Run(1);
-        Choose("Save it");
+        Choose("Save changes");
         Host.Run(1);
         Assert.True(Host.IsQuitRequested);
     }

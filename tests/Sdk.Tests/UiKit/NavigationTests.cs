@@ -242,7 +242,7 @@ public sealed class NavigationTests : GameTest
         Assert.False(navigation.InputEnabled);
         Host.Run(2);
         Assert.True(navigation.InputEnabled && first.CloseTask.IsCompleted && second.CloseTask.IsCompleted);
-        Assert.Equal(2, Logged.Count(static line => line.Text.Contains("does not end")));
+        Assert.Equal(2, Logged.Count(static line => line.Text.Contains("did not finish")));
     }
 
     [Fact]
@@ -255,7 +255,7 @@ public sealed class NavigationTests : GameTest
         Assert.True(second.Alive());
         Host.Run(0.5);
         Assert.False(second.Alive());
-        Assert.DoesNotContain(Logged, static line => line.Text.Contains("does not end"));
+        Assert.DoesNotContain(Logged, static line => line.Text.Contains("did not finish"));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class GameModeSelector(
         GameLogic.GameMode.Classic => true,
         GameLogic.GameMode.DailyChallenge => dailyChallenge.DailyChallangeAvailableToday(),
         GameLogic.GameMode.Journey => journey.IsEventActive() && journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted,
-        _ => throw new ArgumentOutOfRangeException(nameof(gameMode), gameMode, "No feature asks for games of this mode"),
+        _ => throw new ArgumentOutOfRangeException(nameof(gameMode), gameMode, "Unsupported game mode"),
     };
 
     void OpenMode(string screenName, GameLogic.GameMode selectedGameMode)

@@ -35,7 +35,7 @@ public static partial class ZorvaneConfig
         FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig));
         FiguresShapeMap.AddMissing(ReadShapes(SDK.RemoteConfig.Defaults));
         if (FiguresShapeMap.GetFigureShape(figureName) is { } found) return found;
-        ZorvaneLogger.LogError($"The figure \"{figureName}\" has no shape and is left out", ZorvaneLogger.Context.Config);
+        ZorvaneLogger.LogError($"Skipped figure \"{figureName}\": it has no shape", ZorvaneLogger.Context.Config);
         return null;
     }
 
@@ -60,7 +60,7 @@ public static partial class ZorvaneConfig
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
-        ZorvaneLogger.LogError($"The \"{key}\" leaves banks without figures: the shipped one serves", ZorvaneLogger.Context.Config);
+        ZorvaneLogger.LogError($"\"{key}\" has banks without figures, using the shipped figure set", ZorvaneLogger.Context.Config);
         return SDK.RemoteConfig.Defaults.GetObjectsArray<FiguresSetByLevel>(key) ?? [];
     }
 

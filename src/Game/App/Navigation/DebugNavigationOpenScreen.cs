@@ -42,7 +42,7 @@ public static class DebugNavigationOpenScreen
     public static Task ShowScreen(string screenType, float autoCloseTime) => ShowScreen(
         (variants.Find(variant => variant.Screen.Name == screenType)
             ?? variants.Find(variant => variant.Screen.Name.Contains(screenType, StringComparison.Ordinal))
-            ?? throw new ArgumentException($"No screen named '{screenType}' can be opened with prepared data", nameof(screenType))).Screen,
+            ?? throw new ArgumentException($"There is no mock data for a screen named '{screenType}'", nameof(screenType))).Screen,
         autoCloseTime);
 
     /// <summary>Shows all variants of a screen one after the other.</summary>

@@ -6,6 +6,6 @@ public sealed class OpenUrlHelper(IAppLifecycleAdsController? adverts = null) : 
     public void OpenUrl(string url)
     {
         if (WebLinks.Open(url)) adverts?.StartPlannedPause(isAutoReset: true);
-        else ZorvaneLogger.LogError($"'{url}' cannot be opened");
+        else ZorvaneLogger.LogError($"Failed to open '{url}'");
     }
 }

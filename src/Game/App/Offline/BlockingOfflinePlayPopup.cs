@@ -22,9 +22,10 @@ public sealed class BlockingOfflinePlayPopup : BackwardScreen<BlockingOfflinePla
         var root = Popup("BlockingOfflinePlayPopup").Add(out BlockingOfflinePlayPopup popup).With(
             CloseButton().OnClick(popup, static p => p.OnClickCloseButton()),
             Art(Icons.Globe).Tinted(Leaf).Size(144, 144),
-            Title("You are offline").Term("Popup/Offline/Title").Wrapped().Width(700),
-            Paragraph("Connect to the internet for the next game.").Term("Popup/Offline/Message").Width(700).Get(out SceneObject lost),
-            Paragraph("The game has never reached its server.").Term("Popup/Offline/Never").Width(700).Get(out SceneObject never),
+            Title("You’re offline").Term("Popup/Offline/Title").Wrapped().Width(700),
+            Paragraph("Connect to the internet to start a new game.").Term("Popup/Offline/Message").Width(700).Get(out SceneObject lost),
+            Paragraph("Connect to the internet once so the game can load its settings.").Term("Popup/Offline/Never").Width(700)
+                .Get(out SceneObject never),
             MainButton("Try again").Term("Popup/Offline/Retry").Grow().OnClick(popup, static p => p.OnClickContinueButton()));
         popup.fetchedConfigState = new() { { Bool.True, lost }, { Bool.False, never } };
         popup.Transparent = true;

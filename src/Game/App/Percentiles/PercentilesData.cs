@@ -28,7 +28,7 @@ public sealed class PercentilesData
                 .Select((percentile, line) => new PercentileEntry(percentile, thresholds.ToDictionary(t => t.Type, t => t.Scores[line])))
                 .OrderBy(static entry => entry.Percentile),
         ];
-        if (entries is []) throw new InvalidDataException("The table of percentiles has no lines");
+        if (entries is []) throw new InvalidDataException("The percentiles table is empty");
     }
 
     /// <summary>Returns the best percentile that the score reaches. Rows without a threshold for the period are ignored.</summary>

@@ -54,7 +54,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         _ => throw NoPeriod(type),
     };
 
-    static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) => new(nameof(type), type, "Only periods have percentiles");
+    static ArgumentOutOfRangeException NoPeriod(ScoreInfo.ScoreType type) => new(nameof(type), type, "This score type has no percentiles");
 
     void OnGameServerInitCall(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {

@@ -35,7 +35,7 @@ public sealed class RateThisAppScreen : RateUsScreen
         var root = Popup("RateThisAppScreen").Add(out RateThisAppScreen screen).With(
             CloseButton().OnClick(screen, static s => s.OnCloseButtonClicked()),
             Title("How do you like Zorvane?").Wrapped().Width(700).Term("RateThisApp/Title"),
-            Paragraph("Give it as many stars as it is worth to you.").Width(700).Term("RateThisApp/Message"),
+            Paragraph("How many stars does it deserve?").Width(700).Term("RateThisApp/Message"),
             Stars().Get(out screen.starSlider).OnSlide(screen, static (s, stars) => s.starsButton.Interactable = stars > 0),
             MainButton("Rate").Grow().Named("Rate").Term("RateThisApp/Rate").Get(out screen.starsButton)
                 .OnClick(screen, static s => s.OnStarsClicked()));

@@ -17,8 +17,8 @@ public sealed class SaveFailureWarning : Component
 
     double lastSuccess = Time.RealExact, lastAttempt = Time.RealExact;
 
-    public static SceneObject Build() => Box("UnsavedNote").Fill().Add(out SaveFailureWarning warning).With(
-        Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Nothing can be saved. Is the disk full?").Term("Unsaved"))
+    public static SceneObject Build() => Box("SaveFailureWarning").Fill().Add(out SaveFailureWarning warning).With(
+        Tray().AsRow().Padded(24, 24, 0, 0).Pin(Align.Top, 0, 4).With(Note("Can’t save your progress. Is the disk full?").Term("Unsaved"))
             .Get(out warning.warning).Hidden());
 
     protected override void OnFrame()

@@ -14,7 +14,7 @@ public sealed class SocialConfigCsvParser
         var table = new CsvParser(path);
         dateTimes = [.. table.GetStringList("Day", stopOnEmptyValue: true).Select(ParseDay)
             .Zip(table.GetList<int>("Time", stopOnEmptyValue: true), static (day, hour) => new TimeUtils.WeekDate(day, hour, Minute: 0))];
-        if (dateTimes is []) throw new InvalidDataException("The table of players has no lines");
+        if (dateTimes is []) throw new InvalidDataException("The player count table is empty");
         foreach (var column in table.Columns)
             if (int.TryParse(column, NumberStyles.None, CultureInfo.InvariantCulture, out var level))
                 playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);

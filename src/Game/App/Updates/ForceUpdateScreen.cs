@@ -31,7 +31,7 @@ public sealed class ForceUpdateScreen : BackwardScreen<EmptyIntent>
             Box("Column").AsColumn(spacing: 48).With(
                 Card().With(BoardPicture.Build(480).Pin(Align.Center).Get(out screen.picture)).Size(540, 540),
                 Title("A new version is here", Large).Term("ForceUpdate/Title"),
-                Paragraph("This version no longer works.\nGet the new one where you got the game.").Term("ForceUpdate/Message"),
+                Paragraph("This version no longer works.\nGet the new one wherever you got the game.").Term("ForceUpdate/Message"),
                 MainButton("Get it now").Term("ForceUpdate/Button").Named("Update").Get(out screen.updateButton)
                     .OnClick(screen, static s => s.OnClickUpdateButton()))
             .Pin(Align.Center));

@@ -51,7 +51,7 @@ public static class StoreUpdateHelper
         }
         catch (Exception e)
         {
-            ZorvaneLogger.LogError($"The store does not tell whether there is an update: {e.Message}", ZorvaneLogger.Context.AppUpdate);
+            ZorvaneLogger.LogError($"Failed to check the store for updates: {e.Message}", ZorvaneLogger.Context.AppUpdate);
             return new(StoreUpdateAvailability.Unknown);
         }
         finally { isWaitingForInfo = false; }

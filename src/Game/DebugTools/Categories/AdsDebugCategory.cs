@@ -12,7 +12,7 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
         MediationLogs("Mediation Logs"),
         DebugItem.Toggle("SDK Force banners ON", static () => SDK.Ads.Config is { EnableBanners: true }, SetForceBannersEnabled),
         DebugItem.Space(),
-        DebugItem.Toggle("Test network, from the next start on",
+        DebugItem.Toggle("Test network (after restart)",
             static () => AdManager.ProviderOverride == AdManager.TestProvider,
             static on => AdManager.ProviderOverride = on ? AdManager.TestProvider : null),
         DebugItem.Action("Show interstitial", static () => SDK.Ads.ShowInterstitial(AdsConfigManager.AlwaysShownPlacement)),

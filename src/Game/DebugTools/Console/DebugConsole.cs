@@ -56,7 +56,7 @@ public sealed partial class DebugConsole : Component
         var path = "";
         try { path = DebugSaveScreenShot.CaptureScreenshot($"Zorvane {Time.Local:yyyy-MM-dd HH.mm.ss}"); }
         finally { Object.SetActive(true); }
-        Log.Info($"The picture is saved in {path}");
+        Log.Info($"Saved a screenshot to {path}");
     }
 
     void ShowNewest()

@@ -50,10 +50,10 @@ public sealed class BoardModel : IBoardModel
 
     static BoardConfig Load(string path)
     {
-        var text = Resources.Text(path) ?? throw new FileNotFoundException($"There is no board \"{path}\"");
+        var text = Resources.Text(path) ?? throw new FileNotFoundException($"Board \"{path}\" not found");
         var board = JSON.Deserialize<BoardConfig>(text);
         if (board.Sockets is null || board.Sockets.GetLength(0) != board.Height || board.Sockets.GetLength(1) != board.Width)
-            throw new InvalidDataException($"The cells of the board \"{path}\" do not fill {board.Width} x {board.Height}");
+            throw new InvalidDataException($"The cells of board \"{path}\" do not match its size of {board.Width} x {board.Height}");
         return board;
     }
 

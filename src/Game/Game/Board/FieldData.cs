@@ -25,7 +25,7 @@ public sealed class FieldData
     FieldData(SocketData?[,] socketField, Coord size)
     {
         if (socketField is null || socketField.GetLength(0) != size.X || socketField.GetLength(1) != size.Y)
-            throw new InvalidDataException($"The cells of a board do not fill {size}");
+            throw new InvalidDataException($"The cells of the board do not match its size of {size}");
         (this.socketField, this.size) = (socketField, size);
     }
 

@@ -31,7 +31,7 @@ public sealed class LayoutConfigProvider
     {
         if (!GetConfigByType(type).TryGetValue(layoutKey, out var offsets))
         {
-            ZorvaneLogger.LogError($"There is no layout \"{layoutKey}\" in {configPath[type]}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError($"Layout \"{layoutKey}\" not found in {configPath[type]}", ZorvaneLogger.Context.Game);
             return [];
         }
         return offsets

@@ -110,7 +110,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     {
         if (!HasRoomFor(tile, position))
         {
-            ZorvaneLogger.LogError($"The board has no room for a tile of type {tile.Type} at {position}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError($"Skipped a tile of type {tile.Type}: no room at {position}", ZorvaneLogger.Context.Game);
             return;
         }
         var view = tileCreator.CreateTile(tile);

@@ -69,7 +69,7 @@ public sealed partial class GameControllerVexo
         }
         catch (Exception e) when (!GameIntent.NewGame && !IsTutorial)
         {
-            ZorvaneLogger.LogError($"The saved game cannot go on, a new one begins: {e.Message}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError($"Failed to load the saved board, starting a new game: {e.Message}", ZorvaneLogger.Context.Game);
             GameIntent.NewGame = true;
             boardModel.Initialize(new(IsNewGame: true, IsTutorial: false, BoardId: null));
         }
@@ -165,7 +165,7 @@ public sealed partial class GameControllerVexo
         }
         catch (Exception e)
         {
-            ZorvaneLogger.LogError($"The saved game cannot be shown, a new one begins: {e.Message}", ZorvaneLogger.Context.Game);
+            ZorvaneLogger.LogError($"Failed to resume the saved game, starting a new one: {e.Message}", ZorvaneLogger.Context.Game);
             ClearTiles();
             return false;
         }
@@ -175,7 +175,7 @@ public sealed partial class GameControllerVexo
     bool Resume(GameStateVexo state)
     {
         if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
-            throw new InvalidDataException($"It does not suit the board \"{boardModel.BoardConfig.BoardId}\"");
+            throw new InvalidDataException($"It does not match the board \"{boardModel.BoardConfig.BoardId}\"");
         gameRandomGenerator = state.LoadRandomState();
         InitGameProcessors(state);
         if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;

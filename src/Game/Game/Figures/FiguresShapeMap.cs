@@ -27,7 +27,7 @@ public sealed class FiguresShapeMap
         foreach (var (name, shape) in figuresShapes)
         {
             if (FigureItemExtension.IsValidShape(shape)) continue;
-            ZorvaneLogger.LogError($"The figure \"{name}\" has no usable shape and is left out", ZorvaneLogger.Context.Config);
+            ZorvaneLogger.LogError($"Skipped figure \"{name}\": invalid shape", ZorvaneLogger.Context.Config);
             figuresShapes.Remove(name);
         }
     }

@@ -28,6 +28,6 @@ public static class RotationUtils
         Rotation.Rotate90 => Rotation.Rotate0,
         Rotation.Rotate180 => Rotation.Rotate90,
         Rotation.Rotate270 => Rotation.Rotate180,
-        _ => throw new ArgumentOutOfRangeException(nameof(rotation), rotation, "No such rotation"),
+        _ => throw new ArgumentOutOfRangeException(nameof(rotation), rotation, "Unknown rotation"),
     };
 }

@@ -44,8 +44,8 @@ public sealed class TileCreator : Component, ITileCreator
         if (TileTemplates.Find(id) is not { } template)
         {
             var known = string.Join(", ", TileTemplates.Ids);
-            LogError($"There is no template for the tile {JsonConvert.SerializeObject(tileData)}, only for {known}");
-            throw new KeyNotFoundException($"There is no template for the tile {id}");
+            LogError($"No template for tile {JsonConvert.SerializeObject(tileData)}, known ids: {known}");
+            throw new KeyNotFoundException($"No template for tile {id}");
         }
         var tile = template.Instantiate();
         tile.SetData(tileData);

@@ -17,7 +17,7 @@ public sealed class TutorialScene : Asset
 
     public static TutorialScene Load(string name)
     {
-        var text = Resources.Text($"Tutorial/{name}") ?? throw new FileNotFoundException($"There is no lesson \"{name}\"");
+        var text = Resources.Text($"Tutorial/{name}") ?? throw new FileNotFoundException($"Lesson \"{name}\" not found");
         return JSON.Deserialize<TutorialScene>(text)!;
     }
 

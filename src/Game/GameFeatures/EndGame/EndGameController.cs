@@ -26,7 +26,7 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
         {
             var execution = step.Execute(result);
             if (await CompletesInTime(execution, result.Game.screen)) return await execution;
-            Log.Error($"{step.GetType().Name} does not end: the way on goes without it");
+            Log.Error($"{step.GetType().Name} timed out, continuing without it");
         }
         catch (Exception e) { Log.Exception(e); }
         navigation.EnableInput(step.GetType().Name);   // releases the input lock of the step, whose key is the step's name

@@ -30,7 +30,7 @@ public sealed class GameScreenRewardAssistant : Component
         foreach (var reward in gameRewardsController.PreparePendingGameModeReward(gameMode).ToArray())
         {
             await WaitUntilScreenOpened();
-            if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"A game does not hand over {reward.RewardType}");
+            if (reward.RewardType != RewardType.Coins) throw new NotImplementedException($"Unsupported reward type {reward.RewardType}");
             await new CoinsToWalletRewardCollectAnimation(
                 reward, navigation, shopCoinReward, wallet.Value!, delayAfterCoinsAnimation, initialObjectOnScreenTemplate,
                 () => gameRewardsController.CollectGameModeReward(gameMode)).Play(blockInput: true);

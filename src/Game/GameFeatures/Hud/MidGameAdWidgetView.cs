@@ -30,7 +30,7 @@ public sealed class MidGameAdWidgetView : Component
 
     public static SceneObject Build()
     {
-        var widget = Pill(Icons.Clock, "Advert soon", "MidGameAd").Pin(Align.Center, 0, -536).Add(out CanvasGroup group).Hidden()
+        var widget = Pill(Icons.Clock, "Ad soon", "MidGameAd").Pin(Align.Center, 0, -536).Add(out CanvasGroup group).Hidden()
             .Add(out MidGameAdWidgetView view).Add(out view.animator);
         widget.Term("Adverts/Soon").Get(out Localized text);
         view.textCountdown = text.Object.Add<TextParameters>();

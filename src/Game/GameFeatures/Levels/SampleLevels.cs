@@ -28,5 +28,5 @@ public sealed class SampleLevels(IGameStateSaveFactory saves)
 
     static Level<IGameLogicComponentsProvider> Load(string name) =>
         JSON.Deserialize<Level<IGameLogicComponentsProvider>>(
-            Resources.Text($"Levels/{name}") ?? throw new FileNotFoundException($"There is no level \"{name}\""))!;
+            Resources.Text($"Levels/{name}") ?? throw new FileNotFoundException($"Level \"{name}\" not found"))!;
 }

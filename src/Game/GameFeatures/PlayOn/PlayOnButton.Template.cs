@@ -13,7 +13,7 @@ public sealed partial class PlayOnButton
         foreach (var number in wait.GetAllInChildren<TextLabel>(withInactive: true)) number.Object.Tinted(Bright);
         var (rocket, figures) = (Help(Icons.Rocket), Help(Icons.Figure));
         var (clears, deals) = (Text("Clears the middle of the board").Term("Result/PlayOn/Rocket"),
-            Text("Brings pieces that fit").Term("Result/PlayOn/Revive"));
+            Text("Gives you pieces that fit").Term("Result/PlayOn/Revive"));
         var button = MainButton("Keep playing", size: Large).Named("PlayOn").Term("Result/PlayOn").With(
             coins, advert, wait, rocket, figures);
         var root = Column(button, clears.Tinted(QuietInk), deals.Tinted(QuietInk)).AsColumn(spacing: 18).Add(out PlayOnButton view)

@@ -8,7 +8,7 @@ public sealed class ShapeFillFigureItemProvider : IFigureItemProvider
     sealed class NoHandlers : IFigureGenerationHandlerProvider
     {
         public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) =>
-            throw new NotSupportedException("A shape brings its own figures");
+            throw new NotSupportedException("Shape fill levels have a fixed list of figures");
         public void OnGameStarted(int sessionCount, int levelAttempts) { }
     }
 

@@ -45,7 +45,7 @@ public sealed class BonusLevelsManager(
     {
         var bank = CurrentBonusLevelsData?.Data;
         var level = CurrentBonusLevelsData?.GetLevelInfo(levelNumber)
-            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"Bank {bank?.Id} has no such bonus level");
+            ?? throw new ArgumentOutOfRangeException(nameof(levelNumber), levelNumber, $"No such bonus level in bank {bank?.Id}");
         var rules = (NewGameLogicProvider)level.Config!;
         var id = $"bonusLevels_{bank!.Id}_{levelNumber}";
         rules.Initialize(id, GameLogic.GameMode.BonusLevel, level.LevelConfigId);

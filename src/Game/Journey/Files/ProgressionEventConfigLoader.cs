@@ -20,7 +20,7 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
     {
         if (journey.Levels is not [] && journey.Levels.TrueForAll(static level => level.Config is not null)) return true;
         ZorvaneLogger.LogError(
-            $"Event {journey.Id} of \"{Key}\" is left out: it has no levels, or one without rules",
+            $"Skipped event {journey.Id} of \"{Key}\": it has no levels, or a level without a config",
             ZorvaneLogger.Context.ProgressionEvents);
         return false;
     }

@@ -29,13 +29,13 @@ public sealed partial class ProgressionEventsMapScreen
             Message("Your journey begins in", "OpensIn").Hidden().Get(out SceneObject opensIn),
             TimerView.Build(Large).Hidden().Get(out screen.secondaryTimeLeftView).Get(out SceneObject waitingTime));
         var coming = Notice(EndPopup.MultiGemLose,
-            Message("The garden is being planted", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
+            Message("Planting the garden…", "Coming"), ProgressionEventsDownloadView.Build().Get(out screen.downloadProgressView));
         var outdated = Notice(EndPopup.TargetScoreLose,
-            Message("This journey needs the newest version of the game.", "Outdated"),
+            Message("This journey needs the latest version of the game.", "Outdated"),
             MainButton("Update").Term("Journey/Map/Update")
                 .OnClick(screen, static s => s.OnClickUpdateButton()).Get(out SceneObject update));
         update.SetActive(StorePage.Exists);
-        var nothing = Notice(EndPopup.DailyChallengeLose, Message("No journey is on right now. Come back soon!", "Nothing"));
+        var nothing = Notice(EndPopup.DailyChallengeLose, Message("There’s no journey right now. Come back soon!", "Nothing"));
         screen.shareButtonContainerTemplate = ShareButtonContainer.Build();
         screen.eventStates = new()
         {

@@ -9,7 +9,7 @@ static class DebugJourneyPopups
     public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
     {
         var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
-            ?? throw new InvalidOperationException($"The bundle '{Look}' is missing, which decorates the popups of journeys");
+            ?? throw new InvalidOperationException($"The bundle '{Look}', which the journey popups need, is missing");
         await SDK.AssetBundles.LoadAssetBundle($"{Look}_rewards");
         ProgressionEventSaveData save = new()
         {
@@ -27,7 +27,7 @@ static class DebugJourneyPopups
         journey.TrySetNewActiveEvent();
         foreach (var bundle in journey.PendingEventAssets()) await SDK.AssetBundles.LoadAssetBundle(bundle);
         var running = journey.ActiveProgressionEventData?.EventData
-            ?? throw new InvalidOperationException("No journey runs that could give a medallion");
+            ?? throw new InvalidOperationException("There is no active journey to award a medallion");
         var level = running.Levels.First(static level => level.Rewards.HasReward(LevelReward.Medallion));
         var goal = SceneObject.Create("Goal", ZorvaneNavigation.Instance!.Stack[^1].Object)
             .Size(120, 120).Pin(Align.Bottom, 0, 60).Add<BaseFlyTarget>();

@@ -9,7 +9,7 @@ public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
 
     public static SceneObject Build()
     {
-        var root = Build<PopupProgressionEventsEnd>("End", "This journey is over", "What you won on it is yours to keep.", out var popup);
+        var root = Build<PopupProgressionEventsEnd>("End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup);
         root.With(
             AnswerButtons(
                 QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),

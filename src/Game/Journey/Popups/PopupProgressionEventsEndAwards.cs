@@ -11,7 +11,7 @@ public sealed class PopupProgressionEventsEndAwards : PopupProgressionEventsEndB
     public static SceneObject Build()
     {
         return Build<PopupProgressionEventsEndAwards>(
-            "End", "The journey is over", "All you have won is yours to keep.", out var popup).With(
+            "End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup).With(
             AwardsBanner.Build().Get(out popup.awardsHolder),
             AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())));
     }

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class PopupProgressionEventsNotLongLeft : PopupProgressionEventsBase
 {
     public static SceneObject Build() =>
-        Build<PopupProgressionEventsNotLongLeft>("EndsSoon", "Not long left", "It ends soon. How far will you get?");
+        Build<PopupProgressionEventsNotLongLeft>("EndsSoon", "Not long left", "The journey ends soon. How far will you get?");
 
     protected override string GetDetails() => "reminder";
     protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupNotLongLeftDecoration;

@@ -6,7 +6,7 @@ public sealed class PopupProgressionEventsSurfacing : PopupProgressionEventsBase
     IApplicationActionsManager actionsManager = null!;
 
     public static SceneObject Build() =>
-        Build<PopupProgressionEventsSurfacing>("Begin", "A new journey begins", "Win level after level and see what grows on the way.");
+        Build<PopupProgressionEventsSurfacing>("Begin", "A new journey begins", "Win levels and see what grows along the way.");
 
     [Inject]
     void Construct(IApplicationActionsManager actionsManager) => this.actionsManager = actionsManager;

@@ -109,7 +109,7 @@ public sealed class ProgressionEventsSaveManager(
     public void SaveLevelCompleted(LevelInfo levelInfo)
     {
         var record = GetEventSaveData(levelInfo.Id)
-            ?? throw new InvalidOperationException($"A level of event {levelInfo.Id} was won, on which the player never was");
+            ?? throw new InvalidOperationException($"Cannot save the completed level: event {levelInfo.Id} has no save data");
         var rewards = levelInfo.Config.Rewards ?? [];
         record.SetLevelCompleted(levelInfo.Number, rewards);
         if (economy.Value!.PrepareReward(

@@ -69,7 +69,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         {
             ScreenTabs.Map => navigationStrategy.NavigateToMap(Intent!),
             ScreenTabs.Awards => navigationStrategy.NavigateToAwards(Intent!),
-            _ => throw new ArgumentOutOfRangeException(nameof(tab), tab, "The journey has no such page"),
+            _ => throw new ArgumentOutOfRangeException(nameof(tab), tab, "Unknown journey tab"),
         });
         ShowChosenTab();
     }

@@ -19,9 +19,9 @@ public sealed class ChallengesLeftView : Component
     public static SceneObject Build()
     {
         var view = Column(
-            Message("Win today’s level to open the journey.", "Today", out var today),
-            Message("Win tomorrow’s level to open the journey.", "Tomorrow", out var tomorrow),
-            Message("Daily levels to win before the journey opens: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
+            Message("Win today’s level to unlock the journey.", "Today", out var today),
+            Message("Win tomorrow’s level to unlock the journey.", "Tomorrow", out var tomorrow),
+            Message("Daily wins needed to unlock the journey: {NUM}", "Number", out var number)).Add(out ChallengesLeftView left);
         left.textChallengesLeft = number.Add<TextParameters>();
         left.challengesLeftState = new()
         {

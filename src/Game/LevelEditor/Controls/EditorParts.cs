@@ -109,7 +109,7 @@ static class EditorParts
         option.Object.Add(out TileVisualsDuplicator pictures).With(
             Box("Picture").Size(60, 60).Pin(Align.Left, 12).Get(out pictures.tileVisualsRoot));
         choice.With(Entry("Search", "Search").Fill().Hidden().Get(out search.searchVisibility).Get(out search.searchInput).With(
-            Note("No such tile").Pin(Align.BottomLeft, 24, -LineHeight).Hidden().Get(out search.nothingFound)));
+            Note("No matching tile").Pin(Align.BottomLeft, 24, -LineHeight).Hidden().Get(out search.nothingFound)));
         var above = search.searchVisibility.Add<Canvas>();
         (above.OverrideSorting, above.SortingOrder) = (true, Dropdown.ListSortingOrder + 1);
         search.dropdownCallbacks = dropdown;

@@ -27,6 +27,6 @@ public sealed class DataTransferLayerController(
     {
         for (var i = 0; i < MaxAttempts; i++)
             if ((await levelSelector.SelectLevel() ?? currentLevel) is { IsDefault: false } level) return level;
-        throw new InvalidOperationException("No level was chosen, so none is opened");
+        throw new InvalidOperationException("No level was selected");
     }
 }

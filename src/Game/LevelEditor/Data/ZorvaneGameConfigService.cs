@@ -12,6 +12,6 @@ public sealed class ZorvaneGameConfigService(GameServerConfig server) : IZorvane
             await ZorvaneConfig.LoadFigureSets(server.ServerUrl + FigureSetsPath)
                 .WaitAsync(TimeSpan.FromSeconds(LightweightClient.TimeoutSeconds), Time.Provider);
         }
-        catch (TimeoutException) { throw new UnreachableServerException("The figure sets do not come"); }
+        catch (TimeoutException) { throw new UnreachableServerException("Timed out while loading the figure sets"); }
     }
 }

@@ -37,7 +37,7 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
     /// <summary>Ensures that the file is in the folder, because names can also come from files.</summary>
     string GetSavePath(string filename) => SafeFile.TryResolve(basePath, filename, out var path)
         ? path
-        : throw new ArgumentException($"'{filename}' is no name for a file of the level editor");
+        : throw new ArgumentException($"'{filename}' is not a valid level file name");
 
     /// <summary>Runs the work on the disk queue, and throws the exception that it has thrown.</summary>
     static async Task Run(Action work)

@@ -32,9 +32,9 @@ public sealed class LocalBanksAPI : IBankAPI
         var levels = new List<GetSingleBankResponse.LevelsData>();
         foreach (var filename in (await levelFiles).GetValueOrDefault(request.bankType) ?? [])
         {
-            var text = await storage.Load(filename) ?? throw new FileNotFoundException($"The level file \"{filename}\" is gone");
+            var text = await storage.Load(filename) ?? throw new FileNotFoundException($"Level file \"{filename}\" not found");
             var level = JSON.Deserialize<LocalLevelsAPI.DataInternal>(text)
-                ?? throw new InvalidDataException($"The level file \"{filename}\" is empty");
+                ?? throw new InvalidDataException($"Level file \"{filename}\" is empty");
             levels.Add(new(level.LevelId, level.Name, Goal));
         }
         return new(levels);

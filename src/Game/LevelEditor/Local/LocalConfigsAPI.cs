@@ -14,5 +14,5 @@ public sealed class LocalConfigsAPI : IConfigsAPI
         Task.FromResult<GetFigureSetsDynamicConfigsResponse>(new(new Dictionary<int, FigureSetDynamic> { [Row] = new([FigureSet]) }));
 
     public Task<GetFigureSetNamesResponse> GetFigureSetNames(string figureSetNamesUrl) =>
-        Task.FromResult<GetFigureSetNamesResponse>(new(new Dictionary<int, string> { [Row] = "Usual" }));
+        Task.FromResult<GetFigureSetNamesResponse>(new(new Dictionary<int, string> { [Row] = "Normal" }));
 }

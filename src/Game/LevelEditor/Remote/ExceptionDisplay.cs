@@ -9,8 +9,8 @@ public sealed class ExceptionDisplay : Component
     static readonly Dictionary<string, string> titles = new()
     {
         [nameof(UnreachableServerException)] = "The server cannot be reached",
-        [nameof(UnknownTokenException)] = "The server does not know this token",
-        [nameof(UnprocessableEntityException)] = "The server does not take this level",
+        [nameof(UnknownTokenException)] = "The server rejected the token",
+        [nameof(UnprocessableEntityException)] = "The server rejected the level",
     };
 
     public TextLabel title = null!, exceptionText = null!;

@@ -14,7 +14,7 @@ public readonly record struct RemoteResponse(long Code, string Text)
     /// <param name="errorMessage">An error message with more details than the response has.</param>
     public T Read<T>(string? errorMessage = null) => Code switch
     {
-        (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server's answer is empty"),
+        (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server returned an empty response"),
         (long)Unauthorized => throw new UnknownTokenException(),
         0 => throw new UnreachableServerException(errorMessage ?? ToString()),
         _ => throw new HttpRequestException(errorMessage ?? ToString()),

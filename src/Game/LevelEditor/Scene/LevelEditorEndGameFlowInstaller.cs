@@ -21,7 +21,7 @@ public sealed class LevelEditorEndGameStep(INavigation navigation) : IEndGameSte
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         var screen = navigation.Push<LevelEditorEndGameScreen>(animated: true);
-        screen.title.Text = result.Success ? "The level is won" : "The level is lost";
+        screen.title.Text = result.Success ? "Level won" : "Level lost";
         await screen.CloseTask;
         await navigation.Pop(animated: true);
         return FlowExecutionResult.Continue;

@@ -65,9 +65,9 @@ public sealed partial class LevelEditorScreen
     {
         var command = HotkeysEmitter.CommandName;
         return Column(
-            Note("Press or drag to lay tiles, and with Shift to clear them."),
+            Note("Click or drag to place tiles. Hold Shift to remove them."),
             Note($"1 – 0: tiles   {command}1 – 0: gems   {command}O: open   {command}S: save   {command}Return: play"),
-            Note("Press with the right button to set what a tile holds.").Get(out contentHint)).AsColumn(spacing: 0);
+            Note("Right-click a tile to set its contents.").Get(out contentHint)).AsColumn(spacing: 0);
     }
 
     static SceneObject Palette(out LevelEditorTilesSelection palette)
@@ -105,10 +105,10 @@ public sealed partial class LevelEditorScreen
     static SceneObject FigureSetTab()
     {
         var section = Section("Figure set",
-            ChoiceLine("Figures through losses", out var row),
-            NumberLine<IntInputFieldValueValidator>("Losses before they change", out var losses),
-            NumberLine<FloatInputFieldValueValidator>("Steps for each loss", out var step),
-            ChoiceLine("Figures at first", out var start)).Add(out FigureSetLevelEditorConfigTab tab);
+            ChoiceLine("Sequence", out var row),
+            NumberLine<IntInputFieldValueValidator>("Losses to advance", out var losses),
+            NumberLine<FloatInputFieldValueValidator>("Steps per loss", out var step),
+            ChoiceLine("Starting set", out var start)).Add(out FigureSetLevelEditorConfigTab tab);
         (tab.figureSetDynamicConfigField, tab.startFigureSetField) = (row, start);
         (tab.lossesBeforeFigureSetDynamicConfigAppliedField, tab.dynamicStepPerLossField) = (losses, step);
         return section;
@@ -120,8 +120,8 @@ public sealed partial class LevelEditorScreen
         var uncollectable = TilesConfig.GetDebugTileIds(0)
             .Except(TilesConfig.GetDebugTilesForGoals()).Select(id => TilesConfig.GetTileById(id)!);
         var section = Section("Goals",
-            NumberLine<IntInputFieldValueValidator>("Score to reach", out var score),
-            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "Nobody can collect this tile.")))
+            NumberLine<IntInputFieldValueValidator>("Target score", out var score),
+            TileList<GoalsCollectionField>("To collect", "Add a goal", out var goals, (uncollectable, "This tile cannot be collected.")))
             .Add(out GoalsLevelEditorConfigTab tab)
             .With(Text("", Small).Wrapped().Aligned(Align.Left).Tinted(Coral).Named("Complaint").Hidden().Get(out tab.problemText));
         (tab.scoreField, tab.goalsField) = (score, goals);
@@ -131,8 +131,8 @@ public sealed partial class LevelEditorScreen
     static SceneObject TileGenerationTab()
     {
         var section = Section("Tile generation",
-            NumberLine<FloatInputFieldValueValidator>("Special tiles in a bank", out var perBank),
-            NumberLine<FloatInputFieldValueValidator>("More with each loss", out var perLoss),
+            NumberLine<FloatInputFieldValueValidator>("Special tiles per bank", out var perBank),
+            NumberLine<FloatInputFieldValueValidator>("Increase per loss", out var perLoss),
             TileList<TileProbabilitiesCollectionField>("Weight", "Add a tile", out var tiles))
             .Add(out TileGenerationLevelEditorConfigTab tab);
         (tab.nonStandardTilesPerBankField, tab.multiplierOnEachLossField, tab.tileProbabilitiesField) = (perBank, perLoss, tiles);

@@ -94,10 +94,10 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         try
         {
             if (await navigation.Ask(
-                "The level is not saved",
+                "Save your changes?",
                 [
-                    DebugItem.Action("Save it", () => answer.TrySetResult(true)),
-                    DebugItem.Action("Drop the changes", () => answer.TrySetResult(false)),
+                    DebugItem.Action("Save changes", () => answer.TrySetResult(true)),
+                    DebugItem.Action("Discard changes", () => answer.TrySetResult(false)),
                 ],
                 answer.Task) is not { } saves) return false;
             if (!saves) return true;

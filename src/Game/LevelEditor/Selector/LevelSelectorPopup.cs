@@ -18,7 +18,7 @@ public sealed class LevelSelectorPopup(
             DebugItem.Action("Create new...", () => TaskExtensions.RunTask(() => HandleCreateNewLevel(answer, bank))),
             DebugItem.String(
                 "Manual selection", "", text => TaskExtensions.RunTask(() => HandleLoadManualLevel(text, answer, bank)),
-                hint: "Number of a level"),
+                hint: "Level number"),
             DebugItem.Space(),
             .. levels.Levels.Select(level => DebugItem.Action(
                 string.IsNullOrEmpty(level.name) ? $"Level {level.id}" : level.name,

@@ -7,12 +7,12 @@ public static class GoalValidator
     public static string? FindProblem(NewGameLogicProvider level)
     {
         var goals = level.WinConditions.Collect ?? [];
-        if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal the level is won at once.";
+        if (level.WinConditions.ScoreToWin <= 0 && goals.Count == 0) return "Without a goal, the level is won immediately.";
         var known = TilesConfig.GetDebugTileIds(LevelEditorTilesSelection.GemKinds);
         foreach (var (id, count) in goals)
-            if (!known.Contains(id)) return $"One goal is tile {id}, which this game does not have. Choose another.";
+            if (!known.Contains(id)) return $"The game has no tile {id}. Choose another goal.";
             else if (!AreOnBoard(level.BoardStart, id, count) && FindWhyNotInFigures(level, id) is { } reason)
-                return $"There is too little of {TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!)}. {reason}";
+                return $"Not enough tiles ({TileTypeIntCollectionItem.GetLabel(TilesConfig.GetTileById(id)!)}). {reason}";
         return null;
     }
 
@@ -24,7 +24,7 @@ public static class GoalValidator
     }
 
     static string? FindWhyNotInFigures(NewGameLogicProvider level, int id) =>
-        !level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0) ? "Lay more, or let new figures carry it."
-        : level.SpecialTilesChance <= 0 ? "New figures carry it when there are special tiles in a bank."
+        !level.TileProbabilities.Any(tile => tile.Id == id && tile.Weight > 0) ? "Place more, or add this tile under Tile generation."
+        : level.SpecialTilesChance <= 0 ? "Place more, or raise the special tiles per bank."
         : null;
 }

@@ -49,7 +49,7 @@ public sealed class GoalsLevelEditorConfigTab : BaseLevelEditorConfigTab
 
     string? FindDuplicateGoal() =>
         goalsField.Items.CountBy(static item => item.TileType).FirstOrDefault(static goal => goal.Value > 1) is { Key: { } tile }
-            ? $"{tile} is a goal twice: only the first counts."
+            ? $"{tile} is a goal twice. Only the first counts."
             : null;
 
     /// <summary>Ignores tiles without a valid number.</summary>

@@ -15,7 +15,7 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
         var root = Popup("MidGameAdPopup").Add(out MidGameAdPopup popup).With(
             Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
             Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
-            Paragraph("Your game goes on right after it.").Term("Popup/MidGameAd/Message").Width(700));
+            Paragraph("Your game continues right after this.").Term("Popup/MidGameAd/Message").Width(700));
         // Stays open until the ad has ended.
         (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
         return root;

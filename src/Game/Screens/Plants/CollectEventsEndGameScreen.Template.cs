@@ -14,7 +14,7 @@ public sealed partial class CollectEventsEndGameScreen
         (plant.Rectangle.Pivot, plant.Rectangle.AnchoredPosition) = (new(0.5f, 0), new(0, PlantY));
         var page = Page("CollectEventsEndGameScreen").Add(out CollectEventsEndGameScreen screen).With(
             Box("Content").Fill().ScaledDownBelow(NeededHeight).With(
-                Title("Your plant is growing", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
+                Title("Your plant is growing!", Large).Term("Plants/Growing").Pin(Align.Center, 0, 760).Get(out screen.title),
                 plant.Get(out screen.plantHolder),
                 Art(Tiles.Plain, "Tile").Size(TileSide, TileSide).Pin(Align.Center, -340, BarY - 14).Add(out ClipPlayer _)
                     .With(Art(Tiles.HiddenItems[0], "Icon").Fill(11).Get(out screen.icon)),
@@ -24,7 +24,7 @@ public sealed partial class CollectEventsEndGameScreen
                     .Get(out screen.collectionEventsParticles.particleSystem).Add(out ParticleAttractor attractor),
                 Sparks(200).Named("Joy").Pin(Align.Center, 0, PlantY + 550).Get(out screen.finalParticles)),
             Box("Skip").Fill().Add(out Image area).Add(out Button skip).Hidden().Get(out screen.tapToSkip)
-                .With(Text("Tap to go on").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
+                .With(Text("Tap to continue").Term("Plants/Skip").Tinted(QuietInk).Pin(Align.Bottom, 0, 120)));
         area.Color = Color.Clear;
         skip.Clicked.Wire(screen, static s => s.OnClickSkipButton());
         screen.tapToSkipContainerState = new() { { Bool.False }, { Bool.True, screen.tapToSkip } };

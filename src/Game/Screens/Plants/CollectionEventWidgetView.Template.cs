@@ -45,7 +45,7 @@ public sealed partial class CollectionEventWidgetView
         var plant = Box("Plant").Size(plantHeight * 0.85f, plantHeight).Get(out w.plantHolder);
         (plant.Rectangle.AnchorMin, plant.Rectangle.AnchorMax, plant.Rectangle.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 0));
         plant.Rectangle.AnchoredPosition = new(0, above);
-        var nothing = Title("No seed right now.", Medium).Term("Plants/None")
+        var nothing = Title("No seeds right now.", Medium).Term("Plants/None")
             .Wrapped().Width(Width).Aligned(Align.Center).Pin(Align.Center);
         w.shownState = new() { { Bool.False, nothing }, { Bool.True, card, plant } };
         return widget.With(card.Hidden(), plant.Hidden(), nothing.Hidden());

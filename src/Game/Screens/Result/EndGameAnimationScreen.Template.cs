@@ -59,7 +59,7 @@ public partial class EndGameAnimationScreen
                 Box("Above game").Fill().ScaledDownBelow(GameScreen.Height).With(
                     Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
                         Title("No more moves").Term("Result/NoMoves/Title"),
-                        Text("None of the pieces fits.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
+                        Text("None of the pieces fit.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
         (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
         (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));

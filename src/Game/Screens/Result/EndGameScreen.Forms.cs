@@ -151,7 +151,7 @@ public sealed partial class EndGameScreen
                 MainButton("Next level", size: Large).Term("Result/NextLevel")
                     .Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject next),
-                MainButton("To the map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
+                MainButton("Go to map", size: Large).Term("Result/ToMap").Width(500).OnClick(screen, static s => s.OnClickPlayNextLevel())
                     .Get(out SceneObject toMap)),
             Map(screen).Get(out SceneObject map), PlayerCount(screen));
         screen.continuationButtonsState = new() { { Bool.False, next, map }, { Bool.True, toMap } };
@@ -160,7 +160,7 @@ public sealed partial class EndGameScreen
 
     static SceneObject ToCalendar(EndGameScreen screen)
     {
-        var button = MainButton("To the calendar", size: Large).Term("Result/ToCalendar")
+        var button = MainButton("Go to calendar", size: Large).Term("Result/ToCalendar")
             .With(Box("Gem").Size(96, 96).Get(out SceneObject gem))
             .OnClick(screen, static s => s.OnClickCollectButton());
         gem.MoveFirst();
@@ -170,7 +170,7 @@ public sealed partial class EndGameScreen
 
     static SceneObject FinishPicture(EndGameScreen screen) => Choices(
         MainButton("Continue", size: Large).Term("Result/Continue").Width(500).OnClick(screen, static s => s.OnClickContinue()),
-        QuietButton("Once more", Icons.Restart).Term("Result/Repeat").OnClick(screen, static s => s.OnClickRetry()));
+        QuietButton("Replay", Icons.Restart).Term("Result/Repeat").OnClick(screen, static s => s.OnClickRetry()));
 
     static SceneObject Retry(EndGameScreen screen) =>
         MainButton("Try again", size: Large).Term("Result/Retry").Width(500).OnClick(screen, static s => s.OnClickRetry());

@@ -29,8 +29,8 @@ public sealed partial class SettingsScreen
                     .OnClick(screen, static s => s.OnClickNewGameButton()),
                 QuietButton("How to play", Icons.Help).Term("Settings/Tutorial").Named("Tutorial")
                     .OnClick(screen, static s => s.OnClickPlayTutorialButton())),
-            QuietButton("Bonus level", Icons.Figure).Grow().Term("Settings/BonusLevel").Named("BonusLevel").Get(out SceneObject bonusLevel)
-                .With(SettingsTooltip.Build())
+            QuietButton("Picture puzzle", Icons.Figure).Grow().Term("Settings/BonusLevel").Named("BonusLevel")
+                .Get(out SceneObject bonusLevel).With(SettingsTooltip.Build())
                 .OnClick(screen, static s => s.OnClickBonusLevelButton()),
             Row(
                 Link("Terms of use", "Terms").Get(out screen.termsLink).OnClick(screen, static s => s.OnClickTermsButton()),

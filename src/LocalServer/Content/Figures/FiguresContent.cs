@@ -24,7 +24,7 @@ sealed class FiguresContent : AreaContent
 
     /// <summary>The names of the sets in the level editor.</summary>
     static readonly string[] names =
-        ["Usual", "A little kinder", "Kind", "Very kind", "Kindest", .. hardSets.Select(static set => set.Name)];
+        ["Normal", "Slightly easier", "Easy", "Very easy", "Easiest", .. hardSets.Select(static set => set.Name)];
 
     /// <summary>The weight of each figure in the standard set and in the easiest one.</summary>
     static readonly (string Figure, double Usual, double Kindest)[] weights =

@@ -16,7 +16,7 @@ static partial class DesignReader
     public static IReadOnlyList<LevelDesign> Read(string name)
     {
         using var stream = typeof(DesignReader).Assembly.GetManifestResourceStream($"Levels/{name}")
-            ?? throw new FileNotFoundException($"There are no levels \"{name}\"");
+            ?? throw new FileNotFoundException($"Levels \"{name}\" not found");
         return Read(new StreamReader(stream));
     }
 

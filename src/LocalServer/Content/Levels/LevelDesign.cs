@@ -56,7 +56,7 @@ public sealed record LevelDesign(
         {
             "gem" => gem, "other" => other,
             "apples" => Bush, "letters" => LetterBox, "bubbles" => Bubble, "blossoms" => Blossom, "toys" => Toy,
-            _ => throw new InvalidDataException($"A level asks for '{kind}', which nobody can collect"),
+            _ => throw new InvalidDataException($"Unknown goal '{kind}' in a level"),
         };
 
         JObject CellAt(int index) => new(TilesOf(index, gem, other).Select(static tile => new JProperty($"{tile}", new JObject())));
@@ -77,7 +77,7 @@ public sealed record LevelDesign(
         'f' => [0, Ice],
         'F' => [gem, Ice],
         'B' => IsCornerOfBlossom(index) ? [Blossom] : [],
-        var sign => throw new InvalidDataException($"A level shows '{sign}', which is no tile"),
+        var sign => throw new InvalidDataException($"Unknown tile '{sign}' in a level"),
     };
 
     /// <summary>A flower bed covers 2 × 2 cells. Its tile is placed in the top left one.</summary>

@@ -9,7 +9,7 @@ public static class AnalyticsTexts
         GameStartType.Replay => "replay",
         GameStartType.Continue => "continue",
         GameStartType.PlayOn => "play_on",
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "There is no such start of a game"),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Unknown type of game start"),
     };
 
     public static string ToAnalyticsString(this GameEndReason reason) => reason.ToString().ToLowerInvariant();

@@ -174,7 +174,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         if (bufferSize < FirstBufferSize || bufferSize > Open.Length - HeaderSize
             || !IsInside(firstElementStart) || !IsInside(lastUnringedElementEnd) || !IsInside(lastElementEnd)
             || elementCount < 0 || elementCount > UsedBytes / LengthSize)
-            throw new InvalidDataException($"The header does not fit the file: {GetDebugData()}");
+            throw new InvalidDataException($"Invalid queue header: {GetDebugData()}");
 
         static long Field(ReadOnlySpan<byte> header, int index) => BinaryPrimitives.ReadInt64LittleEndian(header[(index * sizeof(long))..]);
     }
@@ -190,6 +190,6 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         var length = BinaryPrimitives.ReadInt32LittleEndian(bytes);
         return length >= 0 && length <= end - start - LengthSize
             ? length
-            : throw new InvalidDataException($"An element of {length} bytes at {start} does not fit the file: {GetDebugData()}");
+            : throw new InvalidDataException($"Invalid element of {length} bytes at {start}: {GetDebugData()}");
     }
 }

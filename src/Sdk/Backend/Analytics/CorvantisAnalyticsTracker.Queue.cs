@@ -41,7 +41,7 @@ public partial class CorvantisAnalyticsTracker
         }
         catch (Exception e)
         {
-            Log.Warning($"The events that were kept for the game server cannot be read and are lost: {e.Message}");
+            Log.Warning($"Failed to load the queued analytics events, discarding them: {e.Message}");
             events.Clear();
             LogFileFailure("Analytics_LoadQueue_Exception", Describe(e, queue));
             Log.Guard(queue.Delete);

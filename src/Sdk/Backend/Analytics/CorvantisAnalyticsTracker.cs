@@ -125,7 +125,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
             }
             catch (Exception e)
             {
-                Logger.LogVerbose($"{Tag} {e.Message}, the next try follows in {RetryDelay / 1000} s");
+                Logger.LogVerbose($"{Tag} {e.Message}, retrying in {RetryDelay / 1000} s");
                 await Time.Delay(RetryDelay);
             }
         sendLoopIsActive = false;

@@ -98,7 +98,7 @@ public sealed class Stat
         try { return JSON.Serialize(this); }
         catch (Exception e)
         {
-            Log.Warning($"The payload of the event {Name} is sent as texts: {e.Message}");
+            Log.Warning($"Sending the payload of event {Name} as strings: {e.Message}");
             Payload = Payload?.ToDictionary(
                 static entry => entry.Key, static entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
             return JSON.Serialize(this);

@@ -77,7 +77,7 @@ public sealed partial class CloudSave
         {
             if (!SafeFile.TryResolve(FreshPath, key + ".json", out var path))
             {
-                Logger.LogError($"{Tag} The server's save has a document \"{key}\", which is no name for a file: it is left out");
+                Logger.LogError($"{Tag} Skipped document \"{key}\" in the server's save: not a valid file name");
                 continue;
             }
             Write(path, value);
@@ -141,7 +141,7 @@ public sealed partial class CloudSave
         }
         catch (Exception e) when (e is FormatException or JsonException)
         {
-            Logger.LogError($"{Tag} The server's save cannot be read, the one on this device stays: {e.Message}");
+            Logger.LogError($"{Tag} Failed to read the server's save, keeping the local one: {e.Message}");
             return null;
         }
     }

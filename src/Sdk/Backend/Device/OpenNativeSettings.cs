@@ -7,7 +7,7 @@ public static class OpenNativeSettings
     public static bool Open()
     {
         var isOpen = WebLinks.OpenSystemSettings();
-        if (!isOpen) Logger.Log("[QRVSDK] This system has no settings that the game could open");
+        if (!isOpen) Logger.Log("[QRVSDK] This system has no settings that the game can open");
         return isOpen;
     }
 }

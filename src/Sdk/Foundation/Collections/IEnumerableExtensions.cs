@@ -10,7 +10,7 @@ public static class IEnumerableExtensions
     /// <summary>Maps a position from 0 (start) to 1 (end) to an element; each element covers an equal part of the range.</summary>
     public static T GetElementAtNormalizedIndex<T>(this IReadOnlyList<T> list, float normalizedValue)
     {
-        if (list.Count == 0) throw new InvalidOperationException("An empty list has no element to pick");
+        if (list.Count == 0) throw new InvalidOperationException("Cannot pick an element from an empty list");
         return list[Math.Min((int)(Math.Clamp(normalizedValue, 0, 1) * list.Count), list.Count - 1)];
     }
 }

@@ -17,7 +17,7 @@ public sealed class CsvParser
     public CsvParser(string path)
     {
         if (new FileInfo(path).Length > MaxFileBytes)
-            throw new InvalidDataException($"The table {path} has more than {MaxFileBytes >> 20} MiB");
+            throw new InvalidDataException($"The CSV file {path} is larger than {MaxFileBytes >> 20} MiB");
         string[][] lines = [.. File.ReadLines(path).Select(static line => line.Split(','))];
         foreach (var name in lines.FirstOrDefault() ?? []) columns.Add(name, columns.Count);
         rows = lines is [_, .. var data] ? data : [];

@@ -45,7 +45,7 @@ public sealed partial class FileDownloader
         if (url.StartsWith(ResourcesScheme, StringComparison.Ordinal))
         {
             var bytes = Resources.Bytes(url[ResourcesScheme.Length..])
-                ?? throw new FileNotFoundException($"No resource is named by \"{url}\"");
+                ?? throw new FileNotFoundException($"No resource found for \"{url}\"");
             SafeFile.Write(path, file => file.Write(bytes));
         }
         // Earlier versions named the files after their URLs.
@@ -79,7 +79,7 @@ public sealed partial class FileDownloader
         try { path = LocalFilenameForUrl(url); }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            Logger.LogError($"[FD] File \"{url}\" cannot be had: {e.Message}");
+            Logger.LogError($"[FD] Failed to download \"{url}\": {e.Message}");
             return null;
         }
         Logger.Log($"[FD] File \"{url}\" cached path is \"{path}\"");
@@ -130,7 +130,7 @@ public sealed partial class FileDownloader
             Logger.Log(string.Create(CultureInfo.InvariantCulture,
                 $"[FD] Downloaded \"{url}\" {request.BytesReceived} bytes in {Time.RealExact - start} seconds"));
             if (request.Result == WebResult.Success) return path;
-            Logger.LogError($"[FD] File \"{url}\" cannot be had: {request.Error}");
+            Logger.LogError($"[FD] Failed to download \"{url}\": {request.Error}");
         }
         catch (Exception e) { Log.Exception(e); }
         finally { freeSlots.Release(); }
@@ -142,7 +142,7 @@ public sealed partial class FileDownloader
         if (await DownloadFile(url, progress) is not { } path) return null;
         Texture? texture = null;
         Log.Guard(() => texture = Texture.Decode(File.ReadAllBytes(path)));
-        if (texture is null) Logger.LogError($"[FD] File \"{url}\" is no picture");
+        if (texture is null) Logger.LogError($"[FD] File \"{url}\" is not an image");
         return texture;
     }
 

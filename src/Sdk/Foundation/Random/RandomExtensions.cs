@@ -103,6 +103,6 @@ public static class RandomExtensions
 
     static void RequireElements(int count)
     {
-        if (count == 0) throw new InvalidOperationException("There is no element to pick from");
+        if (count == 0) throw new InvalidOperationException("There are no elements to pick from");
     }
 }

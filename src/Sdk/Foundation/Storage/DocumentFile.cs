@@ -195,7 +195,7 @@ public static class DocumentFile
             if (TryRestoreFrom(path + Spare, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
                 return DocumentState.Intact;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
-            Logger.LogError($"[QRVSDK] It is put aside: {damage}");
+            Logger.LogError($"[QRVSDK] Moving the damaged file aside: {damage}");
             SafeFile.Replace(path, path + Damaged);
             return DocumentState.Damaged;
         }
@@ -203,7 +203,7 @@ public static class DocumentFile
         {
             unread[path] = true;
             if (isKnown)
-                Logger.LogError($"[QRVSDK] Failed to reach json file \"{path}\", it is read again before it is saved: {e.Message}");
+                Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", will retry before saving it: {e.Message}");
             return DocumentState.OutOfReach;
         }
     }
@@ -261,7 +261,7 @@ public static class DocumentFile
     /// <summary>Parses and closes the stream.</summary>
     static bool TryParse<T>(Stream text, out T? document, out string damage)
     {
-        (document, damage) = (default, "It is empty.");
+        (document, damage) = (default, "The file is empty.");
         using var reader = new JsonTextReader(new StreamReader(text));
         try
         {
@@ -310,7 +310,7 @@ public static class DocumentFile
         try { SafeFile.Replace(spare + Temporary, spare); }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            Logger.LogError($"[QRVSDK] The spare copy \"{spare}\" stays an old one: {e.Message}");
+            Logger.LogError($"[QRVSDK] Failed to update the backup copy \"{spare}\": {e.Message}");
         }
     }
 

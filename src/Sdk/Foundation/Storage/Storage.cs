@@ -52,7 +52,7 @@ public static class Storage
         }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            Logger.LogError($"[QRVSDK] The daily storage could not be emptied, the next check tries again: {e.Message}");
+            Logger.LogError($"[QRVSDK] Failed to clear the daily storage, will retry at the next check: {e.Message}");
             return;
         }
         lastCheckTime = now;

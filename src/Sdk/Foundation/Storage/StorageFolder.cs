@@ -8,7 +8,7 @@ public abstract class StorageFolder(string folder)
     /// <summary>Returns the path for a key. Throws if it leads outside the folder, because some keys come from servers.</summary>
     public virtual string FilePathForKey(string key) => TryFindPath(key, out var path)
         ? path
-        : throw new ArgumentException($"The key \"{key}\" names no file inside the store", nameof(key));
+        : throw new ArgumentException($"The key \"{key}\" is not a valid file name in the storage folder", nameof(key));
 
     public void Delete(string key) => DocumentFile.Delete(FilePathForKey(key));
 

@@ -69,7 +69,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         if (HasGemId(index)) return monthGems[index];
         ZorvaneLogger.LogError($"Trying to get gem at index: {index}, u probably need to specify correct one! "
             + $"config only has {monthGems.Length} gems", ZorvaneLogger.Context.Config);
-        throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such gem");
+        throw new ArgumentOutOfRangeException(nameof(index), index, "There is no gem with this index");
     }
 
     public GemConfig? GetCustomGemConfig(int index) =>

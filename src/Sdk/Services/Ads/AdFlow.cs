@@ -153,7 +153,7 @@ abstract class AdFlow(AdManager manager, string name)
         for (var waited = 0; !show.Task.IsCompleted && !isOnScreen && waited < DisplayTimeoutSeconds; waited++)
             yield return Wait.RealSeconds(1);
         if (!isOnScreen && show.TrySetResult(false))
-            Logger.LogError($"{Tag} The network does not show \"{adUnit}\": the game goes on without it");
+            Logger.LogError($"{Tag} The network did not show \"{adUnit}\" in time, continuing without it");
     }
 
     public void OnShown()

@@ -38,7 +38,7 @@ public partial class AdManager
     /// <summary>Null until a provider has been selected.</summary>
     protected internal AdProvider? Provider { get; private set; }
     protected internal AdsConfigManager ConfigManager =>
-        adsConfigManager ?? throw new InvalidOperationException("The adverts are not started yet");
+        adsConfigManager ?? throw new InvalidOperationException("The ads service has not been initialised yet");
 
     /// <summary>
     /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop because there are no others. Each

@@ -45,7 +45,7 @@ public sealed partial class AdsConfigManager
         catch (ArgumentException e)
         {
             // Its campaign id comes from remote config and is not a valid file name.
-            Logger.LogError($"{Tag} CrossPromo \"{promo.CampaignId}\" is left out: {e.Message}");
+            Logger.LogError($"{Tag} CrossPromo \"{promo.CampaignId}\" was skipped: {e.Message}");
             return false;
         }
     }

@@ -125,14 +125,14 @@ public class AssetBundleManager
     {
         if (listed is not JObject bundles)
         {
-            Logger.LogError($"{Tag} The server's list of bundles is none: {listed.Type}");
+            Logger.LogError($"{Tag} Invalid list of bundles from the server: {listed.Type}");
             return;
         }
         foreach (var id in config.Keys.Where(id => !bundles.ContainsKey(id) && !persistentBundles.Contains(id)).ToArray()) DeleteBundle(id);
         foreach (var (id, item) in bundles)
             if (id != "" && item is JObject && item["url"] is JValue { Value: string { Length: > 0 } url })
                 config[id] = new() { Url = url };
-            else Logger.LogError($"{Tag} The server lists bundle \"{id}\" without an address");
+            else Logger.LogError($"{Tag} Skipped bundle \"{id}\" from the server: missing id or URL");
         SaveConfig();
     }
 

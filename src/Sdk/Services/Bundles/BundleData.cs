@@ -24,7 +24,7 @@ public static class BundleData
 
     static Color ParseColor(string text) =>
         SkiaSharp.SKColor.TryParse(text, out var c) ? new Color(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f)
-            : throw new JsonSerializationException($"'{text}' is no colour");
+            : throw new JsonSerializationException($"'{text}' is not a colour");
 
     sealed class TextConverter<T>(Func<string, T?> read) : JsonConverter<T>
     {
@@ -33,7 +33,7 @@ public static class BundleData
         public override T ReadJson(
             JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer) =>
             reader.Value is string text && read(text) is { } value ? value
-                : throw new JsonSerializationException($"'{reader.Path}' is '{reader.Value}', for which there is no {typeof(T).Name}");
+                : throw new JsonSerializationException($"'{reader.Path}' is '{reader.Value}', which is not a valid {typeof(T).Name}");
 
         public override void WriteJson(JsonWriter writer, T? value, JsonSerializer serializer) => throw new NotSupportedException();
     }

@@ -53,7 +53,7 @@ public sealed class TemplatePart
         PartKind.Row => Look.Row().AsRow(Spacing, Around),
         PartKind.Card => Look.Card().AsColumn(Spacing, Around),
         PartKind.Tray => Look.Tray().AsColumn(Spacing, Around),
-        PartKind.Picture => Look.Art(Picture ?? throw new InvalidDataException($"The picture '{Name}' names no file")),
+        PartKind.Picture => Look.Art(Picture ?? throw new InvalidDataException($"The picture '{Name}' has no file name")),
         PartKind.Title => Look.Title(Text, Points),
         PartKind.Text => Look.Text(Text, Points),
         PartKind.Note => Look.Note(Text, Points),

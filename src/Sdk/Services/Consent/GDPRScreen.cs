@@ -13,8 +13,8 @@ public sealed class GDPRScreen : UIScreen<EmptyIntent>
     {
         var root = Popup("GDPRScreen").Add(out GDPRScreen screen).With(
             Title("Your data").Wrapped().Width(700).Term("GDPR/Title"),
-            Paragraph("Zorvane tells its makers how it is played.").Width(700).Term("GDPR/Message"),
-            Paragraph("The privacy policy tells more.").Width(700).WithLinks().Add(out screen.text).Term("GDPR/Links"),
+            Paragraph("We’d like to know how Zorvane is played.").Width(700).Term("GDPR/Message"),
+            Paragraph("Learn more in the privacy policy.").Width(700).WithLinks().Add(out screen.text).Term("GDPR/Links"),
             MainButton("I agree").Grow().Term("GDPR/Accept").Named("Accept").OnClick(screen, static s => s.OnAcceptButton()));
         screen.Transparent = true;
         return root;

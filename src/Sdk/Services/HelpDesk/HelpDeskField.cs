@@ -14,12 +14,12 @@ public sealed record HelpDeskField(string Name, long Id)
     {
         if (Resources.Text(File) is not { } text)
         {
-            Logger.LogWarning($"{HelpDeskManager.Tag} The file {File} is missing: messages go without facts");
+            Logger.LogWarning($"{HelpDeskManager.Tag} The file {File} is missing, so support messages will have no custom fields");
             yield break;
         }
         foreach (var line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (line.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var number, ..]
                 && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) yield return new(name, id);
-            else Logger.LogWarning($"{HelpDeskManager.Tag} \"{line}\" names no field and its number");
+            else Logger.LogWarning($"{HelpDeskManager.Tag} Skipped line \"{line}\": expected a field name and its id");
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class SupportPanel
             FittedScroll.Build().With(
                 Answer("Clear").Get(out SceneObject clear),
                 Answer("End").Get(out SceneObject end), Answer("Saved").Get(out SceneObject saved),
-                Paragraph("No support team answers here yet. What you write stays on this computer, together with these facts:")
+                Paragraph("There’s no support team yet. Your message stays on this computer, along with these details:")
                     .Width(TextWidth).Term("Support/Explanation").Get(out SceneObject explanation),
                 Paragraph("", Small).Width(TextWidth).Aligned(Align.TopLeft)
                     .Named("Facts").Get(out panel.facts).Get(out SceneObject facts)),

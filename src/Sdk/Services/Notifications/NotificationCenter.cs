@@ -85,7 +85,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;
         if ((Find(number) ?? lastReceived) is { } known && known.Id == number) LastOpened = known;
-        else Log.Warning($"There is no notification {number} to open; {file} tells those that there are");
+        else Log.Warning($"There is no notification {number} to open; see {file} for all notifications");
     }
 
     PostedNotification? Find(int id) => state.Notifications.Find(notification => notification.Id == id);
@@ -115,7 +115,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         var (from, to) = (checkedUntil, Time.Local);
         checkedUntil = to;
         var due = state.Notifications.FindAll(notification => notification.IsDueBetween(from, to));
-        foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} came: {content.Title} {content.Subtitle} {content.Body}");
+        foreach (var (id, content, _, _) in due) Log.Info($"Notification {id} received: {content.Title} {content.Subtitle} {content.Body}");
         return due;
     }
 

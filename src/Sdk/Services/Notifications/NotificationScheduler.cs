@@ -16,7 +16,7 @@ public sealed class NotificationScheduler
     public event Action<NotificationCallbackData>? RuntimePushDetected;
 
     public INotificationRegistrar NotificationRegistrar =>
-        registrar ?? throw new InvalidOperationException("The scheduler of notifications has not been started, call Init first");
+        registrar ?? throw new InvalidOperationException("The notification scheduler has not been initialised, call Init first");
 
     /// <param name="categories">The categories, each of which gets its own channel in the system's settings.</param>
     /// <param name="cancelAllNotificationsOnFocus">Whether to cancel all notifications whenever the player returns to the game.</param>

@@ -29,7 +29,7 @@ public partial class InApps3
         });
         if (!int.TryParse(product.Id, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
         {
-            Logger.LogError($"{Tag} The game server cannot sell product \"{product.Id}\", whose id is no number");
+            Logger.LogError($"{Tag} Cannot purchase product \"{product.Id}\": its id is not a number");
             FailPurchase(null, PurchaseFailureReason.ProductUnavailable);
             return;
         }
@@ -44,7 +44,7 @@ public partial class InApps3
         var answering = GameServer.GameServer.LoggedCall<TIntent, GameServerEmptyResponse>(endpoint, intent);
         if (await Task.WhenAny(answering, Time.Delay(ServerTimeoutMilliseconds)) != answering)
         {
-            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server does not answer");
+            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
             // For the player, the purchase has failed. If the server approves it late, revoke it there, unless another one has begun.

@@ -11,7 +11,7 @@ public partial class InApps3 : IStoreListener
     void IStoreListener.OnInitialized(IStoreController store)
     {
         SDK.Analytics.LogEvent(AnalyticEvents.IAPInitSuccess);
-        Logger.Log($"{Tag} The store is there");
+        Logger.Log($"{Tag} The store has been initialised");
         this.store = store;
         Catalog = new() { Name = fullCatalog.Name, Products = fullCatalog.Products.FindAll(IsProductAvailableForPurchase) };
         foreach (var missing in fullCatalog.Products.Except(Catalog.Products))
@@ -23,7 +23,7 @@ public partial class InApps3 : IStoreListener
     {
         SDK.Analytics.LogEvent(
             AnalyticEvents.IAPInitFailed, new Dictionary<string, object?> { ["error"] = $"{reason}", ["message"] = message });
-        Logger.LogError($"{Tag} The store is not there: {reason}. {message}");
+        Logger.LogError($"{Tag} Failed to initialise the store: {reason}. {message}");
         initialization?.TrySetResult(false);
     }
 

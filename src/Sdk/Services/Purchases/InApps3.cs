@@ -78,7 +78,7 @@ public partial class InApps3 : BaseInApps
 
     Task<bool> InitializeStorePurchasing()
     {
-        Logger.Log($"{Tag} Asking the store for its products");
+        Logger.Log($"{Tag} Requesting the products from the store");
         // Callers that are still waiting for an earlier response get this one.
         if (initialization is null or { Task.IsCompleted: true }) initialization = new(TaskCreationOptions.RunContinuationsAsynchronously);
         allStoreProductIds.UnionWith(from product in fullCatalog.Products where product.IsPurchase select product.StoreId);

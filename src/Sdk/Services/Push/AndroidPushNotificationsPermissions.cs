@@ -45,6 +45,6 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
         PermissionToPost.Allowed => PermissionStatus.Authorized,
         PermissionToPost.Denied or PermissionToPost.DeniedDontAskAgain or PermissionToPost.NotificationsBlockedForApp =>
             PermissionStatus.Denied,
-        _ => throw new ArgumentOutOfRangeException(nameof(status), status, "The system knows no such permission"),
+        _ => throw new ArgumentOutOfRangeException(nameof(status), status, "Unknown permission status"),
     };
 }

@@ -16,7 +16,7 @@ public class BaseFlyItem : Component
         if (!flyTarget.Alive()) return;
         if (Rectangle.IsNonVisual)
         {
-            Log.Error($"'{Name}' is not part of the UI and has no rectangle there: it cannot fly");
+            Log.Error($"'{Name}' cannot fly, because it is not part of the UI and has no rectangle");
             return;
         }
         Object.SetParent(flyTarget.GetFlyTargetParentScreenTransform() ?? Object.Parent, keepWorld: true);

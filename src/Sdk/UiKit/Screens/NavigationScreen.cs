@@ -219,7 +219,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
             for (var waited = 0f; !animation.IsCompleted && waited < CloseAnimationTimeout; waited += Math.Min(Time.UnscaledDelta, 0.1f))
                 await Time.NextFrame();
             if (animation.IsCompleted) await animation;
-            else Log.Error($"The close animation of '{screen.Name}' does not end: the screen goes without it");
+            else Log.Error($"The close animation of '{screen.Name}' did not finish in time, closing the screen without it");
         }
         catch (Exception e) { Log.Exception(e); }
         if (--closing == 0) EnableInput(AnimationKey);
@@ -247,7 +247,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public virtual UIScreenWithoutIntent InstantiateScreen(SceneObject template, SceneObject parent)
     {
         var screen = (ScreenFactory ?? UIScreenFactory.Instance!).Create(template, parent)
-            ?? throw new InvalidOperationException($"No screen came of the template '{template.Name}'");
+            ?? throw new InvalidOperationException($"Failed to create a screen from the template '{template.Name}'");
         screen.Parent = this;
         screen.Navigation = this;
         ScreenPushed.SafeInvoke(screen);

@@ -9,6 +9,6 @@ static class ScreenTemplate
         var screen = template?.Get<TScreen>() ?? throw new InvalidOperationException($"There is no template for {typeof(TScreen).Name}");
         var chosen = variant(screen) ?? template;
         return chosen.Get<TScreen>() is not null ? chosen
-            : throw new InvalidOperationException($"The template '{chosen.Name}' holds no {typeof(TScreen).Name}");
+            : throw new InvalidOperationException($"The template '{chosen.Name}' contains no {typeof(TScreen).Name}");
     }
 }

@@ -26,8 +26,8 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     /// <summary>The support team grants two gifts before the player returns.</summary>
     [Theory]
     [InlineData("coins", 1700, "1500 coins")]
-    [InlineData("single_tile", 200, "helpers")]
-    public void Gifts_pending_at_launch_are_announced_once(string kind, int purse, string told)
+    [InlineData("single_tile", 200, "power-ups")]
+    public void Gifts_that_wait_at_the_start_are_told_once_as_what_they_are(string kind, int purse, string told)
     {
         Program.Start();
         Program.Box.Grant(kind, 1000);

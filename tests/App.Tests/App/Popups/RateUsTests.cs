@@ -79,7 +79,7 @@ public sealed class RateUsTests : PopupTest
         Player.Game.DebugEndGame(win: true);
         WaitFor(static () => Shown is EndGameScreen);
         Host.Run(1);
-        Player.Click("To the calendar");
+        Player.Click("Go to calendar");
         WaitFor(static () => Shown is DailyChallengeAwardPopup);
         Host.Run(1);
         Player.Click("Collect");

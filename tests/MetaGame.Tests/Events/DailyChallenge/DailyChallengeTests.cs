@@ -45,7 +45,7 @@ public sealed class DailyChallengeTests : GameTest
         }
         for (var page = 0; page < 3 && RunningGame.CurrentScreen is not DailyChallengeAwardPopup; page++)
         {
-            Player.Click("To the calendar");
+            Player.Click("Go to calendar");
             Host.Run(4);
         }
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);

@@ -232,7 +232,7 @@ public sealed class GameAdTests : GameTest
 
         for (var left = 3; left > 0; left--)
         {
-            Assert.Equal($"Advert in {left}", announcement.GetInChildren<TextLabel>()!.Text);
+            Assert.Equal($"Ad in {left}", announcement.GetInChildren<TextLabel>()!.Text);
             Assert.True(Player.Move());
         }
         Host.Run(8);

@@ -12,6 +12,6 @@ static class DebugConsoleScene
         for (var i = 0; i < 40; i++)
             Log.Info($"[ZOR][Config] File: \"missions\", Cached url: \"\", Remote url: \"number {i}\", will update: True");
         Log.Warning("The answer of the server has no <b>signature</b>");
-        Log.Error("The figure \"line9\" has no shape and is left out");
+        Log.Error("Skipped figure \"line9\": it has no shape");
     }
 }

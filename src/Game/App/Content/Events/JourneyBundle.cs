@@ -95,6 +95,6 @@ static class JourneyBundle
     static SceneObject? Build(TemplatePart? part) => part?.Build(static (role, o) => _ = role switch
     {
         "parallax" => o.Add<ImageParallax>(),
-        _ => throw new InvalidDataException($"'{role}' is no role in a journey"),
+        _ => throw new InvalidDataException($"Unknown role '{role}' in a journey bundle"),
     });
 }

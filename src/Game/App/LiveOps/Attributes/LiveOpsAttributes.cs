@@ -80,7 +80,7 @@ public sealed class LiveOpsAttributes(
         }
         catch (Exception e) when (e is JsonException or ArgumentException or FormatException or OverflowException)
         {
-            ZorvaneLogger.Log($"The setting \"{SettingsKey}\" is left out: {e.Message}", ZorvaneLogger.Context.LiveOps);
+            ZorvaneLogger.Log($"Ignored the invalid setting \"{SettingsKey}\": {e.Message}", ZorvaneLogger.Context.LiveOps);
             return null;
         }
     }

@@ -43,7 +43,7 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
             // The file may be the login page of a public network. Its first line would be taken for column names.
-            return read is [] ? throw new InvalidDataException("The table of the missions' levels has no lines") : read;
+            return read is [] ? throw new InvalidDataException("The mission level table is empty") : read;
         }
         catch (Exception e)
         {

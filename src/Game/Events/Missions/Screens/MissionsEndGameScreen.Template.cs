@@ -32,12 +32,12 @@ public sealed partial class MissionsEndGameScreen
                     BuildHeading(
                         StateHeading("Getting closer!", "Progress").Get(out SceneObject progress),
                         WavingHeading("Mission complete!", "Completion").Get(out SceneObject completion),
-                        WavingHeading("Goal of the day reached!", "DailyGoalReached").Get(out SceneObject goal),
-                        StateHeading("Games bring missions on!", "First").Get(out screen.firstTaskProgressed)),
+                        WavingHeading("Today’s goal reached!", "DailyGoalReached").Get(out SceneObject goal),
+                        StateHeading("Your games count towards missions!", "First").Get(out screen.firstTaskProgressed)),
                     Column(
                         BuildBackground(screen),
                         MissionsListView.Build(hasButtons: false).Get(out screen.listView),
-                        Note("The goal of the day is done. This is extra!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
+                        Note("Today’s goal is done. This is a bonus!", Normal).Term("Missions/End/Extra").Get(out screen.extraLabel)
                     ).Named("News").AsColumn(spacing: 18).Pin(Align.Bottom, 0, FromBottom).Get(out screen.cardsPanel)));
         (animator.Graph, animator.KeepState, area.Color, screen.Transparent) = (motion, true, Color.Clear, true);
         screen.endGameStates = new() { { State.Progress, progress }, { State.Completion, completion }, { State.DailyGoalReached, goal } };

@@ -27,7 +27,7 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
                     Box("Plant").Size(280, 340).Get(out screen.plantHolder)
                         .With(Art(Icons.Plants).Tinted(Leaf).Size(200, 200).Pin(Align.Center))).Pin(Align.Center)),
             Title("Collect and grow").Term("Tutorial/CollectEvents/Title"),
-            Paragraph("Clear the tiles that carry something. What you collect makes your plants grow.").Width(700)
+            Paragraph("Clear tiles with a picture on them. Everything you collect helps your plants grow.").Width(700)
                 .Term("Tutorial/CollectEvents/Message"),
             AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
         (screen.find, screen.Transparent) = (tile.Children[0].Get<Image>()!, true);

@@ -13,7 +13,7 @@ public sealed class MissionsOnboardingTutorialCardScreen : BackwardScreen<Missio
         var root = Popup("MissionsOnboardingTutorialCardScreen").Add(out MissionsOnboardingTutorialCardScreen screen).With(
             Tray("Picture").Size(740, 300).With(ProgressBarTutorialView.Build().Add(out ClipPlayer player)),
             Title("Daily missions").Term("Tutorial/Missions/Title"),
-            Paragraph("Small goals for every day. Each one lifts your level.").Width(700).Term("Tutorial/Missions/Message"),
+            Paragraph("Small goals for every day. Each one raises your level.").Width(700).Term("Tutorial/Missions/Message"),
             AnswerButtons(MainButton("Got it").Named("Continue").Term("Tutorial/Continue").OnClick(screen, static s => s.OnBackButton())));
         (player.Clips, player.PlayOnEnable, screen.Transparent) = ([filling], true, true);
         return root;

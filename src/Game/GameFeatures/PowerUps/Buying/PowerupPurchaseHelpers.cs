@@ -34,7 +34,7 @@ public sealed class PowerupPurchaseCoinsHelper(
     {
         if (config.PurchaseAmount <= 0)
         {
-            ZorvaneLogger.LogError($"The terms of {type} sell nothing");
+            ZorvaneLogger.LogError($"Cannot buy {type}: its purchase amount is not positive");
             return;
         }
         var price = config.GetCoinsCost(AmountOfPurchases);

@@ -12,7 +12,7 @@ public sealed class BonusLevelsFtuePopup : BackwardScreen<OnboardingTutorialScre
         var root = DimmedScreen("BonusLevelsFtuePopup").Add(out BonusLevelsFtuePopup popup).Add(out ClosePopupOnTapBehaviour _).With(
             OnboardingTutorialView.Build(),
             Card("Words").AsColumn(spacing: 18, around: 48).Width(860).Pin(Align.Center).With(
-                Title("Something more").Term("Bonus/Intro/Title"),
+                Title("There is more to find").Term("Bonus/Intro/Title"),
                 Paragraph("").Width(740).Term("Bonus/Intro/Message").Aligned(Align.Top)));
         popup.Transparent = true;
         return root;

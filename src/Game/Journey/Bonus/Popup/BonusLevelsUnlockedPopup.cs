@@ -18,7 +18,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
                 Rays(440).Pin(Align.Center),
                 GoldenStar(230).Pin(Align.Center),
                 Sparks(24).Pin(Align.Center)),
-            Title("Bonus levels are open").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
+            Title("Bonus levels unlocked").Width(740).Wrapped().Term("Bonus/Unlocked/Title"),
             Paragraph("").Width(740).Term("Bonus/Unlocked/Message").Aligned(Align.Top),
             AnswerButtons(
                 QuietButton("Next level").Named("NextLevel").Term("Bonus/Unlocked/NextLevel")

@@ -104,7 +104,7 @@ public sealed class LiveOpsUser
         try { return JsonConvert.DeserializeObject<Dictionary<string, JToken>>(Prefs.GetString(AttributesKey), keepDatesAsText) ?? []; }
         catch (JsonException e)
         {
-            Log.Error($"[QRVLiveOps] The attributes of the last run cannot be read and are left out: {e.Message}");
+            Log.Error($"[QRVLiveOps] Failed to read the saved attributes, ignoring them: {e.Message}");
             return [];
         }
     }

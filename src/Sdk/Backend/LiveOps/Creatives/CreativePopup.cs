@@ -65,7 +65,7 @@ public static class CreativePopup
         "break" => o.Add(out ButtonPiggyBankComponent button)
             .OnClick(button, static b => b.Object.GetInParents<PiggyOfferContainerComponent>()!.OnBuyOfferUI()),
         _ when role.Split(' ') is ["piggy_progression", var from, var to] => AddProgression(o, from, to),
-        _ => throw new InvalidDataException($"'{role}' is no role in a popup"),
+        _ => throw new InvalidDataException($"Unknown popup role '{role}'"),
     };
 
     static SceneObject AddRewards<T>(SceneObject o) where T : BaseRewardOfferContainerComponent, new()

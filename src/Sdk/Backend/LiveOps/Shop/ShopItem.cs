@@ -34,7 +34,7 @@ public class ShopItem
     void OnDeserialized(StreamingContext context)
     {
         if (PriceType is PriceType.PriceReal && Price is null)
-            throw new JsonSerializationException($"The item '{ProductId}' is sold for money and has no price");
+            throw new JsonSerializationException($"The item '{ProductId}' is sold for real money but has no price");
     }
 }
 

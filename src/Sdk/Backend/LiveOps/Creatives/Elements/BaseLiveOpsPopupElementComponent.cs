@@ -33,7 +33,7 @@ public abstract class BaseLiveOpsPopupElementComponent<TLayout> : BaseLiveOpsPop
     private protected sealed override void Populate(ElementLayout layout, ILiveOpsProcessDelegate processDelegate) =>
         PopulateInternal(
             layout is ElementLayout<TLayout> { Value: var value } ? value
-                : throw new InvalidDataException($"The element '{InternalName}' is a {ElementTypeManifest} and was sent a '{layout.Type}'"),
+                : throw new InvalidDataException($"Element '{InternalName}' expects a {ElementTypeManifest} but got a '{layout.Type}'"),
             processDelegate);
 
     protected virtual void PopulateInternal(TLayout value, ILiveOpsProcessDelegate processDelegate) { }
