@@ -9,15 +9,17 @@ sealed unsafe class BitmapSurface : IWindowSurface
 {
     readonly SDL_Window* window;
     SKSurface? surface;
-    /// <summary>Replaces a window buffer that cannot be drawn on directly. Copied to the window with each frame.</summary>
+    /// <summary>
+    /// An intermediate surface for windows whose own buffer cannot be drawn on directly, otherwise null. Copied to the window every frame.
+    /// </summary>
     SDL_Surface* copied;
 
     public BitmapSurface(SDL_Window* window)
     {
         this.window = window;
-        // Otherwise SDL may try OpenGL again and recreate the window at a different position.
+        // Turn off acceleration, otherwise SDL may try OpenGL again and recreate the window at a different position.
         SDL_SetHintWithPriority(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        // Wayland accepts frames only through EGL. Without it the game would run invisibly.
+        // On Wayland, frames can only be presented through EGL. Without EGL, the game would run in an invisible window.
         if (SDL_GetWindowSurface(window) is null) throw new NoWindowException();
     }
 

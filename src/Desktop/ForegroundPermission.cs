@@ -4,11 +4,11 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The right to bring a window to the front, which Windows grants to the program that the player has just launched.</summary>
+/// <summary>The right to bring a window to the front. Windows only grants it to the program that the player has just launched.</summary>
 [SupportedOSPlatform("windows")]
 static partial class ForegroundPermission
 {
-    /// <summary>Passes the right on to the process that serves the pipe.</summary>
+    /// <summary>Passes the right on to the process at the other end of the pipe.</summary>
     public static void GrantToServer(SafePipeHandle pipe)
     {
         if (GetNamedPipeServerProcessId(pipe, out var process)) AllowSetForegroundWindow(process);

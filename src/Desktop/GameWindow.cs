@@ -49,21 +49,24 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    /// <summary>Whether the window is visible, which it becomes with the first frame.</summary>
+    /// <summary>Whether the window is visible. It is shown together with the first frame.</summary>
     public bool IsShown { get; private set; }
     /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
     public bool PreservesContent => surface.PreservesContent;
-    /// <summary>Whether the window has the keyboard focus. Also true as long as the window has not been shown yet.</summary>
+    /// <summary>Whether the window has keyboard focus. Also true until the window is shown.</summary>
     public bool HasFocus => !IsShown || HasAnyFlag(Flags.SDL_WINDOW_INPUT_FOCUS);
     public bool IsMinimizedOrHidden => IsShown && HasAnyFlag(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>The seconds between two frames. Follows the display's refresh rate if that nearly equals the wanted one.</summary>
+    /// <summary>
+    /// Returns the time between two frames, in seconds. Uses the display's refresh rate instead of <paramref name="wantedRate"/> if they
+    /// are nearly the same.
+    /// </summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (UsesVSyncAt(wantedRate) ? displayRate : wantedRate);
 
     /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
     public bool UsesVSyncAt(int wantedRate) => surface.UsesVSync && Math.Abs(displayRate / wantedRate - 1) < RateTolerance;
 
-    /// <summary>Adapts the surface and the game's screen to the current window size. Everything has to be redrawn afterwards.</summary>
+    /// <summary>Adapts the surface and the game's screen to the current window size. Everything must be redrawn afterwards.</summary>
     public void UpdateSize()
     {
         var (width, height) = ReadSize(Handle);
@@ -75,7 +78,7 @@ sealed unsafe class GameWindow : IDisposable
         displayRate = mode is null ? 0 : mode->refresh_rate;
     }
 
-    /// <summary>Presents the frame; the first one also makes the window visible. Returns false if the frame was lost.</summary>
+    /// <summary>Presents the frame. The first call also makes the window visible. Returns false if the frame must be redrawn.</summary>
     public bool Present()
     {
         var isFirst = !IsShown;
@@ -83,7 +86,7 @@ sealed unsafe class GameWindow : IDisposable
         var isPresented = surface.Present(Drawing.ChangedAreas);
         if (isFirst && IsOnWayland)
         {
-            // Some desktops report the actual window size only at this point.
+            // Some desktops report the actual window size only after the first frame has been presented.
             SDL_SyncWindow(Handle);
             SDL_PumpEvents();
             isFit = ReadSize(Handle) == drawnSize;
@@ -104,7 +107,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Resizes the window. If the display is too small, the window fills it while keeping the aspect ratio.</summary>
+    /// <summary>Resizes the window. A size that does not fit on the display is scaled down.</summary>
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -129,7 +132,9 @@ sealed unsafe class GameWindow : IDisposable
 
     public void ReleaseUnused() => surface.ReleaseUnused();
 
-    /// <summary>Records the window's state, and its position and size unless it is maximised, full screen or minimised.</summary>
+    /// <summary>
+    /// Records whether the window is maximised or full screen. If it is in its normal state, also records its position and size.
+    /// </summary>
     public void CapturePlacement()
     {
         lastMovedAt = Stopwatch.GetTimestamp();
@@ -142,7 +147,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Saves the placement once the window has stopped moving, because the system may kill the program at logout before it can save.
+    /// Saves the placement once the window has stopped moving. Saving it only on exit would not be enough, because the system may kill the
+    /// program at logout.
     /// </summary>
     public void SavePlacementWhenSettled()
     {
@@ -162,7 +168,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Makes the window visible. Returns false if this changed its size, as it does for a maximised or full-screen window.
+    /// Makes the window visible. Returns false if this changed its size, which happens with maximised and full-screen windows.
     /// </summary>
     bool Show()
     {
@@ -172,7 +178,7 @@ sealed unsafe class GameWindow : IDisposable
         return ReadSize(Handle) == drawnSize;
     }
 
-    /// <summary>Shows the window and waits until X11 has enlarged it, which happens a moment after it appears at its normal size.</summary>
+    /// <summary>Shows the window and waits until X11 has maximised it, which happens shortly after it appears at its normal size.</summary>
     static void ShowMaximized(SDL_Window* window)
     {
         var ordinary = ReadSize(window);
@@ -191,7 +197,7 @@ sealed unsafe class GameWindow : IDisposable
         return (width, height);
     }
 
-    /// <summary>Creates the window in its place. It stays invisible until the first frame.</summary>
+    /// <summary>Creates the window at its saved or default position. It stays invisible until the first frame.</summary>
     SDL_Window* Create(string title, Flags kind)
     {
         var window = SDL_CreateWindow(
@@ -202,8 +208,9 @@ sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowPosition(window, place.X, place.Y);
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
-        // The first frame needs the window's final size, which is known only once the window is shown. On Wayland it can be shown now,
-        // because it stays invisible until the first frame, and that frame must have the size of the surface that is created next.
+        // The first frame needs the window's final size, which is only known once the window is shown. On Wayland, the window can be shown
+        // now, because it stays invisible until its first frame is presented. The surface that is created next must already have the final
+        // size.
         if (IsOnWayland)
         {
             SDL_ShowWindow(window);

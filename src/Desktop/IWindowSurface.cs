@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The canvas that the game draws on, and the way its content gets into the window.</summary>
+/// <summary>Provides the canvas that the game draws on, and presents its content in the window.</summary>
 interface IWindowSurface : IDisposable
 {
     SKCanvas Canvas { get; }
@@ -15,7 +15,10 @@ interface IWindowSurface : IDisposable
 
     void Resize(int width, int height);
 
-    /// <summary>Presents these parts of the canvas. Returns false if the window's pixel buffer was replaced in the meantime.</summary>
+    /// <summary>
+    /// Presents the changed parts of the canvas. Returns false if the window's pixel buffer has been replaced, so that everything must be
+    /// redrawn.
+    /// </summary>
     bool Present(ReadOnlySpan<SKRectI> drawn);
     void ReleaseUnused();
 }

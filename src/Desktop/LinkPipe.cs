@@ -6,13 +6,14 @@ using Zorvane.Engine;
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// Passes the links and notifications of later launches to the process that already has the data folder open. Accepts only the same user.
+/// Passes links and notifications from later launches to the process that already has the data folder open. Only accepts connections from
+/// the same user.
 /// </summary>
 sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
     const int MaxMessageLength = 8192;
-    /// <summary>One pipe is still answering while the next one opens.</summary>
+    /// <summary>Two, because the next pipe is opened while the previous one is still in use.</summary>
     const int MaxPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1), responseTimeout = TimeSpan.FromSeconds(10);
@@ -21,11 +22,12 @@ sealed class LinkPipe : IDisposable
     readonly ConcurrentQueue<string> links = new(), notifications = new();
     readonly CancellationTokenSource end = new();
 
-    /// <summary>Opens the pipe for a data folder that this process has locked. If that fails, links of later launches are lost.</summary>
+    /// <summary>Opens the pipe for a data folder that this process has locked. If this fails, links from later launches are lost.</summary>
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();
-        // On Unix a pipe is a file, which a killed process leaves behind. This process has locked the folder, so the file is not in use.
+        // Delete the pipe of the previous process. On Unix it is a file, which remains if the process was killed. Nothing else can be using
+        // it, because this process has locked the folder.
         if (File.Exists(GetNameFilePath(dataFolder))) DeleteFile(File.ReadAllText(GetNameFilePath(dataFolder)));
         File.WriteAllText(GetNameFilePath(dataFolder), name);
         _ = Serve(opened);
@@ -36,18 +38,18 @@ sealed class LinkPipe : IDisposable
 
     public bool IsEmpty => links.IsEmpty;
 
-    /// <summary>Takes the next link, which is empty if the later launch had none.</summary>
+    /// <summary>Takes the next link from the queue. The link is an empty string if the later launch had none.</summary>
     public bool TryTake(out string link) => links.TryDequeue(out link!);
 
-    /// <summary>Takes the next notification that a later launch was asked to open.</summary>
+    /// <summary>Takes the next notification from the queue.</summary>
     public bool TryTakeNotification(out string notification) => notifications.TryDequeue(out notification!);
 
-    /// <summary>Sends a link to the running process. Returns false if it cannot be reached within a second or does not answer.</summary>
+    /// <summary>Sends a link to the running process. Returns false if the process cannot be reached or does not respond in time.</summary>
     public static bool TrySend(string dataFolder, string link, string notification = "")
     {
         try
         {
-            // The name is read from a file and not derived from the folder's path, because a path can be spelled in many ways.
+            // Read the pipe's name from a file. It cannot be derived from the folder's path, which may be spelled in different ways.
             using var pipe = new NamedPipeClientStream(".", File.ReadAllText(GetNameFilePath(dataFolder)), PipeDirection.InOut, options);
             pipe.Connect(connectTimeout);
             if (OperatingSystem.IsWindows()) ForegroundPermission.GrantToServer(pipe.SafePipeHandle);
@@ -55,7 +57,7 @@ sealed class LinkPipe : IDisposable
             return Send(pipe, $"{link}\n{notification}", timeout.Token).GetAwaiter().GetResult();
         }
         catch (Exception e) when (e is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException
-            or ArgumentException)   // the name is just being written
+            or ArgumentException)   // thrown while the pipe's name is still being written
         {
             return false;
         }
@@ -67,7 +69,10 @@ sealed class LinkPipe : IDisposable
         DeleteFile(name);
     }
 
-    /// <summary>Returns a full path on systems where pipes are files, because each process may have its own temporary folder.</summary>
+    /// <summary>
+    /// Returns a random name for the pipe. On systems where pipes are files, this is a full path, because each process may have its own
+    /// temporary folder.
+    /// </summary>
     static string CreateName()
     {
         var name = $"{Prefix}{Guid.NewGuid():N}"[..24];
@@ -101,7 +106,7 @@ sealed class LinkPipe : IDisposable
             }
             catch (Exception e) when (e is IOException or OperationCanceledException or UnauthorizedAccessException)
             {
-                // The client disconnected early or is another user. Keep serving the next ones.
+                // The client disconnected early or belongs to another user. Continue with the next one.
             }
             // Open the next pipe before closing this one, otherwise a client that connects in between would be rejected.
             var next = Open();
@@ -125,7 +130,7 @@ sealed class LinkPipe : IDisposable
         await pipe.ReadExactlyAsync(message, timeout.Token).ConfigureAwait(false);
         var parts = Encoding.UTF8.GetString(message).Split('\n', 2);
         if (parts is [_, not ""]) notifications.Enqueue(parts[1]);
-        links.Enqueue(parts[0]);   // last, because the game delivers both as soon as there is a link
+        links.Enqueue(parts[0]);   // add the link last, because both are handled as soon as there is a link
         LinkReceived?.Invoke();
         await pipe.WriteAsync(new byte[1], timeout.Token).ConfigureAwait(false);
     }

@@ -9,7 +9,7 @@ static partial class NativeHeap
     const int ArenaMaxOption = -8;
 
     /// <summary>
-    /// Limits glibc to two memory arenas. By default each thread gets its own, which grows and rarely shrinks: a waste of memory when
+    /// Limits glibc to two memory arenas. By default each thread has its own, which grows but rarely shrinks. This wastes memory when
     /// images are created on all cores.
     /// </summary>
     public static void LimitArenas() => TryCall(static () => SetOption(ArenaMaxOption, 2));
@@ -21,7 +21,7 @@ static partial class NativeHeap
     {
         if (!OperatingSystem.IsLinux()) return;
         try { _ = cLibrary(); }
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // a different C library
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }   // this system has another C library
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]

@@ -13,7 +13,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     const long MaxCacheBytes = 64 << 20;
 
     /// <summary>
-    /// Looks up OpenGL and EGL functions separately, because on X11 the OpenGL lookup returns EGL functions that do not work.
+    /// Looks up OpenGL and EGL functions separately, because on X11 the lookup for OpenGL returns unusable pointers for EGL functions.
     /// </summary>
     static readonly GRGlGetProcedureAddressDelegate find = static name =>
         name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name);
@@ -40,28 +40,29 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     public bool PreservesContent => false;
 
     /// <summary>
-    /// Whether to use OpenGL: if there is a GPU, or if SDL_FRAMEBUFFER_ACCELERATION asks for it. Without a GPU, OpenGL is emulated on the
-    /// CPU, which takes twice the memory and several times the work of rendering there directly.
+    /// Whether to use OpenGL. By default it is only used if there is a GPU; SDL_FRAMEBUFFER_ACCELERATION overrides this. Without a GPU,
+    /// OpenGL is emulated on the CPU, which needs twice the memory and several times the processing time of <see cref="BitmapSurface"/>.
     /// </summary>
     public static bool IsPreferred => AccelerationHint ?? HasGraphicsCard;
 
     static bool? AccelerationHint => SDL_GetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION) is { } wish ? wish != "0" : null;
 
     /// <summary>
-    /// Looks for a device file, because querying OpenGL would load all of it. Only Linux machines are expected to lack a GPU.
+    /// Whether there is a GPU. Looks for a device file, because querying OpenGL would load the entire library. Only Linux machines are
+    /// expected to lack a GPU.
     /// </summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
         || (Directory.Exists("/dev/dri") && Directory.EnumerateFiles("/dev/dri", "renderD*").Any());
 
-    /// <summary>Must be called before the window is created.</summary>
+    /// <summary>Sets the OpenGL attributes of the window. Must be called before the window is created.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 
-    /// <summary>Returns null if this machine cannot render with OpenGL.</summary>
+    /// <summary>Creates the surface, or returns null if this machine cannot render with OpenGL.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);
         if (gl is null) return null;
-        // The default lookup does not support Wayland.
+        // Retry with our own function lookup, because the default one does not support Wayland.
         var api = AccelerationHint is null && IsSoftwareRendered() ? null : GRGlInterface.Create() ?? GRGlInterface.Create(find);
         var context = api is null ? null : GRContext.CreateGl(api);
         if (context is not null) return new(window, gl, api!, context);
@@ -70,7 +71,10 @@ sealed unsafe class OpenGlSurface : IWindowSurface
         return null;
     }
 
-    /// <summary>Whether OpenGL is emulated on the CPU. Some virtual machines have a device file but no GPU.</summary>
+    /// <summary>
+    /// Whether OpenGL is emulated on the CPU. The check for a device file is not enough, because some virtual machines have such a file but
+    /// no GPU.
+    /// </summary>
     static bool IsSoftwareRendered()
     {
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);

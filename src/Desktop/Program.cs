@@ -17,12 +17,14 @@ ComposeTable.SetCacheFolder(line.DataFolder);
 SessionBus.PreventAutolaunch();
 try
 {
-    // Another process may be starting, exiting or busy. Retry until it answers or releases the folder.
+    // The process that has locked the folder may be starting, exiting or busy. Retry until it answers or releases the folder.
     var start = Stopwatch.GetTimestamp();
     while (!Folders.TryOpen(line.DataFolder))
     {
         if (LinkPipe.TrySend(line.DataFolder, line.Link, line.Notification))
-            return line.Editor ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.") : 0;
+            return line.Editor
+                ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.")
+                : 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
             return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that does not respond.", 1);
         Thread.Sleep(50);
@@ -60,7 +62,7 @@ return 0;
 
 void Play(WindowHost host)
 {
-    // Run these in parallel, and only now that the title is visible, because they would delay it.
+    // Start these background tasks only now that the title is visible, because they would have delayed it.
     GameResources.RegisterInBackground();
     Prefs.Preload();
     JsonContractWarmUp.Start();

@@ -1,14 +1,14 @@
 namespace Zorvane.Desktop;
 
 /// <summary>
-/// The D-Bus session bus, which desktop programs use to communicate. If there is none, the system's library would start one just for the
-/// game, which slows down each launch, serves no purpose and keeps running after the game has exited.
+/// The D-Bus session bus, through which desktop programs communicate. If there is none, the system's library would start one just for the
+/// game. This would slow down every launch for no benefit, and the bus would keep running after the game has exited.
 /// </summary>
 static class SessionBus
 {
     const string Address = "DBUS_SESSION_BUS_ADDRESS";
 
-    /// <summary>Prevents the start of a new bus. Must be called while no other thread can be reading environment variables.</summary>
+    /// <summary>Prevents a new bus from being started. Call this while no other thread can be reading environment variables.</summary>
     public static void PreventAutolaunch()
     {
         if (OperatingSystem.IsLinux() && !IsAvailable) SystemVariables.Set(Address, "disabled:");

@@ -8,10 +8,10 @@ namespace Zorvane.Desktop;
 /// <summary>A clip that is being played. SDL mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    /// <summary>How many seconds are queued ahead of playback: most sounds as a whole, music piece by piece.</summary>
+    /// <summary>How much sound to queue ahead of playback, in seconds. Most sounds fit as a whole; music is queued in pieces.</summary>
     const double QueuedSeconds = 4;
     const double Fade = 0.005;
-    /// <summary>The largest volume change per frame, because a sudden jump would click.</summary>
+    /// <summary>The maximum volume change per frame. A larger jump would be heard as a click.</summary>
     const float VolumeStep = 0.2f;
 
     readonly SoundClip clip;
@@ -32,7 +32,7 @@ sealed unsafe class SoundVoice : ISoundVoice
     int FadeFrames => (int)(Fade * clip.Rate);
     int FrameBytes => clip.Channels * sizeof(short);
 
-    /// <summary>Returns null if the system cannot play the clip.</summary>
+    /// <summary>Starts playing a clip. Returns null if the system cannot play it.</summary>
     public static SoundVoice? TryStart(SDL_AudioDeviceID device, SoundClip clip, int from, bool loop, float volume, float pitch)
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
@@ -74,7 +74,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         next = clip.Frames;
     }
 
-    /// <summary>Frees the voice if it has finished playing.</summary>
+    /// <summary>Frees the voice if it has finished playing, otherwise returns false.</summary>
     public bool TryFree()
     {
         if (stream is not null && SDL_GetAudioStreamAvailable(stream) > 0) return false;
@@ -95,7 +95,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         Advance(count);
     }
 
-    /// <summary>Fades in, because a clip that starts in the middle would click.</summary>
+    /// <summary>Queues a short fade-in, because a clip that starts in the middle would click.</summary>
     void PutFadeIn() => Advance(PutFade(next, FadeFrames, 0, 1));
 
     void Advance(int count)
@@ -106,7 +106,9 @@ sealed unsafe class SoundVoice : ISoundVoice
         else SDL_FlushAudioStream(stream);
     }
 
-    /// <summary>Queues frames with a linear volume change. Returns their number, which is lower at the end of the clip.</summary>
+    /// <summary>
+    /// Queues frames with a linear volume change. Returns how many were queued, which may be fewer at the end of the clip.
+    /// </summary>
     int PutFade(int from, int count, float first, float last)
     {
         count = Math.Min(count, clip.Frames - from);

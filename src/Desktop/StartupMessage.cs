@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Prints a message instead of opening the window. Errors are shown in a dialog if there is no terminal to print to.</summary>
+/// <summary>Prints the message of launches that never open a window. Without a terminal, errors are shown in a dialog.</summary>
 static unsafe partial class StartupMessage
 {
     const uint ParentProcess = uint.MaxValue;
@@ -28,16 +28,19 @@ static unsafe partial class StartupMessage
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
-    /// <summary>Whether a desktop launched the program, so that nobody sees its output. Desktops pass an activation token along.</summary>
+    /// <summary>
+    /// Whether the program was launched from a desktop, where its output is not visible. Desktops pass an activation token to the programs
+    /// that they launch.
+    /// </summary>
     static bool IsStartedFromDesktop => Console.IsErrorRedirected && !OperatingSystem.IsWindows()
         && (Environment.GetEnvironmentVariable("XDG_ACTIVATION_TOKEN") ?? Environment.GetEnvironmentVariable("DESKTOP_STARTUP_ID")
             ?? Environment.GetEnvironmentVariable("XPC_SERVICE_NAME")) is { Length: > 1 };
 
     /// <summary>Prints the text. Returns false on Windows if there is no terminal.</summary>
     /// <remarks>
-    /// A windowed program on Windows has to attach to the terminal of its parent. This happens only here, right before the program exits,
-    /// because a running game must not be closed along with the terminal. The stream is opened after attaching, because the one of
-    /// <see cref="Console"/> may have been created without a terminal.
+    /// A windowed program on Windows has to attach to the terminal of its parent process. This is only done here, right before the program
+    /// exits, because a running game must not be closed along with the terminal. The stream is opened after attaching, because
+    /// <see cref="Console"/> may have created its own stream while there was no terminal.
     /// </remarks>
     static bool Write(string text, Func<Stream> open)
     {

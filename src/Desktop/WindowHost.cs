@@ -8,20 +8,21 @@ using static SDL.SDL3;
 
 namespace Zorvane.Desktop;
 
-/// <summary>Runs the game in a window: processes events, paces the frames and opens the links of later launches.</summary>
+/// <summary>Runs the game in a window: processes events, paces the frames and opens links from later launches.</summary>
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
     const int PausedPollMilliseconds = 1000, LastFrameWait = 16;
-    /// <summary>The number of unchanged frames after which the program goes idle.</summary>
+    /// <summary>How many frames in a row must be unchanged before the program goes idle.</summary>
     const int IdleFrameThreshold = 30;
-    /// <summary>In seconds: the frame interval until the window is shown, and the shortest one while nothing moves.</summary>
+    /// <summary>The frame interval until the window is shown, and the minimum interval while nothing moves, in seconds.</summary>
     const double HiddenFrameInterval = 0.001, MinIdleFrameInterval = 0.002;
-    /// <summary>How long a link waits for the window to get the keyboard focus, which some desktops refuse.</summary>
+    /// <summary>How long to wait for keyboard focus before opening a link anyway. Some desktops refuse to give the window focus.</summary>
     static readonly TimeSpan linkFocusTimeout = TimeSpan.FromSeconds(0.5);
-    /// <summary>The time without changes after which memory is returned to the system: the player is thinking or away.</summary>
+    /// <summary>How long the game must be idle before memory is returned to the system.</summary>
     static readonly TimeSpan memoryReleaseDelay = TimeSpan.FromSeconds(5);
     /// <summary>
-    /// How long after the start frames without content are skipped, so that the window opens with the title and keeps showing it.
+    /// How long after startup to skip frames without content, so that the window opens with the title and keeps showing it until the next
+    /// screen appears.
     /// </summary>
     static readonly TimeSpan emptyFrameTimeout = TimeSpan.FromSeconds(3);
 
@@ -31,7 +32,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     readonly GameWindow window;
     readonly WindowEvents events;
     readonly IdleMemoryCleanup memory = new();
-    /// <summary>Set when something has arrived that the next frame should handle.</summary>
+    /// <summary>Signalled when another thread has posted work for the next frame.</summary>
     readonly AutoResetEvent wakeUpSignal = new(false);
     readonly long started = Stopwatch.GetTimestamp();
     SoundDevice? sound;
@@ -41,8 +42,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     int idleFrameCount;
     volatile bool isResting;
 
-    /// <param name="remembersPlacement">Whether the window opens where it was last closed.</param>
-    /// <param name="loadTitle">Loads what the window shows first. Runs on another thread while the window opens.</param>
+    /// <param name="remembersPlacement">Whether to open the window where it was last closed.</param>
+    /// <param name="loadTitle">Loads the first scene to show. Runs on another thread while the window opens.</param>
     /// <exception cref="NoWindowException" />
     public WindowHost(string launchLink, string launchNotification, bool remembersPlacement, Action loadTitle)
         : base(TimeProvider.System, launchLink)
@@ -59,7 +60,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>Runs until the window is closed or the game quits.</summary>
-    /// <param name="links">The links and notifications of later launches.</param>
+    /// <param name="links">Receives the links and notifications from later launches.</param>
     public void Run(LinkPipe links)
     {
         links.LinkReceived += PushWakeUp;
@@ -114,7 +115,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     protected override void ReleaseUnused() => window.ReleaseUnused();
 
     /// <remarks>
-    /// Uses another thread, because a frame of <see cref="RunFrameWhileResizing"/> locks the event queue and may be waiting for the caller.
+    /// Pushes the event from another thread to avoid a deadlock: <see cref="RunFrameWhileResizing"/> runs while the event queue is locked,
+    /// and its frame may be waiting for the caller of this method.
     /// </remarks>
     protected override void WakeUp()
     {
@@ -138,8 +140,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Keeps the game running while the player resizes the window. Windows and macOS then block the call that waits for events, but keep
-    /// requesting redraws, and each of these runs a frame.
+    /// Keeps the game running while the player resizes the window. During this time, Windows and macOS block the call that waits for
+    /// events, but keep requesting redraws. Each of these requests runs a frame.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool RunFrameWhileResizing(nint data, SDL_Event* e)
@@ -156,7 +158,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     static GameWindow OpenWindow(bool remembersPlacement)
     {
-        // Otherwise SDL loads the Wayland libraries first, in vain. Other systems use neither driver, but may have DISPLAY set.
+        // Try X11 first if there is no Wayland display, otherwise SDL would load the Wayland libraries for nothing. Do this only on Linux,
+        // because other systems may have DISPLAY set but use neither driver.
         if (OperatingSystem.IsLinux()
             && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null && Environment.GetEnvironmentVariable("DISPLAY") is not null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8);
@@ -166,12 +169,12 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         return new("Zorvane", remembersPlacement);
     }
 
-    /// <summary>Does the slow parts of the startup that can wait until the first frame is visible.</summary>
+    /// <summary>Completes the slow parts of the startup, which can wait until the first frame is visible.</summary>
     void FinishStart()
     {
         Log.Info($"First frame shown after {firstFrameMilliseconds} ms.");
         Sound.Output = sound = new();
-        // Other systems already show the program's own icon, in all its sizes.
+        // Only Linux needs this. Other systems use the icon of the program file, which contains all sizes.
         if (OperatingSystem.IsLinux()) window.SetIcon(Look.Tiles.Plain.Texture.ToPng());
     }
 
@@ -181,21 +184,22 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Sleeps until the next frame is due, and processes events in the meantime. When idle, the first event ends the sleep.
+    /// Sleeps until the next frame is due, and processes events in the meantime. While the game is idle, the first event ends the sleep.
     /// </summary>
     void WaitForFrame(LinkPipe links)
     {
         idleFrameCount = hasNewFrame || !window.IsShown ? 0 : idleFrameCount + 1;
-        // A figure that is held still may move again at any moment.
+        // While the player holds a figure, it may move again at any moment, so this does not count as idle.
         if (idleFrameCount <= 1 || Pointer.Held) idleSince = Stopwatch.GetTimestamp();
         else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
         else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read Rest only after setting isResting, so that anything posted in between wakes up the program.
+        // Read MaxIdleSeconds only after setting isResting. Otherwise a call that is posted in between would go unnoticed until the next
+        // frame.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());
-        // If the display paces the frames, start early, because presenting the frame waits for the rest of the time.
+        // If the display paces the frames, start early, because presenting the frame blocks for the remaining time.
         var slack = hasNewFrame && window.UsesVSyncAt(App.FrameRate) ? interval / 4 : Stopwatch.Frequency / 2000;
         do
         {
@@ -204,7 +208,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
             {
                 // Handle all events with the next frame: a mouse sends many per frame, and waking up for each is expensive.
                 if (idleFrameCount == 0) SDL_DelayNS((ulong)left.TotalNanoseconds);
-                // While nothing moves, the next frame runs early if something has arrived for it.
+                // While nothing moves, run the next frame early if another thread has posted work for it.
                 else if (wakeUpSignal.WaitOne((int)Math.Ceiling(left.TotalMilliseconds)))
                 {
                     due = Math.Min(due, lastStep + (long)(MinIdleFrameInterval * Stopwatch.Frequency));
@@ -225,7 +229,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         isResting = false;
     }
 
-    /// <returns>Whether there was an event.</returns>
+    /// <returns>Whether any events were processed.</returns>
     bool ProcessEvents(int milliseconds)
     {
         SDL_Event e;
@@ -249,7 +253,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     void DeliverLinks(LinkPipe links)
     {
         if (links.IsEmpty) return;
-        // Before the window gets the focus, because the game then checks for an opened notification and cancels the scheduled ones.
+        // Do this before the window gets focus, because that is when the game checks for an opened notification and cancels the scheduled
+        // ones.
         while (links.TryTakeNotification(out var notification)) OpenNotification(notification);
         if (linkSince == 0)
         {

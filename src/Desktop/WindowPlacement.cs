@@ -12,14 +12,17 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     /// <summary>How much of the window's top edge has to be on a display, so that the player can still move the window.</summary>
     const int MinVisibleEdge = 80;
     const int DefaultHeight = 960;
-    /// <summary>Below this height, text would be hard to read in a narrow window, so it opens as wide as the game can be.</summary>
+    /// <summary>
+    /// The minimum height of a window with narrow proportions. Lower windows open as wide as the game allows, so that their text stays
+    /// readable.
+    /// </summary>
     const int MinNarrowHeight = 860;
 
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
     /// <summary>
-    /// Returns the remembered place, or the centre of the first display if the remembered one is not on any display. In the centre, the
-    /// size is multiplied by the display's scale.
+    /// Returns the remembered placement if the window would be visible on one of the displays. Otherwise centres the window on the first
+    /// display, at its default size multiplied by <paramref name="scale"/>.
     /// </summary>
     public static WindowPlacement Choose(
         WindowPlacement? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)
@@ -52,7 +55,7 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
         }
     }
 
-    /// <summary>Reads the JSON token by token, because the serialiser is slow at first use and would delay the window.</summary>
+    /// <summary>Reads the JSON token by token, because the serialiser is slow on first use and would delay the window.</summary>
     internal static WindowPlacement Parse(string text)
     {
         using var json = new JsonTextReader(new StringReader(text));

@@ -3,10 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>What the server stores about one install of the game.</summary>
+/// <summary>The server's data about one install of the game.</summary>
 sealed class Account
 {
-    /// <summary>A reward granted to the player. It is listed until the game confirms that it has arrived.</summary>
+    /// <summary>
+    /// A reward granted to the player. The server keeps offering it until the game confirms that the player has received it.
+    /// </summary>
     public sealed class GrantedReward
     {
         [JsonProperty("id")] public long Id;
@@ -21,10 +23,10 @@ sealed class Account
     /// <summary>The UTC date of the game's first launch.</summary>
     [JsonProperty("installed_on")] public DateTime InstalledOn;
     [JsonProperty("public_id")] public string PublicId = "";
-    /// <summary>Only hashes are stored; the tokens themselves are known only to the client.</summary>
+    /// <summary>The hashes of the install's valid tokens. The tokens themselves are known only to the client.</summary>
     [JsonProperty("token_hashes")] public List<string> TokenHashes = [];
     [JsonProperty("grants")] public List<GrantedReward> Grants = [];
-    /// <summary>Ids of the products that the player has started to buy.</summary>
+    /// <summary>The ids of the products that the player is currently buying.</summary>
     [JsonProperty("intents")] public List<long> Intents = [];
     /// <summary>The latest value of each live-ops attribute.</summary>
     [JsonProperty("attributes")] public JObject Attributes = [];
@@ -32,8 +34,8 @@ sealed class Account
     [JsonProperty("progress")] public JObject? Progress;
 
     /// <summary>
-    /// Grants a reward under an id that this player has never seen. The game remembers the ids of all rewards it has received, including
-    /// those from lost accounts and from other servers.
+    /// Grants a reward under an id that is new to this player. Ids must never repeat, because the game remembers all rewards it has
+    /// received, including those from lost accounts and other servers.
     /// </summary>
     public GrantedReward Grant(JObject reward, string source, int? product = null, string? transaction = null)
     {

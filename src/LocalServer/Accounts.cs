@@ -24,7 +24,7 @@ sealed class Accounts
 
     public IReadOnlyList<Account> All => all;
 
-    /// <summary>Returns the account of this install, and creates it if necessary.</summary>
+    /// <summary>Returns the account of this install, creating it if necessary.</summary>
     public Account GetOrCreate(string installId)
     {
         if (installId == "") throw new ArgumentException("The request has no install_id");
@@ -38,7 +38,7 @@ sealed class Accounts
     public Account? FindByToken(string token) => Hash(token) is var hash ? all.Find(account => account.TokenHashes.Contains(hash)) : null;
 
     /// <summary>
-    /// Issues a new token. The most recent ones stay valid, since a client that retried after a slow response may keep either.
+    /// Issues a new token. The most recent ones stay valid, because a client that retried after a slow response may use any of them.
     /// </summary>
     public string IssueToken(Account account)
     {
@@ -50,12 +50,12 @@ sealed class Accounts
     }
 
     /// <summary>
-    /// Saves the account in a file that only the server's owner can read: the install id in it is enough to act as the player.
+    /// Saves the account in a file that only the server's owner can read, because anyone who knows its install id can act as the player.
     /// </summary>
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));
 
-    /// <summary>Returns null for a damaged file, so that the game registers again.</summary>
+    /// <summary>Reads an account. Returns null if the file is damaged, in which case the game registers again.</summary>
     static Account? Read(string path)
     {
         try

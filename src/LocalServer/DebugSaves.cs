@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Serves zip files with the documents of players, which testers can load. Every zip file in the folder is listed.</summary>
+/// <summary>Serves zip files of players' documents for testers to load, and a list of all zip files in the folder.</summary>
 sealed class DebugSaves(string folder, Uri address)
 {
     const string SavesPath = "/ci/DebugSaves/", ListName = "SaveFiles.json";

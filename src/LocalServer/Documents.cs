@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>JSON helpers that several parts of the protocol share.</summary>
+/// <summary>JSON helpers shared by several parts of the protocol.</summary>
 static class Documents
 {
     /// <summary>Parses a document without converting strings that look like dates.</summary>
@@ -26,7 +26,7 @@ static class Documents
         ["operation"] = new JObject { ["type"] = "each", ["attributes"] = new JObject() },
     };
 
-    /// <summary>The same reward in the live-ops service's format.</summary>
+    /// <summary>Creates a reward in the live-ops service's format.</summary>
     public static JObject Item(string type, long quantity) => new()
     {
         ["uuid"] = string.Create(CultureInfo.InvariantCulture, $"{type}-{quantity}"),

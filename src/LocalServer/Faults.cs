@@ -15,7 +15,7 @@ public static class Faults
 
     public static RequestInterceptor Malformed { get; } = RespondWith("<html>Welcome!</html>");
 
-    /// <summary>Responds with this text instead.</summary>
+    /// <summary>Responds with this text instead of calling the server.</summary>
     public static RequestInterceptor RespondWith(string body) => (_, _) => Answer(HttpStatusCode.OK, body);
 
     /// <summary>Rejects the request with this error code.</summary>

@@ -38,7 +38,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
 
     JObject CreateInitResponse(Account account, string? token = null)
     {
-        // The game has just been launched, so no purchase is in progress. One that was already paid for only needs its receipt.
+        // An init call usually means that the game was restarted, so cancel its unfinished purchases. Purchases that have already been paid
+        // for are not affected, because they only need a receipt.
         if (account.Intents.Count > 0)
         {
             account.Intents.Clear();
@@ -73,8 +74,8 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
     }
 
     /// <summary>
-    /// Merges the changed keys into the stored save. Rejects a device that has not seen the latest save from another one, because merging
-    /// would mix two different games.
+    /// Merges the changed documents into the stored save. Rejects the upload if another device has uploaded a newer save in the meantime,
+    /// because merging would mix the progress of both devices.
     /// </summary>
     Reply Save(Account account, JObject request)
     {
@@ -91,7 +92,10 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Json(new() { ["progress"] = progress });
     }
 
-    /// <summary>Returns an empty string if there is no save, because an empty document would overwrite the one on the device.</summary>
+    /// <summary>
+    /// Returns the player's save. If there is none, returns an empty string, because an empty document would overwrite the save on the
+    /// device.
+    /// </summary>
     static Reply Load(Account account)
     {
         var save = account.Progress is { } progress
@@ -116,9 +120,7 @@ sealed class GameApi(Accounts accounts, Journal journal, Catalogue catalogue, Da
         return Reply.Empty;
     }
 
-    /// <summary>
-    /// Accepts receipts from the local stand-in for the store. Each transaction is rewarded only once, however often it is submitted.
-    /// </summary>
+    /// <summary>Accepts receipts from the simulated store. Each transaction is rewarded only once, however often it is submitted.</summary>
     Reply Verify(Account account, JObject request)
     {
         JObject receipt;

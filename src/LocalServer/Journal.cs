@@ -5,7 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// A log of everything that clients reported, one JSON object per line. When the file is full it replaces the previous one.
+/// A log of everything that clients have reported, one JSON object per line. When the file is full, it is rotated: it becomes the backup
+/// and overwrites the previous backup.
 /// </summary>
 sealed class Journal(string path)
 {
@@ -34,7 +35,7 @@ sealed class Journal(string path)
     public IReadOnlyList<JObject> Read() =>
         [.. new[] { olderPath, path }.Where(File.Exists).SelectMany(File.ReadLines).Select(Parse).OfType<JObject>()];
 
-    /// <summary>Whether the last line is incomplete because the program was terminated while writing it.</summary>
+    /// <summary>Returns whether the last line is incomplete because the program was terminated while writing it.</summary>
     static bool IsLastLineIncomplete(FileStream file)
     {
         if (file.Length == 0) return false;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The live-ops service's API. Requests identify the install and can contain changed attributes and triggers.</summary>
+/// <summary>The live-ops service's API. Each request identifies the install and may contain changed attributes and triggers.</summary>
 sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue, DateTime now)
 {
     public Reply Answer(string path, JObject request)
@@ -25,7 +25,9 @@ sealed class LiveOpsApi(Accounts accounts, Journal journal, Catalogue catalogue,
         };
     }
 
-    /// <summary>Clients repeat attributes until a call succeeds, so only actual changes are stored and logged.</summary>
+    /// <summary>
+    /// Stores and logs the attributes that have changed. Clients repeat attributes until a call succeeds, so many are unchanged.
+    /// </summary>
     void UpdateAttributes(Account account, JObject request)
     {
         var changed = (request["attributes"] as JArray ?? []).OfType<JObject>()

@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The built-in game server and live-ops service. As an HTTP handler it answers requests to its own address and passes all others on.
-/// The data folder is read during the first request, on that request's thread.
+/// The built-in game server and live-ops service, implemented as an HTTP handler. Answers requests to its own address and passes on all
+/// others. The data folder is read during the first request, on that request's thread.
 /// </summary>
 public sealed class LocalServer : DelegatingHandler
 {
     const string GameApiPath = "/api/v4/";
 
-    /// <summary>The address at which the game reaches the server within its own process. The name does not exist on any network.</summary>
+    /// <summary>The server's address when it runs inside the game's process. The host name does not exist on any network.</summary>
     public static Uri InProcessAddress { get; } = new("http://server.zorvane.invalid/");
 
     readonly Lock gate = new();
@@ -27,8 +27,8 @@ public sealed class LocalServer : DelegatingHandler
 
     /// <param name="folder">The folder for accounts and the journal. Nothing else may write there.</param>
     /// <param name="now">Returns the UTC time that determines the content; called on any thread.</param>
-    /// <param name="others">Handles the requests to other addresses.</param>
-    /// <param name="address">The server's public address if it is reached over the network.</param>
+    /// <param name="others">Handles requests to other addresses.</param>
+    /// <param name="address">The server's public address; null if it is only used inside the game's process.</param>
     public LocalServer(string folder, Func<DateTime> now, HttpMessageHandler others, Uri? address = null) : base(others)
     {
         this.now = now;
@@ -40,20 +40,23 @@ public sealed class LocalServer : DelegatingHandler
         editor = new(Path.Combine(folder, "levels"), catalogue, now);
     }
 
-    /// <summary>Access this only while holding <see cref="gate"/>. If reading fails, the next request tries again.</summary>
+    /// <summary>
+    /// The accounts, read on first access. Must only be accessed while holding <see cref="gate"/>. If reading fails, the next request tries
+    /// again.
+    /// </summary>
     Accounts Accounts
     {
         get
         {
             if (accounts is not null) return accounts;
-            PrivateFile.CreateFolder(folder);   // the journal records what players do
+            PrivateFile.CreateFolder(folder);   // private, because the journal records what players do
             return accounts = new(Path.Combine(folder, "accounts"));
         }
     }
 
     public DesignerToken DesignerToken => editor.Token;
 
-    /// <summary>Whether every install is treated as a tester's: the game then enables its debug tools at the next init call.</summary>
+    /// <summary>Whether to treat every install as a tester's, which enables the game's debug tools from the next init call on.</summary>
     public bool TreatsAllAsTesters { get; set; }
 
     /// <summary>
@@ -62,7 +65,7 @@ public sealed class LocalServer : DelegatingHandler
     /// </summary>
     public bool AsksForConsent { get; set; }
 
-    /// <summary>Adds a setting to the response of every init call from now on; null removes it.</summary>
+    /// <summary>Overrides a remote config value in the responses to all init calls from now on. Null removes the override.</summary>
     public void Set(string key, JToken? value)
     {
         lock (gate)
@@ -76,7 +79,7 @@ public sealed class LocalServer : DelegatingHandler
         lock (gate) return journal.Read();
     }
 
-    /// <summary>Grants a reward to every player, which the game collects with its next call. Returns the number of players.</summary>
+    /// <summary>Grants a reward to every player. The game collects it after its next init call. Returns the number of players.</summary>
     public int Grant(string rewardType, long quantity)
     {
         lock (gate)
@@ -122,7 +125,7 @@ public sealed class LocalServer : DelegatingHandler
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            lock (gate) accounts = null;   // what could not be saved must not stay in memory either
+            lock (gate) accounts = null;   // discard changes that could not be saved; the next request reads the accounts again
             return Reply.Failure(HttpStatusCode.InternalServerError, e);
         }
     }

@@ -3,7 +3,8 @@ using System.Net;
 namespace Zorvane.Server;
 
 /// <summary>
-/// Handles a request instead of the server, or returns null to let it through. <see cref="Faults"/> contains common failures.
+/// Responds to a request in place of the server, or returns null to pass the request on to it. See <see cref="Faults"/> for common
+/// failures.
 /// </summary>
 public delegate Task<HttpResponseMessage?> RequestInterceptor(HttpRequestMessage request, CancellationToken cancel);
 
@@ -15,7 +16,7 @@ public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(s
 {
     volatile RequestInterceptor? instead;
 
-    /// <summary>Raised on the request's thread.</summary>
+    /// <summary>Raised after each response, on the request's thread.</summary>
     public event Action<Exchange>? RequestCompleted;
 
     public RequestInterceptor? Interceptor

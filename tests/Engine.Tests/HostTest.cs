@@ -9,7 +9,7 @@ public abstract class HostTest : IDisposable
     protected HostTest()
     {
         Log.Echo = null;
-        Calls.Take();
+        CallLog.Take();
         Host = new();
         Log.Received += (text, _, type) => Logged.Add((text, type));
     }

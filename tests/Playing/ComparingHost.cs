@@ -9,13 +9,20 @@ public sealed class ComparingHost(DateTimeOffset? start = null) : OffscreenHost(
     /// </summary>
     const int Rounding = 24;
 
-    /// <summary>The colour difference and number of pixels tolerated where a curve is redrawn in parts and smoothed differently.</summary>
+    /// <summary>
+    /// The tolerated colour difference and number of pixels along curves, whose edges may be smoothed differently if they are redrawn in
+    /// parts.
+    /// </summary>
     const int Smoothing = 48, MaxSmoothedPixels = 32;
 
-    /// <summary>The number of stale pixels tolerated at rest: a letter may stop a fraction of a pixel beside its exact position.</summary>
+    /// <summary>
+    /// The number of stale pixels tolerated once all motion has ended: a letter may come to rest a fraction of a pixel off.
+    /// </summary>
     const int MaxLetterPixels = 100;
 
-    /// <summary>The number of pictures in which sprites may be blurred: if many stop at once, they are rasterised in turn.</summary>
+    /// <summary>
+    /// The number of pictures in which sprites may be blurred: if many stop at once, they become sharp one after another.
+    /// </summary>
     const int MaxSoftPictures = 8;
 
     /// <summary>The number of the last picture compared, and of the last one that was correct or has been reported.</summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Playing;
 
-/// <summary>An analytics event as its trackers receive it.</summary>
-/// <param name="At">When the event happened, if it was reported later.</param>
+/// <summary>An analytics event as the analytics trackers receive it.</summary>
+/// <param name="At">The time at which the event happened, or null if it is reported immediately.</param>
 public sealed record RecordedEvent(Event Event, DateTime? At)
 {
     public string Name => Event.Name!;

@@ -15,14 +15,14 @@ public sealed class RunningGame : IDisposable
     readonly string files = Directory.CreateTempSubdirectory("zorvane-").FullName;
     readonly Func<DateTimeOffset?, OffscreenHost> createHost;
 
-    /// <param name="createHost">Creates the host of each run, which begins at the given time. The default one draws nothing.</param>
+    /// <param name="createHost">Creates the host for each run, which starts at the given time. The default host draws nothing.</param>
     public RunningGame(Func<DateTimeOffset?, OffscreenHost>? createHost = null)
     {
-        SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // here, files are only locked on purpose
+        SafeFile.LockTimeout = TimeSpan.FromMilliseconds(40);   // tests lock files only on purpose, so waiting longer is pointless
         this.createHost = createHost ?? (static at => new(start: at, paintsPixels: false));
         (Host, Player) = Run(at: null);
-        Box = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
-        Gate = new(Box);
+        BuiltInServer = new(Path.Combine(files, "Server"), static () => Time.Utc, WebRequest.Handler);
+        Proxy = new(BuiltInServer);
         ZorvaneTutorialManager.OnboardingTutorialCompleted = true;
     }
 
@@ -30,12 +30,12 @@ public sealed class RunningGame : IDisposable
     public Player Player { get; private set; }
 
     /// <summary>The built-in server. It keeps running while the game restarts.</summary>
-    public LocalServer Box { get; }
+    public LocalServer BuiltInServer { get; }
 
-    /// <summary>Sits between the game and the web, including <see cref="Box"/>: sees all requests and can make them fail.</summary>
-    public ServerProxy Gate { get; }
+    /// <summary>Sits between the game and all servers: sees every request and can make it fail.</summary>
+    public ServerProxy Proxy { get; }
 
-    /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Gate"/>.</summary>
+    /// <summary>Handles all web requests of the game from its next start on. Null leaves them to <see cref="Proxy"/>.</summary>
     public HttpMessageHandler? WebHandlerOverride { get; set; }
 
     /// <summary>All analytics events since the first run began.</summary>
@@ -62,7 +62,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>Starts the game without running any frames.</summary>
     public void Load(Action<Container>? configure = null)
     {
-        WebRequest.Handler = WebHandlerOverride ?? Gate;
+        WebRequest.Handler = WebHandlerOverride ?? Proxy;
         StartScene.Load(LocalServer.InProcessAddress, container =>
         {
             SDK.Analytics = new RecordingAnalytics(Events);
@@ -84,8 +84,8 @@ public sealed class RunningGame : IDisposable
     /// <summary>Starts the level editor instead of the game, without running any frames.</summary>
     public void LoadEditor()
     {
-        WebRequest.Handler = WebHandlerOverride ?? Gate;
-        LevelEditorScene.Load(LocalServer.InProcessAddress, Box.DesignerToken.Text);
+        WebRequest.Handler = WebHandlerOverride ?? Proxy;
+        LevelEditorScene.Load(LocalServer.InProcessAddress, BuiltInServer.DesignerToken.Text);
     }
 
     /// <summary>Kills the program, so that only data already on disk survives, and launches it again.</summary>

@@ -1,9 +1,9 @@
 namespace Zorvane.Balance;
 
-/// <summary>Considers one figure at a time.</summary>
+/// <summary>A player who considers one figure at a time.</summary>
 class AveragePlayer(Random random, int carelessness = AveragePlayer.Carelessness) : Player(random, carelessness)
 {
-    /// <summary>Calibrated so that the median score in classic games matches that of the game's percentiles.</summary>
+    /// <summary>Calibrated so that the median score in classic games matches the game's own percentiles.</summary>
     const int Carelessness = 57;
 
     public override Move? Choose(in BoardState board, List<Piece> bank)

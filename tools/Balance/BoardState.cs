@@ -4,14 +4,14 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Balance;
 
 /// <summary>
-/// A board with its tiles, overlays and remaining goals that follows the rules of the game. Small enough to be copied for every move that a
-/// player considers.
+/// A compact model of the board with its tiles, overlays and remaining goals. It follows the rules of the game and is small enough to be
+/// copied for every move that a player considers.
 /// </summary>
 struct BoardState
 {
     public const int MaxGoals = 8;
 
-    /// <summary>Tiles that need more clears than this stay for the whole game.</summary>
+    /// <summary>The maximum number of clears that a tile can survive. A higher value means that the tile is never removed.</summary>
     const int MaxClears = 50;
 
     [InlineArray(Grid.Side * Grid.Side)]
@@ -23,20 +23,20 @@ struct BoardState
     UInt128 blockers, ice, bubbles, bigTiles;
     /// <summary>The upper left cells of the blossoms, which cover 2 × 2 cells.</summary>
     UInt128 corners;
-    /// <summary>The goal that each cell's tile counts towards: its number, starting from 1, or 0 for none.</summary>
+    /// <summary>The number of the goal that each cell's tile counts towards, starting from 1; 0 for none.</summary>
     Cells kinds;
-    /// <summary>How many clears each tile takes before its last one. The count of a blossom is stored in its upper left cell.</summary>
+    /// <summary>How many clears each tile survives. For a blossom, this is stored in its upper left cell.</summary>
     Cells clears;
     Goals left;
     int goalOfIce, goalOfBubbles;
 
-    /// <summary>Cells that cannot take another tile.</summary>
+    /// <summary>The cells that already contain a tile.</summary>
     public UInt128 FilledCells { readonly get; private set; }
 
     /// <summary>Cells with an overlay, with or without a tile below it.</summary>
     public readonly UInt128 OverlaidCells => ice | bubbles;
 
-    /// <summary>How many tiles all goals together still need.</summary>
+    /// <summary>The number of tiles still needed for all goals together.</summary>
     public int TotalRemaining { readonly get; private set; }
 
     /// <param name="goal">The number of the goal, starting from 1.</param>
@@ -81,7 +81,7 @@ struct BoardState
 
     public readonly bool CanPlace(in Place place) => (FilledCells & place.Cells) == 0 && ((OverlaidCells | bigTiles) & place.Overlays) == 0;
 
-    /// <summary>Returns the regions that a figure on this place would complete, as bits.</summary>
+    /// <summary>Returns a bit mask of the regions that a figure would complete at this place.</summary>
     public readonly uint GetCompletedRegions(in Place place)
     {
         var (free, full) = (~(FilledCells | place.Cells), 0u);
@@ -93,7 +93,7 @@ struct BoardState
         return full;
     }
 
-    /// <summary>Puts a figure on a free place, clears the completed regions and returns their number.</summary>
+    /// <summary>Places a figure on free cells, clears the completed regions and returns their number.</summary>
     public int Put(Piece piece, in Place place)
     {
         var full = GetCompletedRegions(place);
@@ -105,7 +105,7 @@ struct BoardState
         return BitOperations.PopCount(full);
     }
 
-    /// <summary>Clears a cell once. A cell in two full regions is cleared twice.</summary>
+    /// <summary>Clears a cell once. This is called twice for a cell that belongs to two full regions.</summary>
     void Clear(int cell)
     {
         var at = UInt128.One << cell;

@@ -5,7 +5,7 @@ namespace Zorvane.Balance;
 /// <summary>Prints how many figures classic games last and how they score.</summary>
 static class ClassicReport
 {
-    /// <summary>The maximum number of figures, because some games would never end.</summary>
+    /// <summary>The maximum number of figures per game, because some games would never end.</summary>
     const int MaxFigures = 5000;
 
     public static void Print(int games, int threads)

@@ -1,11 +1,11 @@
 namespace Zorvane.Balance;
 
-/// <summary>Deals the figures of one game by the rules of the game itself, for a board that is stored as bits.</summary>
+/// <summary>Deals the figures of one simulated game, using the real game's generator and rules.</summary>
 sealed class Dealer : IFieldDataProvider, IFigurePlacementValidator
 {
     const int Slots = 3;
 
-    /// <summary>Replaces the game's own processor, which chooses the slot with an unseeded random generator.</summary>
+    /// <summary>Replaces the game's own processor, which picks a random slot without a seed, so that simulations can be repeated.</summary>
     sealed class EnsureOneFigureFits(IFigurePlacementValidator board) : AbstractFigurePostProcessor
     {
         public override void PostProcessFigures(FigureItem[] items, Random random)

@@ -1,12 +1,12 @@
 namespace Zorvane.Balance;
 
-/// <summary>Considers all figures of the bank in every order, following only the most promising boards. Makes few mistakes.</summary>
+/// <summary>A player who tries the figures of the bank in every order, but only pursues the best boards. Makes few mistakes.</summary>
 sealed class GoodPlayer(Random random) : Player(random, carelessness: 20)
 {
     const int MaxCandidates = 30;
 
     /// <summary>A board that the player can reach with the current bank.</summary>
-    /// <param name="Placed">The figures that have been placed on it, as bits.</param>
+    /// <param name="Placed">A bit mask of the figures that have been placed.</param>
     readonly record struct CandidateBoard(BoardState Board, Move First, int Placed);
 
     readonly PriorityQueue<(int Candidate, int Figure, Place Place), int> steps = new(MaxCandidates);

@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>The cells and regions of the standard board as bits, row by row from the lower left corner.</summary>
+/// <summary>The cells and regions of the standard board as bit masks, row by row from the lower left corner.</summary>
 static class Grid
 {
     public const int Side = 9;
@@ -47,7 +47,7 @@ static class Grid
         return moved;
     }
 
-    /// <summary>Returns the regions that contain any of the cells, as bits.</summary>
+    /// <summary>Returns a bit mask of the regions that contain any of the cells.</summary>
     public static uint GetRegions(UInt128 cells)
     {
         var touched = 0u;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Balance;
 
-/// <summary>The difficulty and the length of a level. Shares are in percent.</summary>
+/// <summary>The difficulty and length of a level. Shares are in percent.</summary>
 /// <param name="Casual">The share of first tries that the casual player wins.</param>
 /// <param name="Average">The share of first tries that the average player wins.</param>
 /// <param name="Good">The share of first tries that the good player wins.</param>
@@ -11,13 +11,15 @@ namespace Zorvane.Balance;
 /// <param name="Early">The share of the average player's tries that are lost within the <see cref="Opening"/>.</param>
 sealed record LevelReport(double Casual, double Average, double Good, double Tries, int MostTries, int Placed, double Early)
 {
-    /// <summary>The limits for every level, in percent: the fewest first tries won and the most tries lost early.</summary>
+    /// <summary>The limits in percent: the minimum share of first tries won, and the maximum share of tries lost early.</summary>
     public const int MinWon = 35, MaxEarly = 10;
 
-    /// <summary>In figures: tries lost within the first number count as lost early, levels below the second number as short.</summary>
+    /// <summary>
+    /// The number of figures within which a lost try counts as early, and the number below which a level counts as short.
+    /// </summary>
     public const int Opening = 6, Short = 20;
 
-    /// <summary>Levels close to a limit are played up to this many times as often.</summary>
+    /// <summary>If a level is close to a limit, up to this many times as many games are played, for a more reliable result.</summary>
     const int MaxRepeats = 8;
 
     public bool IsTooHard => Average < MinWon;
@@ -57,7 +59,7 @@ sealed record LevelReport(double Casual, double Average, double Good, double Tri
         return [.. tries];
     }
 
-    /// <summary>Whether a share measured in so few games is too close to a limit to tell on which side the true value lies.</summary>
+    /// <summary>Whether more games are needed to tell on which side of the limit the true share is.</summary>
     static bool IsClose(double share, double limit, int games) => Math.Abs(share - limit) < 2 * Math.Sqrt(limit * (100 - limit) / games);
 
     static int Median(int[] ordered) => ordered[ordered.Length / 2];

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Balance;
 
-/// <summary>Prints how hard the levels of a set are, and marks those that exceed a limit.</summary>
+/// <summary>Prints the difficulty of each level in a set, marking values that exceed a limit.</summary>
 static class LevelTable
 {
     /// <summary>
-    /// The limits for a set, in percent: how much two boards may have in common, and how many levels may be short. Boards of a month may be
-    /// more alike, because players see only one of them a day.
+    /// The limits for a set, in percent: how similar two boards may be, and how many levels may be short. Daily challenges may be more
+    /// similar, because players see only one board a day.
     /// </summary>
     const double MaxAlike = 50, MaxShort = 20;
 

@@ -9,18 +9,18 @@ static class LostLevels
     /// <summary>The maximum number of tries per level.</summary>
     public const int MaxAttempts = 12;
 
-    /// <summary>The figure sets of the server, in the order of their numbers.</summary>
+    /// <summary>The server's figure sets, in the order of their numbers.</summary>
     public static readonly ZorvaneConfig.FiguresSetByLevel[][] FigureSets =
         [.. LevelBank.FigureSets.Select(static set => set.ToObject<ZorvaneConfig.FiguresSetByLevel[]>()!)];
 
-    /// <summary>The numbers of the figure sets that a level uses in turn each time it is lost, by the name of their row.</summary>
+    /// <summary>The figure sets in each row of settings, by number. Each time a level is lost, it moves on to the next set.</summary>
     public static readonly Dictionary<string, string[]> Rows = LevelBank.FigureSettings["dynamic_level_configs"]!.Children<JProperty>()
         .ToDictionary(static row => row.Name, static row => row.Value["figure_sets"]!.ToObject<string[]>()!);
 
-    /// <summary>Returns a level ID that has been lost this many times, because the rules look up the losses by ID.</summary>
+    /// <summary>Returns an ID that stands for any level with this many losses, because the rules look up losses by level ID.</summary>
     public static string GetLevelId(int lost) => $"lost_{lost}";
 
-    /// <summary>Records the losses in the game's statistics.</summary>
+    /// <summary>Records the losses for the IDs from <see cref="GetLevelId"/> in the game's statistics.</summary>
     public static void RecordLosses()
     {
         for (var lost = 0; lost < MaxAttempts; lost++)

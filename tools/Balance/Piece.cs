@@ -5,11 +5,11 @@ namespace Zorvane.Balance;
 /// <summary>A position that a figure can take on the board.</summary>
 /// <param name="Cells">The cells that get a tile.</param>
 /// <param name="Overlays">The cells that get an overlay.</param>
-/// <param name="Regions">The regions that the figure touches, as bits.</param>
-/// <param name="Corner">The offset from the first place, in cells.</param>
+/// <param name="Regions">A bit mask of the regions that the figure touches.</param>
+/// <param name="Corner">The cell at the lower left corner of the figure's bounding box.</param>
 readonly record struct Place(UInt128 Cells, UInt128 Overlays, uint Regions, int Corner);
 
-/// <summary>A figure with all its places on an empty board.</summary>
+/// <summary>A figure and all places where it fits on an empty board.</summary>
 sealed class Piece
 {
     static readonly ConcurrentDictionary<(UInt128, UInt128), Place[]> places = [];
@@ -41,7 +41,7 @@ sealed class Piece
     public int Size { get; }
     public Place[] Places { get; }
 
-    /// <summary>The figure's special tiles, with their cells at the first place and their goals.</summary>
+    /// <summary>The figure's special tiles, each with its goal and its cell when the figure is in the lower left corner.</summary>
     public (BaseTileData Tile, int Cell, int Goal)[] SpecialTiles { get; }
 
     public bool Fits(in BoardState board)

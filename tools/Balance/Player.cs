@@ -1,21 +1,22 @@
 namespace Zorvane.Balance;
 
-/// <summary>A figure of the bank and the place where it is put.</summary>
+/// <summary>A figure from the bank and the place to put it.</summary>
 readonly record struct Move(Piece Piece, Place Place);
 
 /// <summary>A simulated player who keeps the board tidy and pursues the goals, but makes mistakes.</summary>
-/// <param name="carelessness">How much worse than the best a move can be while still looking as good to the player.</param>
+/// <param name="carelessness">The upper limit of the random error that the player makes when judging the cost of a move.</param>
 abstract class Player(Random random, int carelessness)
 {
     /// <summary>
-    /// The weights for judging a board: free cells that are hard to reach, ragged edges, filled cells, and tiles that the goals still need.
+    /// The costs of a board: for each free cell that is hard to fill, each edge between a free and a filled cell, each filled cell, and
+    /// each tile that the goals still need.
     /// </summary>
     const int HoleCost = 6, BorderCost = 2, FilledCost = 2, GoalCost = 20;
 
     /// <summary>Returns the next move, or null if no figure fits.</summary>
     public abstract Move? Choose(in BoardState board, List<Piece> bank);
 
-    /// <summary>Returns how bad the board looks to the player after a move, with completed regions cleared.</summary>
+    /// <summary>Returns the player's estimate of the board's cost after a move, with completed regions cleared.</summary>
     protected int GetCost(in BoardState board, Piece piece, in Place place)
     {
         var error = random.Next(carelessness);

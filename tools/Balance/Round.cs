@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>A simulated game.</summary>
+/// <summary>One simulated round: a classic game, or a single try at a level.</summary>
 sealed class Round
 {
     readonly Rules rules;

@@ -1,6 +1,6 @@
 namespace Zorvane.Balance;
 
-/// <summary>Finds boards with the same shape in all sets, including rotated and mirrored ones.</summary>
+/// <summary>Finds boards with the same shape across all sets, even if they are rotated or mirrored.</summary>
 sealed class Shapes
 {
     readonly ILookup<UInt128, (LevelSet Set, int Number)> levels;

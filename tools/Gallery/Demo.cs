@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zorvane.Gallery;
 
-/// <summary>An entry of the gallery.</summary>
+/// <summary>An entry in the gallery.</summary>
 sealed record Demo(string Name, string Script, Action<RunningGame> Load)
 {
     /// <summary>The tutorial and the first two games, with all screens between and after them.</summary>

@@ -1,8 +1,8 @@
 namespace Zorvane.Gallery;
 
 /// <summary>
-/// Lists a static method in the gallery under this name. The method has no parameters. It returns the object tree to show, or opens
-/// something in the running game.
+/// Lists a static, parameterless method in the gallery. The method either returns the object tree to show or opens something in the
+/// running game.
 /// </summary>
 /// <remarks>
 /// A tree is shown on a paper-coloured canvas, 1080 units wide. A tree with its own <see cref="Engine.Camera"/> is a complete scene and

@@ -5,7 +5,7 @@ namespace Zorvane.Gallery;
 /// <summary>The default scene for demos: a paper-coloured canvas.</summary>
 static class Stage
 {
-    /// <summary>Builds a tree with all resources of the game and shows it. A tree without a camera is put on the default canvas.</summary>
+    /// <summary>Loads the game's resources, then builds and shows a tree. A tree without a camera is put on the default canvas.</summary>
     public static void Show(Func<SceneObject> build)
     {
         GameResources.Register();

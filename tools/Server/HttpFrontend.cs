@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 /// <summary>Accepts HTTP requests from programs on this computer and forwards them to a server inside this process.</summary>
 sealed class HttpFrontend
 {
-    /// <summary>Limited because any web page that is open in a browser can send requests here.</summary>
+    /// <summary>The maximum request size in bytes. It is limited because any web page open in a browser can send requests here.</summary>
     const int MaxBodySize = 16 << 20;
 
     readonly HttpListener listener = new();
@@ -46,7 +46,7 @@ sealed class HttpFrontend
             var body = new MemoryStream();
             await context.Request.InputStream.CopyToAsync(body);
             Report.Request(number, context.Request.Url!.AbsolutePath, Encoding.UTF8.GetString(body.ToArray()));
-            // Clients may use different host names, but the server knows itself by only one address.
+            // Clients may use different host names, but the server only recognises one address.
             var asked = new UriBuilder(address) { Path = context.Request.Url.AbsolutePath, Query = context.Request.Url.Query }.Uri;
             using var request = new HttpRequestMessage(new(context.Request.HttpMethod), asked)
             {

@@ -67,7 +67,7 @@ Console.WriteLine($"The level editor needs the token in {designerToken}");
 var serving = door.Serve();
 while (Console.ReadLine() is { } line)
     if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Unknown command '{line}'. See --help for a list.");
-await serving;   // nobody types any more
+await serving;   // standard input has ended; keep serving
 return 0;
 
 static int Fail(string text)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The running application: its focus and pause, links, window and shutdown.</summary>
+/// <summary>Application-wide state and events: focus, pausing, links, the window and shutdown.</summary>
 public static class App
 {
     const int DefaultFrameRate = 60;
@@ -21,13 +21,11 @@ public static class App
         OpenedNotification = "";
     });
 
-    /// <summary>Whether the window has the keyboard focus.</summary>
+    /// <summary>Whether the window has keyboard focus.</summary>
     public static bool HasFocus { get; private set; } = true;
-    /// <summary>Whether the window is minimised or hidden. No frames run in the meantime.</summary>
+    /// <summary>Whether the game is paused because its window is minimised or hidden. No frames run while it is paused.</summary>
     public static bool IsPaused { get; private set; }
-    /// <summary>
-    /// Whether the application is shutting down: true from <see cref="Quitting"/> on, including while the scene is unloaded.
-    /// </summary>
+    /// <summary>Whether the application is shutting down. Set just before <see cref="Quitting"/> is raised.</summary>
     public static bool IsQuitting { get; private set; }
     internal static bool IsQuitRequested { get; private set; }
 
@@ -36,25 +34,25 @@ public static class App
     public static event Action? Quitting;
 
     /// <summary>
-    /// Called when the player closes the window. Returning false keeps it open, for example to ask the player first and quit afterwards.
+    /// Called when the player tries to close the window. Return false to keep it open, for example to ask for confirmation first.
     /// </summary>
     public static Func<bool>? MayClose { get; set; }
 
-    /// <summary>The link that the program was launched with or that was opened last; empty if there was none.</summary>
+    /// <summary>The most recently opened link, including one that the program was launched with; empty if there is none.</summary>
     public static string LastLink { get; private set; } = "";
     /// <summary>Raised when a link is opened while the program is running.</summary>
     public static event Action<string>? LinkOpened;
 
-    /// <summary>The number or payload of the notification that the player opened last; empty if there was none.</summary>
+    /// <summary>The ID or payload of the notification that the player opened most recently; empty if there is none.</summary>
     public static string OpenedNotification { get; private set; } = "";
     /// <summary>Raised when a notification is opened while the program is running.</summary>
     public static event Action<string>? NotificationOpened;
 
-    /// <summary>The wanted frames per second. Setting 0 or less restores the default.</summary>
+    /// <summary>The target number of frames per second. Setting it to 0 or less restores the default.</summary>
     public static int FrameRate { get; set => field = value > 0 ? value : DefaultFrameRate; } = DefaultFrameRate;
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
-    /// <summary>The build number as decimal text.</summary>
+    /// <summary>The build number, as a string.</summary>
     public static string Build => field ??=
         typeof(App).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Build").Value!;
     public static string Identifier => "com.corvantis.zorvane";
@@ -66,17 +64,16 @@ public static class App
         set => Host.Clipboard = value;
     }
 
-    /// <summary>Queried on first use, so that it does not delay the launch.</summary>
+    /// <summary>The start time of the process. Queried lazily, because the query would delay the launch.</summary>
     static DateTime ProcessStart => field == default ? field = Process.GetCurrentProcess().StartTime.ToUniversalTime() : field;
 
     static AppHost Host => host ?? throw new InvalidOperationException("No application host is running");
 
-    /// <summary>Requests the shutdown. The current frame is completed first.</summary>
+    /// <summary>Requests a shutdown, which starts once the current frame has finished.</summary>
     public static void Quit() => IsQuitRequested = true;
 
-    /// <summary>
-    /// Quits because the player closes the window, unless <see cref="MayClose"/> refuses. Returns false if the window stays open.
-    /// </summary>
+    /// <summary>Called when the player tries to close the window. Quits, unless <see cref="MayClose"/> returns false.</summary>
+    /// <returns>Whether the application quits.</returns>
     public static bool TryClose()
     {
         var mayClose = true;
@@ -96,7 +93,7 @@ public static class App
         SKGraphics.PurgeAllCaches();
     }
 
-    /// <summary>Ends the wait for the next frame. Thread-safe.</summary>
+    /// <summary>Wakes up the host if it is waiting for the next frame. Thread-safe.</summary>
     internal static void WakeUp() => host?.WakeUp();
 
     internal static void AttachHost(AppHost newHost, string launchLink)

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs the frames of the process's only application, in a real window or on a bitmap for tests and the gallery.</summary>
+/// <summary>Runs the application's frames, either in a real window or on a bitmap for tests and the gallery.</summary>
 public abstract class AppHost
 {
-    /// <summary>Makes the calling thread the main thread.</summary>
+    /// <summary>Attaches the host to the application and makes the calling thread the main thread.</summary>
     protected AppHost(TimeProvider time, string launchLink = "")
     {
         MainThread.AttachCurrentThread();
@@ -11,16 +11,17 @@ public abstract class AppHost
         App.AttachHost(this, launchLink);
     }
 
-    /// <summary>Whether <see cref="App.Quit"/> was called. The host then finishes its frame and closes.</summary>
+    /// <summary>Whether <see cref="App.Quit"/> has been called. The host then finishes the current frame and closes.</summary>
     public bool IsQuitRequested => App.IsQuitRequested;
 
-    /// <summary>Runs a frame, <paramref name="seconds"/> of real time after the last one, unless the application is paused.</summary>
+    /// <summary>Runs one frame, unless the application is paused.</summary>
+    /// <param name="seconds">The real time since the previous frame.</param>
     public virtual void Step(double seconds)
     {
         if (!App.IsPaused) RunFrame(seconds);
     }
 
-    /// <summary>Notifies the game of its window's state. A paused application never has the focus.</summary>
+    /// <summary>Reports the current state of the window to the game. A paused application never has focus.</summary>
     public void SetState(bool focused, bool paused)
     {
         focused &= !paused;
@@ -31,12 +32,15 @@ public abstract class AppHost
 
     public void OpenLink(string link) => App.OpenLink(link);
 
-    /// <summary>Notifies the game which notification the player opened. Call it before the game is loaded or regains the focus.</summary>
+    /// <summary>
+    /// Reports that the player has opened a notification. Call this before the game is loaded or regains focus, because that is when the
+    /// game checks for it.
+    /// </summary>
     public void OpenNotification(string notification) => App.OpenNotification(notification);
 
     /// <summary>
-    /// Shuts the game down: pauses it, runs one more frame for the saves that this triggers, and unloads the scene. If a step fails, the
-    /// error is logged and the next step follows.
+    /// Shuts the game down: pauses it, runs one last frame so that any saves triggered by pausing can finish, and unloads the scene. If a
+    /// step fails, the error is logged and the shutdown continues.
     /// </summary>
     public void Close()
     {
@@ -47,7 +51,7 @@ public abstract class AppHost
         Log.Guard(Folders.Close);
     }
 
-    /// <summary>Opens the window while another thread loads the first scene.</summary>
+    /// <summary>Opens the window while another thread loads the first scene, and returns once both are done.</summary>
     protected static T OpenWhileLoading<T>(Func<T> open, Action load)
     {
         var loading = MainThread.RunOnTemporaryMainThread(load);
@@ -67,29 +71,31 @@ public abstract class AppHost
         Present();
     }
 
-    /// <summary>Draws what has changed.</summary>
+    /// <summary>Draws everything that has changed since the last frame.</summary>
     protected abstract void Draw();
 
-    /// <summary>Presents what was drawn.</summary>
+    /// <summary>Makes the drawn frame visible.</summary>
     protected virtual void Present() { }
 
-    /// <summary>Lets at least 16 ms pass and returns the elapsed seconds.</summary>
+    /// <summary>Waits for at least 16 ms and returns the time since the previous frame, in seconds.</summary>
     protected abstract double WaitForLastFrame();
 
     protected internal abstract string Clipboard { get; set; }
 
     protected internal abstract void SetWindowSize(int width, int height);
 
-    /// <summary>Frees what the host caches for pictures that are not visible.</summary>
+    /// <summary>Frees any data that the host has cached for images that are not currently visible.</summary>
     protected internal virtual void ReleaseUnused() { }
 
-    /// <summary>Called when something has arrived that the next frame should handle soon. Thread-safe.</summary>
+    /// <summary>
+    /// Called when another thread has posted work to the main thread, so that the host can run the next frame early. Thread-safe.
+    /// </summary>
     protected internal virtual void WakeUp() { }
 
     /// <summary>
-    /// How many seconds the next frame may wait when nothing has moved for a while and no event arrives. Components, routines and
-    /// conditions may check anything in each frame, so the wait is too short for the player to notice; whatever is due in the meantime is
-    /// late by that much. Only tweens start on time, because a late one would jump.
+    /// The maximum delay of the next frame while the game is idle, in seconds. Components and routines that poll for a change may notice it
+    /// late by this much, so the delay must be too short for the player to notice. Tweens are never delayed, because a late start would be
+    /// visible as a jump.
     /// </summary>
     protected static double MaxIdleSeconds => MainThread.HasPosted || Animators.WroteValues ? 0 : Math.Clamp(Tweens.SecondsToStep, 0, 0.3);
 

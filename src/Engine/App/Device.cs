@@ -16,24 +16,24 @@ public static class Device
         Network = Network.Local;
     });
 
-    /// <summary>A random ID for this install. It survives the deletion of all player data.</summary>
+    /// <summary>A random ID that identifies this install. It is kept even when all player data is deleted.</summary>
     public static string Id => id ??= ReadOrMakeId(Path.Combine(Folders.Root, IdFile));
     public static string Model => $"{(IsMac ? "Mac" : "PC")} {RuntimeInformation.OSArchitecture}";
     public static string OsText => RuntimeInformation.OSDescription;
-    /// <summary>The store that installed the program; null if there was none.</summary>
+    /// <summary>The store that installed the program, or null if it was not installed by a store.</summary>
     public static string? Installer => null;
     /// <summary>The language of the system's user interface.</summary>
     public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
-    /// <summary>The kind of connection. Kept up to date by the host, so it is cheap to read every frame.</summary>
+    /// <summary>The type of the current network connection. Updated by the host, so it is cheap to read every frame.</summary>
     public static Network Network { get; set; } = Network.Local;
 
-    /// <summary>The device's memory in bytes, and whether it is running low.</summary>
+    /// <summary>The total and free memory in bytes, and whether memory is running low.</summary>
     public static (long Total, long Free, bool Low) Memory
     {
         get
         {
-            // The runtime measures the system's memory during a garbage collection, so there has to be at least one.
+            // The runtime updates this information only during a garbage collection, so trigger one if there has been none yet.
             if (GC.CollectionCount(0) == 0) GC.Collect(0);
             var info = GC.GetGCMemoryInfo();
             var total = info.TotalAvailableMemoryBytes;
@@ -45,7 +45,7 @@ public static class Device
     {
         if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString();
         var made = Guid.NewGuid().ToString();
-        // On a full disk the ID lasts only until the program exits.
+        // If the ID cannot be saved, for example because the disk is full, it is only valid until the program exits.
         Log.Guard(() => SafeFile.Write(path, stream => stream.Write(System.Text.Encoding.ASCII.GetBytes(made)), ownerOnly: true));
         return made;
     }

@@ -1,34 +1,37 @@
 namespace Zorvane.Engine;
 
-/// <summary>Collects garbage and returns memory to the system while nothing moves, when nobody notices a late frame.</summary>
+/// <summary>
+/// Collects garbage and returns memory to the system while the game is idle, because a delayed frame goes unnoticed then.
+/// </summary>
 public sealed class IdleMemoryCleanup
 {
-    /// <summary>The number of unchanged frames in a row after which to call <see cref="Collect"/>.</summary>
+    /// <summary>How many consecutive frames must be unchanged before <see cref="Collect"/> is called.</summary>
     public const int IdleFramesBeforeCollect = 8;
 
-    /// <summary>How many bytes have to be allocated before it is worth the time to collect garbage or to return memory.</summary>
+    /// <summary>The minimum number of bytes allocated since the last collection or release that makes another one worthwhile.</summary>
     const long MinBytesToCollect = 1 << 20, MinBytesToRelease = 4 << 20;
-    /// <summary>More memory than any screen needs when it opens, including a game.</summary>
+    /// <summary>The number of bytes to prepare for the next screen. More than any screen allocates while it opens.</summary>
     const int Room = 4 << 20;
-    /// <summary>Smaller than the system's memory pages, so that each of them is touched.</summary>
+    /// <summary>The size of a single allocation, in bytes. Smaller than a memory page, so that every page is touched.</summary>
     const int Piece = 4000;
 
-    /// <summary>The total number of allocated bytes when garbage was last collected, and when memory was last returned.</summary>
+    /// <summary>The total number of allocated bytes at the time of the last collection and of the last release.</summary>
     long collectedAt, releasedAt;
 
-    /// <summary>Collects garbage now, because otherwise the collector runs when a screen opens and delays it.</summary>
+    /// <summary>Collects garbage now, because a collection during the opening of a screen would delay it.</summary>
     public void Collect()
     {
         var made = GC.GetTotalAllocatedBytes();
         if (made - collectedAt < MinBytesToCollect) return;
-        // Allocate what the next screen needs, so that it reuses this memory. Fresh memory is slow, because the system has to clear it.
+        // First allocate as much as the next screen needs, so that the screen can reuse this memory. Fresh memory is slow, because the
+        // system has to clear it.
         for (var i = 0; i < Room / Piece; i++) GC.KeepAlive(new byte[Piece]);
         GC.Collect(1, GCCollectionMode.Forced, blocking: true);
         collectedAt = GC.GetTotalAllocatedBytes();
     }
 
-    /// <summary>Returns unused memory to the system while the player is thinking or away.</summary>
-    /// <returns>False if too little was allocated since the last time.</returns>
+    /// <summary>Returns unused memory to the system. Call this when the game has been idle for a while.</summary>
+    /// <returns>False if too little has been allocated since the last release.</returns>
     public bool ReleaseToSystem()
     {
         var made = GC.GetTotalAllocatedBytes();

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A clock that only moves when it is advanced.</summary>
+/// <summary>A clock that only moves when <see cref="Advance"/> is called.</summary>
 public sealed class ManualClock(DateTimeOffset start) : TimeProvider
 {
     long ticks;

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Runs frames on a bitmap, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
+/// <summary>Runs the application on a bitmap, with a manual clock and a fixed random seed, for the gallery and the tests.</summary>
 public class OffscreenHost : AppHost, IDisposable
 {
     public const double FrameSeconds = 1.0 / 60;
 
     const float Dpi = 160;
 
-    /// <summary>At least as large as any picture.</summary>
+    /// <summary>The width and height of the canvas that discards all drawing. Larger than any frame.</summary>
     const int UnseenSide = 8192;
 
     readonly SynchronizationContext? before = SynchronizationContext.Current;
@@ -18,8 +18,8 @@ public class OffscreenHost : AppHost, IDisposable
     bool isClosed;
 
     /// <summary>
-    /// Resets all static state and starts with an empty scene. Without <paramref name="paintsPixels"/>, everything is drawn as usual but no
-    /// pixels are painted.
+    /// Resets all static state and starts with an empty scene. If <paramref name="paintsPixels"/> is false, all drawing code still runs,
+    /// but its output is discarded.
     /// </summary>
     public OffscreenHost(int width = 540, int height = 960, DateTimeOffset? start = null, bool paintsPixels = true)
         : base(StartClock(start, out var clock))
@@ -51,7 +51,7 @@ public class OffscreenHost : AppHost, IDisposable
         for (var i = 0; i < count; i++) Frame();
     }
 
-    /// <summary>Runs as many whole frames as are needed for this time to pass.</summary>
+    /// <summary>Runs as many frames as it takes for this much time to pass.</summary>
     public void Run(double seconds) => Frames((int)Math.Ceiling(seconds / FrameSeconds - 1e-6));
 
     public void Resize(int width, int height)
@@ -72,10 +72,11 @@ public class OffscreenHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Redraws the last frame from scratch and compares. Only changes are drawn, so a graphic that fails to report one leaves stale pixels.
+    /// Redraws the last frame from scratch and compares it with the current pixels. Normally only changes are drawn, so a graphic that
+    /// fails to report a change leaves stale pixels behind.
     /// </summary>
-    /// <param name="rounding">The difference per colour channel that is tolerated.</param>
-    /// <returns>The bounds of all stale pixels, their number and the greatest difference; null if there are none.</returns>
+    /// <param name="rounding">The tolerated difference per colour channel.</param>
+    /// <returns>The bounds and number of stale pixels and the largest difference, or null if there are none.</returns>
     public (SKRectI Area, int Count, int Most)? FindOldPixels(int rounding = 0)
     {
         using var anew = CreateSurface(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);

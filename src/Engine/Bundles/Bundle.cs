@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Content from outside the program: images, sounds, texts, and assets that registered functions build from data. Contains no code.
+/// A package of content from outside the program: images, sounds, texts, and assets that registered functions build from JSON data. It
+/// contains no code.
 /// </summary>
 public sealed class Bundle
 {
@@ -35,7 +36,7 @@ public sealed class Bundle
     readonly Dictionary<string, Sprite?> sprites = [];
     readonly Dictionary<string, SoundClip?> sounds = [];
 
-    /// <summary>Creates a bundle from its parsed file and adds it to the loaded ones.</summary>
+    /// <summary>Creates a bundle from its parsed file and adds it to <see cref="Loaded"/>.</summary>
     internal Bundle(BundleFile file)
     {
         this.file = file;
@@ -52,12 +53,11 @@ public sealed class Bundle
     public string Name => file.Name;
     public static IReadOnlyList<Bundle> Loaded => loaded;
 
-    /// <summary>Registers how assets of this type are built. Their data comes from outside, so the function has to validate it.</summary>
+    /// <summary>Registers the function that builds assets of a type. The function must validate the data, which is untrusted.</summary>
     public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
 
-    /// <summary>
-    /// Loads a bundle. Logs an error and returns null if the file is damaged or has a different checksum; 0 skips the checksum.
-    /// </summary>
+    /// <summary>Loads a bundle file. Logs an error and returns null if the file is damaged or fails the checksum.</summary>
+    /// <param name="crc">The expected checksum, or 0 to skip the check.</param>
     public static Bundle? FromFile(string path, uint crc = 0)
     {
         try
@@ -71,7 +71,9 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Returns the asset with this name and type, or null. A template can also be requested as a component of its root.</summary>
+    /// <summary>
+    /// Returns the asset with this name and type, or null. For a template, the type can also be that of a component on its root object.
+    /// </summary>
     public T? Load<T>(string name) where T : class
     {
         foreach (var listed in assets)
@@ -79,17 +81,17 @@ public sealed class Bundle
         return null;
     }
 
-    /// <summary>Returns all assets of a type, in the order of the bundle's list.</summary>
+    /// <summary>Returns all assets of a type, in the order in which the bundle lists them.</summary>
     public IReadOnlyList<T> LoadAll<T>() where T : class => [.. assets.Select(Build<T>).OfType<T>()];
 
-    /// <summary>Like <see cref="Load{T}"/>, but one frame later.</summary>
+    /// <summary>Like <see cref="Load{T}"/>, but waits for the next frame first.</summary>
     public async Task<T?> LoadAsync<T>(string name) where T : class
     {
         await Time.NextFrame();
         return Load<T>(name);
     }
 
-    /// <summary>Like <see cref="LoadAll{T}"/>, but one frame later.</summary>
+    /// <summary>Like <see cref="LoadAll{T}"/>, but waits for the next frame first.</summary>
     public async Task<IReadOnlyList<T>> LoadAllAsync<T>() where T : class
     {
         await Time.NextFrame();
@@ -97,22 +99,22 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// Returns an image, stored as a PNG or ".path" file. The first line of a ".path" file holds width and height; each further one a
-    /// colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
+    /// Returns an image that is stored as a PNG or ".path" file. The first line of a ".path" file contains the width and height. Every
+    /// other line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
     /// </summary>
     public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
         name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))
             : new Sprite(Texture.Decode(bytes) ?? throw new InvalidDataException("Not a supported image format")));
 
-    /// <summary>Returns a sound, stored as an uncompressed WAV file.</summary>
+    /// <summary>Returns a sound that is stored as an uncompressed WAV file.</summary>
     public SoundClip? Sound(string entry) =>
         Get(sounds, entry, static (name, bytes) => SoundClip.FromWav(Path.GetFileNameWithoutExtension(name), bytes));
 
     public string? Text(string entry) => Read(entry) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>
-    /// Unloads the bundle, and destroys its assets if <paramref name="withAssets"/> is set. In both cases images and sounds stay alive
-    /// while they are in use.
+    /// Unloads the bundle and, if <paramref name="withAssets"/> is true, destroys its assets. Images and sounds always stay alive while
+    /// they are in use.
     /// </summary>
     public void Unload(bool withAssets)
     {
@@ -136,7 +138,7 @@ public sealed class Bundle
                 if (listed.Built is EngineObject built && built.Name.Length == 0) built.Name = listed.Name;
                 (listed.Built as Asset)?.OnLoaded();
             }
-            catch (Exception e)   // built from external data, so an error must affect this asset only
+            catch (Exception e)   // the data is external, so an error must only affect this asset
             {
                 listed.IsBroken = true;
                 Log.Error($"Failed to create asset '{listed.Name}' of bundle '{Name}', skipping it: {e.Message}");

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Engine;
 
-/// <summary>The disk cache of downloaded bundles, by name and content hash. Both come from servers and are not trusted.</summary>
+/// <summary>The disk cache for downloaded bundles, keyed by name and content hash. Both come from servers and are not trusted.</summary>
 public static partial class BundleCache
 {
     const string DataFile = "__data";
@@ -22,7 +22,7 @@ public static partial class BundleCache
     /// <summary>The total size of all cached bundles in bytes.</summary>
     public static long Size => FindAll().Sum(static f => f.Length);
 
-    /// <summary>Returns the path for a bundle, whether or not it is cached; null if the hash is malformed.</summary>
+    /// <summary>Returns the path at which a bundle is cached, or would be if it were. Returns null if the hash is malformed.</summary>
     public static string? DataPath(string name, string hash) =>
         Hash().IsMatch(hash) ? Path.Combine(FolderOf(name), hash.ToLowerInvariant(), DataFile) : null;
 
@@ -40,12 +40,13 @@ public static partial class BundleCache
             if (!hash.Equals(keep, StringComparison.OrdinalIgnoreCase)) Delete(Path.Combine(FolderOf(name), hash));
     }
 
-    /// <summary>Deletes all versions of a bundle. Returns false if this failed for any of them.</summary>
+    /// <summary>Deletes all cached versions of a bundle. Returns false if any of them could not be deleted.</summary>
     public static bool DeleteAll(string name) => Delete(FolderOf(name));
 
     public static void Clear() => Delete(Folder);
 
-    /// <summary>Deletes the least recently used bundles until the cache is within its limit, but never the newest one.</summary>
+    /// <summary>Deletes the least recently used bundles until the cache is within its limit.</summary>
+    /// <param name="newest">The path of the bundle that has just been added, which is never deleted.</param>
     internal static void EnforceLimit(string newest)
     {
         lock (deleting)
@@ -64,17 +65,17 @@ public static partial class BundleCache
         }
     }
 
-    /// <summary>Marks a bundle as recently used. Call this whenever one is loaded from the cache.</summary>
+    /// <summary>Marks a cached bundle as recently used. Call this whenever a bundle is loaded from the cache.</summary>
     public static void Touch(string path) => Log.Guard(() => File.SetLastWriteTimeUtc(path, DateTime.UtcNow));
 
-    /// <summary>Finds all cached bundles. Other threads may add and delete some in the meantime.</summary>
+    /// <summary>Enumerates all cached bundles. Other threads may add or delete bundles at the same time.</summary>
     static IEnumerable<FileInfo> FindAll() =>
         Directory.Exists(Folder)
             ? new DirectoryInfo(Folder).EnumerateFiles(DataFile, SearchOption.AllDirectories).Where(static f => f.Exists)
             : [];
 
     /// <summary>
-    /// Returns the folder for a bundle. A name that is invalid on some system or could point elsewhere is replaced by its hash.
+    /// Returns the folder for a bundle. A name that is not valid on every system or could point outside the cache is replaced by its hash.
     /// </summary>
     static string FolderOf(string name) =>
         Path.Combine(Folder, PlainName().IsMatch(name) ? name : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name))));
@@ -96,7 +97,7 @@ public static partial class BundleCache
     [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
     private static partial Regex Hash();
 
-    // Excludes device names, which Windows finds in every folder.
+    // Excludes device names such as "con", which Windows reserves in every folder.
     [GeneratedRegex(@"\A(?!(con|prn|aux|nul|com\d|lpt\d)(\.|\z))[a-z0-9_]([a-z0-9_.-]{0,98}[a-z0-9_-])?\z",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     private static partial Regex PlainName();

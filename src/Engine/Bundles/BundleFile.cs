@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The file format of a bundle: a zip file with a "bundle.json", which contains its name and list of assets, and the files they use.
+/// The file format of a bundle: a zip file that contains the files of its assets, and a "bundle.json" with its name and list of assets.
 /// </summary>
 sealed class BundleFile
 {
@@ -47,7 +47,7 @@ sealed class BundleFile
         if (zip.GetEntry(name) is not { } entry) return null;
         if (entry.Length > MaxSize) throw new InvalidDataException($"The unpacked size of \"{name}\" exceeds {MaxSize >> 20} MiB");
         using var stream = entry.Open();
-        var bytes = new byte[entry.Length];   // never more than the declared size
+        var bytes = new byte[entry.Length];   // limited to the declared size, because a malicious entry could unpack to much more
         stream.ReadExactly(bytes);
         return stream.ReadByte() < 0 ? bytes : throw new InvalidDataException($"\"{name}\" is longer than its declared size");
     }

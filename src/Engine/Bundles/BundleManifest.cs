@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>An asset that lists the bundles that were built together, and the content hash of each.</summary>
+/// <summary>An asset that lists the bundles of one build and their content hashes.</summary>
 public sealed class BundleManifest : Asset
 {
     readonly OrderedDictionary<string, string> hashes = [];
@@ -11,7 +11,7 @@ public sealed class BundleManifest : Asset
 
     public IReadOnlyList<string> Names => hashes.Keys;
 
-    /// <summary>Returns the bundle's hash of 32 hexadecimal digits; empty if the bundle is not listed.</summary>
+    /// <summary>Returns the content hash of a bundle (32 hexadecimal digits), or an empty string if the bundle is not listed.</summary>
     public string HashOf(string name) => hashes.TryGetValue(name, out var hash) ? hash : "";
 
     /// <summary>Builds the manifest from a map of bundle names to hashes.</summary>

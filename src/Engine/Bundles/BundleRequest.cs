@@ -3,14 +3,14 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Downloads a bundle. With a name and a hash, the request uses the cache if possible and stores the download there. Otherwise the bundle
-/// is only kept in memory.
+/// Downloads a bundle. If a name and a hash are given, the bundle is taken from the cache when possible, and downloads are cached.
+/// Otherwise the bundle is only kept in memory.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {
     BundleFile? file;
 
-    /// <summary>Returns the loaded bundle. Can be called once, after the request has succeeded.</summary>
+    /// <summary>Returns the loaded bundle. Call this only once, after the request has succeeded.</summary>
     public Bundle Take()
     {
         if (Result != WebResult.Success)
@@ -44,13 +44,13 @@ public sealed class BundleRequest(string url, string? name = null, string? hash 
             }
             return answer with { Bytes = bytes };
         }
-        catch (Exception e)   // the caller learns of any failure from the result
+        catch (Exception e)   // failures are reported through the result
         {
             return new(WebResult.DataError, code, [], $"Failed to load the bundle: {e.Message}");
         }
     }
 
-    /// <summary>Returns null if there is no valid file in the cache. The download then replaces a damaged one.</summary>
+    /// <summary>Reads the cached bundle. Returns null if it is missing or damaged, in which case it is downloaded again.</summary>
     byte[]? ReadCached(string path)
     {
         if (!File.Exists(path)) return null;

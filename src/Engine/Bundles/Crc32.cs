@@ -10,7 +10,7 @@ static class Crc32
         return value;
     })];
 
-    /// <param name="sum">The checksum of all preceding bytes.</param>
+    /// <param name="sum">The checksum of the preceding bytes, if the data is processed in parts.</param>
     public static uint Of(ReadOnlySpan<byte> bytes, uint sum = 0)
     {
         sum = ~sum;

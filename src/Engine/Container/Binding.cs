@@ -7,7 +7,7 @@ public sealed class Binding<T>
 
     internal Binding(Registration registration) => this.registration = registration;
 
-    /// <summary>Sets the class that is created or found for the contract.</summary>
+    /// <summary>Sets the class that implements the service.</summary>
     public Binding<T> To<TClass>()
     {
         if (!typeof(T).IsAssignableFrom(typeof(TClass)))
@@ -16,7 +16,7 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Passes arguments to the new instance. The container supplies the remaining ones.</summary>
+    /// <summary>Passes these constructor or injection arguments to new instances. The container supplies the remaining ones.</summary>
     public Binding<T> With(params object[] arguments)
     {
         registration.Arguments = arguments;
@@ -31,17 +31,17 @@ public sealed class Binding<T>
 
     public Binding<T> FromMethod(Func<Request, T?> make) => Make(request => make(request));
 
-    /// <summary>Takes the instance from a property of another service.</summary>
+    /// <summary>Obtains the instance from another service, usually from one of its properties.</summary>
     public Binding<T> FromGetter<S>(Func<S, T?> get) => Make(request => get((S)request.Container.Resolve(request.For(typeof(S)))!));
 
-    /// <summary>Uses the first component of the class among the container's scene objects, including inactive ones.</summary>
+    /// <summary>Uses the first matching component on the container's scene objects, including inactive ones.</summary>
     public Binding<T> FromScene()
     {
         registration.FindComponents = request => request.Container.FindInScene(registration.Class);
         return this;
     }
 
-    /// <summary>Uses all components of the class among the container's scene objects. They can only be requested as a list.</summary>
+    /// <summary>Uses all matching components on the container's scene objects. They can only be requested as a list.</summary>
     public Binding<T> FromAllInScene()
     {
         registration.TakesAllFound = true;
@@ -50,12 +50,14 @@ public sealed class Binding<T>
 
     public Binding<T> FromSubContainer<TInstaller>() => FromSubContainer(static _ => typeof(TInstaller));
 
-    /// <summary>Resolves the service from a sub-container. The installer that fills it is chosen at each request.</summary>
+    /// <summary>Resolves the service from a new sub-container.</summary>
+    /// <param name="installer">Returns the type of the installer that adds the bindings of the sub-container.</param>
     public Binding<T> FromSubContainer(Func<Request, Type> installer) =>
         Make(request => request.Container.ResolveFromSubContainer(request.For(typeof(T)), installer(request), registration.Arguments));
 
     /// <summary>
-    /// Shares one instance between all requests. While it is null, each request tries again, unless <paramref name="cacheNull"/> is set.
+    /// Shares one instance between all requests. If creating it yields null, the next request tries again, unless
+    /// <paramref name="cacheNull"/> is set.
     /// </summary>
     public Binding<T> AsSingle(bool cacheNull = false)
     {
@@ -71,10 +73,12 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Limits the binding to requests from these classes and classes derived from them.</summary>
+    /// <summary>Limits the binding to services that are injected into these classes or classes derived from them.</summary>
     public Binding<T> WhenInjectedInto(params Type[] types) => When(request => Array.Exists(types, t => t.IsAssignableFrom(request.Into)));
 
-    /// <summary>Limits the binding to requests that pass the test. For these it takes precedence over unconditional bindings.</summary>
+    /// <summary>
+    /// Limits the binding to requests that satisfy a condition. For such requests it takes precedence over unconditional bindings.
+    /// </summary>
     public Binding<T> When(Func<Request, bool> test)
     {
         var before = registration.Condition;
@@ -82,7 +86,7 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Adds a callback that runs once for each new instance, before anybody else gets it.</summary>
+    /// <summary>Adds a callback that runs once for each new instance, before the instance is returned.</summary>
     public Binding<T> OnCreated(Action<Request, T> call)
     {
         registration.Created += (request, product) => call(request, (T)product);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Dependency injection: creates services as configured by its bindings, and injects them into each other, screens and components.
+/// A dependency injection container: creates services according to its bindings, and injects them into services, screens and components.
 /// </summary>
 public sealed class Container : IDisposable
 {
@@ -12,7 +12,7 @@ public sealed class Container : IDisposable
     readonly SceneObject? root;
 
     /// <summary>
-    /// The container's scene objects are <paramref name="root"/> and all objects below it that have no scope of their own.
+    /// Creates a container. Its scene objects are <paramref name="root"/> and all descendants that do not belong to a nested scope.
     /// </summary>
     public Container(Container? parent = null, SceneObject? root = null) : this(parent, root, new(isOfScene: parent is null)) { }
 
@@ -25,13 +25,13 @@ public sealed class Container : IDisposable
     }
 
     public Container? Parent { get; }
-    /// <summary>The signal bus, which a container shares with all its descendants.</summary>
+    /// <summary>The signal bus, shared with all descendant containers.</summary>
     public SignalBus Signals { get; }
     internal Lifetime Lifetime { get; }
 
     /// <summary>
-    /// Analyses the constructors of the classes that <paramref name="bind"/> binds, on another thread. This takes most of the time when
-    /// they are first created.
+    /// Analyses the constructors of all classes that <paramref name="bind"/> binds, on a background thread. Without this, the analysis
+    /// would take up most of the time needed to create the first instance of a class.
     /// </summary>
     public static Task WarmUp(Action<Container> bind)
     {
@@ -50,16 +50,16 @@ public sealed class Container : IDisposable
     public Binding<T> Bind<T>()
     {
         var registration = Add(typeof(T), [typeof(T)]);
-        registration.IsSingle = registration.Roles != Roles.None;   // only the container itself requests roles
+        registration.IsSingle = registration.Roles != Roles.None;   // the container calls lifecycle interfaces on one shared instance
         return new(registration);
     }
 
-    /// <summary>Binds a class to all its interfaces, including roles such as <see cref="IInitializable"/>.</summary>
+    /// <summary>Binds a class to all its interfaces, including lifecycle interfaces such as <see cref="IInitializable"/>.</summary>
     public Binding<T> BindInterfaces<T>() => new(Add(typeof(T), typeof(T).GetInterfaces()));
 
     public Binding<T> BindInterfacesAndSelf<T>() => new(Add(typeof(T), [typeof(T), .. typeof(T).GetInterfaces()]));
 
-    /// <summary>Binds a contract and removes this container's previous bindings for it.</summary>
+    /// <summary>Binds a contract, replacing all bindings that this container has for it.</summary>
     public Binding<T> Replace<T>()
     {
         RemoveBindings(typeof(T));
@@ -67,7 +67,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Wraps all services that this container binds to a contract. The decorator gets the wrapped service as a constructor argument.
+    /// Wraps every service that this container binds to a contract in a decorator, which gets the service as a constructor argument.
     /// </summary>
     public void Decorate<TContract, TDecorator>(Action<TDecorator>? onCreated = null) where TDecorator : TContract
     {
@@ -80,30 +80,33 @@ public sealed class Container : IDisposable
         });
     }
 
-    /// <summary>Creates an installer, whose constructor can request services, and runs it.</summary>
+    /// <summary>Creates and runs an installer. Its constructor can request services.</summary>
     public void Install<T>(params object[] arguments) where T : IInstaller =>
         Install(typeof(T), arguments);
 
-    /// <summary>Injects an installer and runs it.</summary>
+    /// <summary>Injects services into an existing installer and runs it.</summary>
     public void Install(IInstaller installer)
     {
         Inject(installer);
         RunInstaller(installer);
     }
 
-    /// <summary>Returns the service that is bound to the contract; null if the binding yields null.</summary>
+    /// <summary>Returns the service bound to a contract, or null if its binding yields null. Throws if there is no binding.</summary>
     public T Resolve<T>() => (T)Resolve(typeof(T))!;
 
     public object? Resolve(Type type) => Resolve(new Request(this, type, null, null));
 
-    /// <summary>Creates an instance of a class, which needs no binding.</summary>
+    /// <summary>Creates an instance of a class, which does not have to be bound.</summary>
     public T Create<T>(params object[] arguments) => (T)Create(typeof(T), new(arguments), null);
 
-    /// <summary>Calls the methods marked with <see cref="InjectAttribute"/>. A component is injected only once.</summary>
+    /// <summary>
+    /// Injects services into an object through its methods marked with <see cref="InjectAttribute"/>. A component is injected only once.
+    /// </summary>
     public void Inject(object target, params object[] arguments) => Inject(target, new(arguments), null);
 
     /// <summary>
-    /// Injects all components of an object and its descendants, including inactive ones, and opens the scopes among them.
+    /// Injects services into all components of an object and its descendants, including inactive ones. Nested scopes are opened and inject
+    /// their own objects.
     /// </summary>
     public void Inject(SceneObject tree)
     {
@@ -111,7 +114,7 @@ public sealed class Container : IDisposable
         else InjectOwn(tree);
     }
 
-    /// <summary>Instantiates a template and injects the copy before its hooks run.</summary>
+    /// <summary>Instantiates a template and injects services into the copy before any of its hooks run.</summary>
     public T Instantiate<T>(T template, SceneObject? parent = null) where T : Component =>
         template.Instantiate(parent ?? root, beforeHooks: Inject);
 
@@ -121,7 +124,7 @@ public sealed class Container : IDisposable
 
     public void DeclareSignal<S>() => Signals.Declare<S>();
 
-    /// <summary>Forwards a signal to a service, which is created when the signal is first fired.</summary>
+    /// <summary>Forwards a signal to a service. The service is created when the signal is first fired.</summary>
     public void BindSignal<S, THandler>(Action<THandler, S> call)
     {
         var handler = new LazyInject<THandler>(() => Resolve(typeof(THandler)));
@@ -134,7 +137,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the instances that are bound to exist from the start. Initialising and ticking begins with the next frame.
+    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. From the next frame on, all services are initialised and ticked.
     /// </summary>
     public void Start() => Lifetime.Start();
 
@@ -185,7 +188,9 @@ public sealed class Container : IDisposable
         return component;
     }
 
-    /// <summary>Injects a new scene. If the services of one component cannot be created, the others still get theirs.</summary>
+    /// <summary>
+    /// Injects services into all components of a new scene. If this fails for one component, the others are not affected.
+    /// </summary>
     internal void InjectScene(SceneObject o)
     {
         if (o.Get<ContainerScope>() is { } scope)
@@ -199,7 +204,9 @@ public sealed class Container : IDisposable
             if (!o.Children[i].IsDestroyed) InjectScene(o.Children[i]);
     }
 
-    /// <summary>Injects the object and its descendants. Scopes among the descendants open and inject their own objects.</summary>
+    /// <summary>
+    /// Injects services into the components of an object and its descendants, except for those in nested scopes, which inject their own.
+    /// </summary>
     internal void InjectOwn(SceneObject o)
     {
         for (var i = 0; i < o.Components.Count; i++)
@@ -209,8 +216,8 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Injects a component before it is passed to a service, using the container that it belongs to. If the component needs that same
-    /// service, it is passed on as it is, and injected later with the rest of the scene.
+    /// Injects dependencies into a scene component before it is passed to a service, using the component's own container. If the component
+    /// itself depends on that service, it is passed on as is and gets its dependencies later, along with the rest of the scene.
     /// </summary>
     internal Component InjectFound(Component component)
     {
@@ -307,7 +314,10 @@ public sealed class Container : IDisposable
         return true;
     }
 
-    /// <summary>Searches this container and its ancestors. Within a container, a binding whose condition holds takes precedence.</summary>
+    /// <summary>
+    /// Finds the nearest binding, in this container or its ancestors. Within a container, a matching conditional binding takes precedence
+    /// over an unconditional one.
+    /// </summary>
     Registration? Find(ref Request request)
     {
         for (var container = this; container is not null; container = container.Parent)
@@ -343,7 +353,7 @@ public sealed class Container : IDisposable
         foreach (var registration in registrations.ToArray())
         {
             if (registration.Condition?.Invoke(request) is false) continue;
-            // A list is still useful without a service that cannot be created.
+            // Leave out services that cannot be created, because the rest of the list is still useful.
             try { registration.CollectInto(all, request); }
             catch (Exception e) when (e is not CircularDependencyException) { Log.Exception(e); }
         }

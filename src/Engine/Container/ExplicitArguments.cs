@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The caller's arguments for a new object. Each is used for the first parameter whose type fits.</summary>
+/// <summary>Arguments that the caller passes for a new object. Each is used for the first parameter of a matching type.</summary>
 sealed class ExplicitArguments(params object[] values)
 {
     public static readonly ExplicitArguments None = new();

@@ -1,8 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Marks the method that the container calls with services after creating or finding an object. It is named "Construct", and may be
-/// private.
+/// Marks a method that the container calls to inject services into an object. The method must be named "Construct" and may be private.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute;

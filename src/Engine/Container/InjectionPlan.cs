@@ -4,7 +4,8 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// What to inject into a class: the parameters of its longest public constructor and of its marked methods, base class first.
+/// Describes how a class is injected: through its longest public constructor, and then through its methods marked with
+/// <see cref="InjectAttribute"/>, starting with those of the base class.
 /// </summary>
 sealed class InjectionPlan
 {
@@ -48,7 +49,7 @@ sealed class InjectionPlan
         for (var t = type; t is not null && t != typeof(object) && t != typeof(Component); t = t.BaseType) lineage.Push(t);
         var known = new HashSet<MethodInfo>();
         foreach (var t in lineage)
-            // Search by name, because otherwise reflection would load and cache every method of every type.
+            // Look up the method by name, because listing all methods would make reflection load and cache every one of them.
             foreach (var method in t.GetMember(MethodName, MemberTypes.Method, own).Cast<MethodInfo>())
                 if (method.IsDefined(typeof(InjectAttribute), inherit: true) && known.Add(method.GetBaseDefinition()))
                     yield return new(MethodInvoker.Create(method), Describe(method));

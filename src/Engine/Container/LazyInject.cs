@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service that is resolved when it is first read. As long as the result is null, every read tries again.</summary>
+/// <summary>A service that is resolved when it is first read. A null result is not cached, so the next read tries again.</summary>
 public sealed class LazyInject<T>(Func<object?> get) : LazyInject(get)
 {
     T? value;

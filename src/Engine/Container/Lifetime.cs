@@ -2,7 +2,8 @@ namespace Zorvane.Engine;
 
 /// <summary>Creates, initialises, ticks and disposes the services of a container and its sub-containers.</summary>
 /// <param name="isOfScene">
-/// Whether the container belongs to a scene, which starts even if an instance cannot be created. A nested scope fails instead.
+/// Whether the container belongs to a scene. Such a container starts even if some of its services cannot be created, whereas the container
+/// of a nested scope fails.
 /// </param>
 sealed class Lifetime(bool isOfScene)
 {
@@ -56,14 +57,14 @@ sealed class Lifetime(bool isOfScene)
         waiting.Enqueue(this);
     }
 
-    /// <summary>Creates and initialises the services of a sub-container that was filled after this container had started.</summary>
+    /// <summary>Creates and initialises services that a sub-container has registered after this container was started.</summary>
     public void ProcessNewRegistrations()
     {
         if (isStarted) MakeStartupInstances();
         if (isInitialized) InitializeServices();
     }
 
-    /// <summary>Remembers a service that has to be disposed with the container.</summary>
+    /// <summary>Remembers a service that must be disposed together with the container.</summary>
     public void Keep(object product, Roles roles)
     {
         if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))

@@ -11,9 +11,9 @@ sealed class Registration(Container owner, Type product)
     /// <summary>The class that is created, found or resolved for the binding.</summary>
     public Type Class = product;
     public object[] Arguments = [];
-    /// <summary>Creates the instance. If null, the container creates one of <see cref="Class"/>.</summary>
+    /// <summary>Creates the instance. If null, the container instantiates <see cref="Class"/>.</summary>
     public Func<Request, object?>? Make;
-    /// <summary>Finds existing components. Each is injected before it is returned.</summary>
+    /// <summary>Finds existing components to use as instances. Each is injected before it is returned.</summary>
     public Func<Request, IEnumerable<Component>>? FindComponents;
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;
@@ -33,7 +33,8 @@ sealed class Registration(Container owner, Type product)
     }
 
     /// <summary>
-    /// Removes a contract that another binding now serves. If only roles are left, they are removed too, and no instance is created.
+    /// Removes a contract that another binding has replaced. If only lifecycle interfaces are left, they are removed too, so that no
+    /// instance is created just for them.
     /// </summary>
     public void RemoveContract(Type contract)
     {

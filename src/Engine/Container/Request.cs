@@ -2,10 +2,11 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// A request for a service: the container that holds the binding, the contract, the class that needs the service, and the request for which
-/// that class is being created.
-/// </summary>
+/// <summary>A request for a service.</summary>
+/// <param name="Container">The container that holds the binding.</param>
+/// <param name="Contract">The type of the requested service.</param>
+/// <param name="Into">The class that the service is injected into, or null if it was requested directly.</param>
+/// <param name="Outer">The request that caused <paramref name="Into"/> to be created, or null if there was none.</param>
 public sealed record Request(Container Container, Type Contract, Type? Into, Request? Outer)
 {
     internal Request For(Type contract) => this with { Contract = contract };

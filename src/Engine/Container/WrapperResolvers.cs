@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The wrappers in which a service can be requested: lazily, or as a list of all services bound to the contract. They are created without
-/// generic methods, whose first use would take more time than anything else in a container.
+/// Resolves wrapped services: a <see cref="LazyInject{T}"/>, or a list of all services bound to a contract. Uses no generic methods,
+/// because their first call for each type is slow: together these calls would take longer than everything else that a container does.
 /// </summary>
 static class WrapperResolvers
 {
@@ -13,7 +13,7 @@ static class WrapperResolvers
 
     static readonly ConcurrentDictionary<Type, Answer?> byType = new();
 
-    /// <summary>Returns null if the type is no wrapper.</summary>
+    /// <summary>Returns the resolver for a wrapper type, or null if the type is not a wrapper.</summary>
     public static Answer? Of(Type type) => byType.GetOrAdd(type, static t => Find(t));
 
     static Answer? Find(Type type)
@@ -29,7 +29,7 @@ static class WrapperResolvers
 
     static Answer ListOf(Type item) => (container, request) => container.ResolveAll(request.For(item));
 
-    /// <summary>Skips the constructor, because finding it by reflection takes time and there is nothing to set up.</summary>
+    /// <summary>Bypasses the constructor, because looking it up by reflection is slow and there is nothing to initialise.</summary>
     static LazyInject CreateLazy(Type type, Container container, Request request)
     {
         var later = (LazyInject)RuntimeHelpers.GetUninitializedObject(type);

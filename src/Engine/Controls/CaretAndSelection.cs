@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The caret and the selection in the label of a text field that is being edited. Scrolls the label to keep the caret visible.
+/// Shows the caret and the selection while a text field is being edited, and scrolls the field's label to keep the caret visible.
 /// </summary>
 sealed class CaretAndSelection
 {
@@ -11,7 +11,7 @@ sealed class CaretAndSelection
 
     readonly TextLabel label;
     readonly Image caret;
-    /// <summary>One image for each line that contains a part of the selection.</summary>
+    /// <summary>One image for each line that contains part of the selection.</summary>
     readonly List<Image> selection = [];
     readonly Vector2 home;
     float shownSince;
@@ -47,19 +47,17 @@ sealed class CaretAndSelection
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>Returns the character before which a caret is nearest to this position.</summary>
+    /// <summary>Returns the caret position nearest to a point, given in the label's own units.</summary>
     public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(GetCaretPosition(i) - at);
         return (distance.Y, distance.X);
     });
 
-    /// <summary>
-    /// Returns where the caret goes when it moves down by some lines, keeping its horizontal position as far as possible.
-    /// </summary>
+    /// <summary>Returns the caret position a number of lines further down, at the nearest horizontal position.</summary>
     public int MoveByLines(int from, int lines) => CharacterAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
 
-    /// <summary>Returns the first and the last caret position in the line that contains the given one.</summary>
+    /// <summary>Returns the first and last caret positions on the line that contains the given one.</summary>
     public (int Start, int End) LineAround(int at)
     {
         var y = GetCaretPosition(at).Y;
@@ -67,10 +65,10 @@ sealed class CaretAndSelection
         return (line[0], line[^1]);
     }
 
-    /// <summary>The distance by which the label is scrolled.</summary>
+    /// <summary>How far the label is scrolled.</summary>
     Vector2 ScrollOffset => label.Rectangle.AnchoredPosition - home;
 
-    /// <summary>Returns the centre of a caret before this character, in the label's own units.</summary>
+    /// <summary>Returns the centre of a caret that is placed before the given character, in the label's own units.</summary>
     Vector2 GetCaretPosition(int index)
     {
         var (count, local, anchor) = (label.CharacterCount, label.Rectangle.Local, label.Align.Anchor());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows the selected option, and opens a list of all options to select another one.</summary>
+/// <summary>A control that shows the selected option and opens a list to choose another one.</summary>
 public class Dropdown : Selectable, IPointerClick
 {
     /// <summary>The sorting order of the open list among all canvases.</summary>
@@ -21,15 +21,17 @@ public class Dropdown : Selectable, IPointerClick
     public readonly WiredEvent<int> Changed = new();
 
     /// <summary>
-    /// Instantiated below the dropdown when it opens. The items are added to its scroll view if it has one, otherwise to the list itself.
-    /// The template stays inactive.
+    /// The template of the list, which is instantiated below the dropdown when it opens. The items are added to the list's scroll view if
+    /// it has one, otherwise to the list itself. The template itself stays inactive.
     /// </summary>
     public SceneObject? ListTemplate;
 
-    /// <summary>Instantiated for each option. It can be part of the list's template, and stays inactive.</summary>
+    /// <summary>
+    /// The template of an item, which is instantiated for each option. It can be part of the list template, and stays inactive.
+    /// </summary>
     public DropdownItem? ItemTemplate;
 
-    /// <summary>Shows the selected text.</summary>
+    /// <summary>The label that shows the selected option.</summary>
     public TextLabel? Caption;
 
     public IReadOnlyList<string> Options => options;
@@ -97,7 +99,7 @@ public class Dropdown : Selectable, IPointerClick
         if (hadFocus) Focus.Set(this);
     }
 
-    /// <summary>First step of opening: creates the list and shows it above everything else.</summary>
+    /// <summary>First step of opening: creates the list and shows it on top of everything else.</summary>
     protected virtual SceneObject CreateList(SceneObject template)
     {
         var made = template.Instantiate(Object);
@@ -106,7 +108,7 @@ public class Dropdown : Selectable, IPointerClick
         return made;
     }
 
-    /// <summary>Second step, called for each option: creates its item, without the text.</summary>
+    /// <summary>Second step, called for each option: creates an item, without its text.</summary>
     protected virtual DropdownItem CreateItem(DropdownItem template)
     {
         var item = template.Instantiate(list?.GetInChildren<ScrollView>()?.Content?.Object ?? list);
@@ -114,9 +116,7 @@ public class Dropdown : Selectable, IPointerClick
         return item;
     }
 
-    /// <summary>
-    /// Last step: creates an invisible object between the list and everything else that closes the list when it is pressed.
-    /// </summary>
+    /// <summary>Last step: creates an invisible object that covers everything behind the list and closes the list when clicked.</summary>
     protected virtual SceneObject CreateBlocker(Canvas root)
     {
         var made = SceneObject.Create("Blocker", root.Object);
@@ -150,7 +150,9 @@ public class Dropdown : Selectable, IPointerClick
         value = from.value;
     }
 
-    /// <summary>Handles a key while the list is open. Returns true if nothing else may respond to it.</summary>
+    /// <summary>
+    /// Handles a key while the list is open. Returns true if the key has been consumed and nothing else may respond to it.
+    /// </summary>
     internal bool HandleKey(Key key)
     {
         switch (key)

@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 static class DropdownPlacement
 {
     /// <summary>
-    /// Makes the list no higher than its items need, and moves it to the other side of the dropdown if it only fits into the viewport
-    /// there.
+    /// Shrinks the list to the height of its items. If the list extends beyond the viewport but would fit on the other side of the
+    /// dropdown, it is flipped to that side.
     /// </summary>
     public static void Place(SceneObject list, Canvas root)
     {

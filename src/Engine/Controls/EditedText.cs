@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>A text with a caret and a selection, and the operations that edit it. The caret moves by whole visible characters.</summary>
+/// <summary>An editable text with a caret and a selection. The caret moves by whole visible characters.</summary>
 sealed class EditedText
 {
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
-    /// <summary>The other end of the selection.</summary>
+    /// <summary>The end of the selection opposite the caret.</summary>
     public int Anchor { get; private set; }
     public int Start => Math.Min(Caret, Anchor);
     public int End => Math.Max(Caret, Anchor);
@@ -30,7 +30,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Moves the caret by a character or word to the left (-1) or right (1). A plain step collapses a selection to its end on that side.
+    /// Moves the caret by a character or word to the left (-1) or right (1). If text is selected and the selection is not being extended,
+    /// moving by a character only places the caret at the selection's end on that side.
     /// </summary>
     public void Move(int direction, bool byWord, bool selecting)
     {
@@ -38,7 +39,7 @@ sealed class EditedText
         else Put(direction < 0 ? Start : End, selecting: false);
     }
 
-    /// <summary>Replaces the selection by those characters that the kind allows. Returns whether the text has changed.</summary>
+    /// <summary>Replaces the selection with the characters that the content kind allows. Returns whether the text has changed.</summary>
     public bool Insert(string typed, ContentKind kind)
     {
         var before = Text;
@@ -87,7 +88,9 @@ sealed class EditedText
     int Step(int from, int direction) =>
         direction > 0 ? from + StringInfo.GetNextTextElementLength(Text.AsSpan(from)) : Boundary(Math.Max(from - 1, 0));
 
-    /// <summary>Returns the last position between two visible characters that is not after the given one.</summary>
+    /// <summary>
+    /// Returns the index itself if it lies between two visible characters, otherwise the start of the character that it would split.
+    /// </summary>
     int Boundary(int index)
     {
         var at = 0;

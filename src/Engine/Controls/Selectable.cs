@@ -1,8 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The base class of controls. Tracks whether a control can be used, is pressed, has the focus or is under the pointer, and shows its
-/// state.
+/// Base class of controls. Tracks whether the control is disabled, pressed, focused or under the pointer, and shows its state.
 /// </summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
@@ -16,13 +15,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     static Selectable() => Statics.OnReset(static () => active.Clear());
 
-    /// <summary>The image that shows the state.</summary>
+    /// <summary>The image that shows the control's state.</summary>
     public Image? TargetImage;
 
     public Links Links;
 
     /// <summary>
-    /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers the canvas groups above.
+    /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers enclosing canvas groups.
     /// </summary>
     public bool Interactable { get; set { if (Replace(ref field, value)) Refresh(); } } = true;
 
@@ -36,7 +35,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new();
 
-    /// <summary>The tint of the image while the control is disabled.</summary>
+    /// <summary>The tint applied to the image while the control is disabled.</summary>
     public Color DisabledColor
     {
         get;
@@ -48,7 +47,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
-    /// <summary>Returns whether the control and all canvas groups above it allow interaction.</summary>
+    /// <summary>Returns whether the control and all enclosing canvas groups allow interaction.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
 
     public ControlState State =>
@@ -77,14 +76,14 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void OnPointerExit(PointerEvent e) => Refresh();
 
-    /// <summary>Called whenever the state has changed, and with <paramref name="instant"/> set whenever the control is enabled.</summary>
+    /// <summary>Called whenever the state changes. Also called when the control is enabled, with <paramref name="instant"/> set.</summary>
     protected virtual void OnStateChanged(ControlState state, bool instant)
     {
         ShowSprite();
         ShowColor(state is ControlState.Disabled);
     }
 
-    /// <summary>Called when the control is switched off, or its press is lost because the window has lost the focus.</summary>
+    /// <summary>Called when the control is disabled, or when a press is cancelled because the window has lost the focus.</summary>
     protected virtual void OnStateCleared() { }
 
     protected internal override void OnEnabled()
@@ -107,7 +106,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
     }
 
-    /// <summary>Returns whether the event comes from the left button and the control can be used.</summary>
+    /// <summary>Returns whether the event comes from the left button and the control allows interaction.</summary>
     protected bool Accepts(PointerEvent e) => e.Button is PointerButton.Left && IsActiveAndEnabled && IsInteractable();
 
     internal virtual void OnFocusGained() => Refresh();
@@ -120,7 +119,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         OnStateCleared();
     }
 
-    /// <summary>Updates all controls after a change of the hierarchy, because they may be below other canvas groups now.</summary>
+    /// <summary>Updates all controls after the hierarchy has changed, because different canvas groups may apply to them now.</summary>
     internal static void RefreshAfterHierarchyChange()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
@@ -129,7 +128,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
             if (i < active.Count) active[i].Refresh();
     }
 
-    /// <summary>Shows the state if it has changed.</summary>
+    /// <summary>Updates the control's appearance if its state has changed.</summary>
     internal void Refresh()
     {
         if (!IsActiveAndEnabled) return;
@@ -163,7 +162,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
         else
         {
-            // If the image's colour has been changed in the meantime, it is kept.
+            // Restore the original colour, unless the image's colour has been changed in the meantime.
             if (TargetImage.Color == dimmed!.Value.Dimmed) TargetImage.Color = dimmed.Value.Own;
             dimmed = null;
         }

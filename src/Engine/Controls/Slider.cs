@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Selects or shows a number along a horizontal bar.</summary>
+/// <summary>A horizontal bar that selects or displays a number.</summary>
 public class Slider : Selectable, IDrag
 {
     float min, max = 1, value;
@@ -8,10 +8,13 @@ public class Slider : Selectable, IDrag
 
     public readonly WiredEvent<float> Changed = new();
 
-    /// <summary>Extends up to the value. If it has a filled image, its fill amount is set instead.</summary>
+    /// <summary>
+    /// The filled part of the bar, which ends at the current value. It is stretched or, if it has a filled image, the image's fill amount
+    /// is set instead.
+    /// </summary>
     public Rectangle? Fill;
 
-    /// <summary>Positioned at the value.</summary>
+    /// <summary>The handle, which is positioned at the current value.</summary>
     public Rectangle? Handle;
 
     public float Min { get => min; set { if (Replace(ref min, value)) Reapply(); } }
@@ -84,7 +87,10 @@ public class Slider : Selectable, IDrag
         ShowValue();
     }
 
-    /// <summary>Returns the pointer's position along the bar, from 0 to 1 inside it.</summary>
+    /// <summary>
+    /// Returns the pointer's position along the bar: 0 at the left end and 1 at the right end. If the pointer is beyond an end, the result
+    /// is outside this range.
+    /// </summary>
     float GetFractionAt(PointerEvent e)
     {
         var bar = (Handle ?? Fill)?.Parent ?? Rectangle;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A text that the player can edit. Editing starts when the field gets the focus. It ends with Escape, when the focus is lost, and with
-/// Return if the field has only one line.
+/// A field for entering text. Editing starts when the field gets the focus. It ends when the field loses the focus, or when the player
+/// presses Escape or, in a single-line field, Return.
 /// </summary>
 public class TextField : Selectable, IDrag
 {
@@ -22,10 +22,10 @@ public class TextField : Selectable, IDrag
     /// <summary>Raised when editing ends.</summary>
     public readonly WiredEvent<string> EndEdit = new();
 
-    /// <summary>Shows the text, which is clipped to the label's parent.</summary>
+    /// <summary>The label that shows the text. It is clipped to its parent.</summary>
     public TextLabel? Label;
 
-    /// <summary>Shown while the text is empty.</summary>
+    /// <summary>The placeholder, shown while the text is empty.</summary>
     public TextLabel? Hint;
 
     public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
@@ -49,7 +49,10 @@ public class TextField : Selectable, IDrag
         Show();
     }
 
-    /// <summary>The press that starts editing leaves the text of a single-line field selected, so that typing replaces it.</summary>
+    /// <summary>
+    /// Moves the caret to the pointer. If this press starts editing a single-line field, the whole text stays selected instead, so that
+    /// typing replaces it.
+    /// </summary>
     public override void OnPointerDown(PointerEvent e)
     {
         isWholeSelected = !IsTyping && Kind is not ContentKind.Lines;
@@ -96,7 +99,7 @@ public class TextField : Selectable, IDrag
         base.OnFocusLost();
     }
 
-    /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
+    /// <summary>Handles a key. Returns true if the key has been consumed and nothing else may respond to it.</summary>
     internal bool HandleKey(Key key)
     {
         var selecting = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
@@ -138,7 +141,7 @@ public class TextField : Selectable, IDrag
         Finish(edited.Insert(typed, Kind));
     }
 
-    /// <summary>Shows the unfinished text of an input method, which is not part of the text yet.</summary>
+    /// <summary>Shows text that is still being composed in an input method. It is not part of the field's text yet.</summary>
     internal void Compose(string text)
     {
         composed = text;

@@ -3,18 +3,18 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws large parts of a bitmap on all processors: the drawing commands are recorded first, then replayed band by band on several threads.
+/// Draws large areas of a bitmap in parallel: records the drawing commands, then replays them in horizontal bands on several threads.
 /// </summary>
 sealed class Bands
 {
-    /// <summary>Areas with fewer pixels than this are drawn before another thread has even woken up.</summary>
+    /// <summary>The minimum number of pixels worth splitting. Smaller areas are drawn before another thread would even wake up.</summary>
     const long MinPixels = 200_000;
     const int Height = 64;
 
-    /// <summary>Changes no pixel, but still counts as a drawing operation.</summary>
+    /// <summary>A paint that does not change any pixels. Drawing with it forces a pending copy-on-write.</summary>
     static readonly SKPaint nothing = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
 
-    /// <summary>The thread's own surface over the pixels of the bitmap.</summary>
+    /// <summary>This thread's surface for drawing directly into the bitmap's pixels.</summary>
     [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) own;
 
     readonly SharedWork work = new();
@@ -28,7 +28,7 @@ sealed class Bands
 
     public Bands() => drawBand = DrawBand;
 
-    /// <summary>Returns whether it is faster to draw these parts together on all processors.</summary>
+    /// <summary>Returns whether it is faster to draw these areas together in parallel than one by one.</summary>
     public bool IsWorthSplitting(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
         this.parts.Clear();
@@ -44,10 +44,12 @@ sealed class Bands
         return pixels >= MinPixels;
     }
 
-    /// <summary>Returns the canvas on which to draw the parts: a recorder, or the target itself if that is faster.</summary>
+    /// <summary>
+    /// Returns the canvas on which to draw the areas. If they are worth splitting, this is a recorder; otherwise, it is the target itself.
+    /// </summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
-        this.target = null;   // a frame that failed leaves its target behind, which may be disposed by now
+        this.target = null;   // after a failed frame, this still holds the old target, which may have been disposed
         if (!IsWorthSplitting(target, parts)) return target;
         this.target = target;
         return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
@@ -77,7 +79,8 @@ sealed class Bands
 
     void FindBitmap(SKCanvas target)
     {
-        // The first drawing operation after a snapshot moves the bitmap to new pixels (copy-on-write), which only this canvas notices.
+        // The first drawing operation after a snapshot moves the bitmap to a new buffer (copy-on-write). Force that now: if it happened
+        // later, only this canvas would know about the new buffer.
         target.DrawPoint(parts[0].Left, parts[0].Top, nothing);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
@@ -87,7 +90,7 @@ sealed class Bands
     {
         while (part.Height > 0)
         {
-            // Bands start at fixed positions, because antialiased curves look slightly different where they are cut.
+            // Cut at fixed positions. Antialiased curves render slightly differently where they are cut, so moving cuts would be visible.
             var band = part with { Bottom = Math.Min((part.Top / Height + 1) * Height, part.Bottom) };
             bands.Add(band);
             part.Top = band.Bottom;

@@ -3,12 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Collects the areas that have to be redrawn as a few rectangles that do not overlap.</summary>
+/// <summary>Collects the areas that need redrawing and merges them into a few non-overlapping rectangles.</summary>
 sealed class ChangedParts
 {
     const int MaxParts = 6;
     /// <summary>
-    /// Each rectangle is drawn separately; redrawing up to this many unchanged pixels is cheaper than an extra rectangle.
+    /// Two rectangles are merged if that adds at most this many unchanged pixels. Redrawing these pixels is cheaper than drawing the
+    /// rectangles separately.
     /// </summary>
     const long MaxWastedPixels = 4096;
 
@@ -51,7 +52,7 @@ sealed class ChangedParts
         return part;
     }
 
-    /// <summary>The number of pixels in the union of two rectangles that are in neither of them.</summary>
+    /// <summary>Returns the number of pixels in the bounding box of two rectangles that neither of them covers.</summary>
     static long Waste(SKRectI a, SKRectI b) => Pixels(SKRectI.Union(a, b)) - Pixels(a) - Pixels(b);
 
     static long Pixels(SKRectI part) => (long)part.Width * part.Height;

@@ -3,39 +3,39 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <content>
-/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both the pixels it covered and those
-/// it covers now are redrawn. Everything that affects the look of a graphic is either compared here or reported by its setter with
-/// <see cref="RequestComparison"/>.
+/// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both its old and its new area are
+/// redrawn. Changes of position, masks, canvas groups and drawing order are detected here. Any other property that affects a graphic's
+/// appearance must call <see cref="RequestComparison"/> in its setter.
 /// </content>
 public static partial class Drawing
 {
     static readonly List<Graphic> shown = [];
     static readonly ChangedParts changed = new(), drawn = new();
-    /// <summary>Images that changed while their canvas groups had faded them out completely.</summary>
+    /// <summary>Images that changed while they were completely faded out by canvas groups.</summary>
     static readonly List<Image> hidden = [];
     /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isFullRedrawRequested;
-    /// <summary>Whether sprites that are not visible in the next full redraw have to release their pixels.</summary>
+    /// <summary>Whether to free the pixels of all sprites that turn out to be invisible in the next full redraw.</summary>
     static bool mustRelease;
-    /// <summary>Whether some graphic may have changed since the last comparison.</summary>
+    /// <summary>Whether any graphic may have changed since the last comparison.</summary>
     static bool isComparisonRequested;
     static int width, height, taking;
-    /// <summary>The number of graphics, counted from the bottom, that look the same as in the last rendered frame.</summary>
+    /// <summary>The number of graphics at the bottom of the drawing order that have not changed since the last rendered frame.</summary>
     static int unchanged;
     static long rectanglesVersion = -1, surroundingsVersion = -1;
 
-    /// <summary>Everything that the window shows: the viewport and the margins left and right of it, in viewport pixels.</summary>
+    /// <summary>The area visible in the window: the viewport plus the margins to its left and right, in viewport pixels.</summary>
     internal static SKRect VisibleArea { get; private set; }
 
     /// <summary>
-    /// Incremented with every new size of the viewport, so that graphics that are hidden at the time can detect the change later.
+    /// Incremented whenever the viewport is resized, so that graphics that are hidden at that moment can detect it later.
     /// </summary>
     internal static int ResizeCount { get; private set; }
 
-    /// <summary>Redraws everything at the end of this frame. Use it for changes that cannot be attributed to a graphic.</summary>
+    /// <summary>Redraws everything at the end of this frame. Use this for changes that do not belong to a particular graphic.</summary>
     public static void Request() => (isFullRedrawRequested, unchanged) = (true, 0);
 
-    /// <summary>Compares all graphics at the end of this frame, because one of them may have changed.</summary>
+    /// <summary>Checks all graphics for changes at the end of this frame. Call this whenever one of them may have changed.</summary>
     internal static void RequestComparison() => isComparisonRequested = true;
 
     static void Reset()
@@ -49,7 +49,9 @@ public static partial class Drawing
         (surroundingsVersion, rectanglesVersion, width, height, VisibleArea, unchanged) = (-1, -1, 0, 0, default, 0);
     }
 
-    /// <summary>Collects the changes since the last call. They accumulate until they are drawn.</summary>
+    /// <summary>
+    /// Adds all changes since the last call to the areas that need redrawing. These areas accumulate until they are drawn.
+    /// </summary>
     static void CollectChanges()
     {
         var seen = SKRect.Create(-Screen.AreaInWindow.X, 0, Screen.WindowWidth, Screen.Height);
@@ -58,7 +60,7 @@ public static partial class Drawing
         if (isResized)
         {
             ResizeCount++;
-            ReleaseInvisible();   // their pixels have the wrong size now
+            ReleaseInvisible();   // sprites were rasterised for the old size
         }
         DetectOrderChanges();
         UpdateMasksAndAlpha();
@@ -81,7 +83,7 @@ public static partial class Drawing
         var highest = 0;
         foreach (var graphic in order)
         {
-            // It is new, or now lies above a graphic that used to cover it.
+            // Redraw the graphic if it is new or has moved above another graphic that used to cover it.
             graphic.NeedsRedraw |= graphic.PreviousOrder < highest || graphic.PreviousOrder == 0;
             highest = Math.Max(highest, graphic.PreviousOrder);
             graphic.PreviousOrder = 0;
@@ -104,7 +106,9 @@ public static partial class Drawing
         ApplyMasksAndAlpha(Scene.Root, null, 1);
     }
 
-    /// <summary>Passes the enclosing mask and the combined alpha of all canvas groups to every graphic on an object and below it.</summary>
+    /// <summary>
+    /// Passes the enclosing mask and the combined alpha of all canvas groups down to every graphic in an object's hierarchy.
+    /// </summary>
     static void ApplyMasksAndAlpha(SceneObject o, Mask? mask, float alpha)
     {
         Mask? own = null;
@@ -155,7 +159,8 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Prepares images that will soon become visible. Call it after the frame has been drawn, because that needs all processors.
+    /// Prepares hidden images that will probably become visible soon. Call this after the frame has been drawn, because drawing needs all
+    /// processors.
     /// </summary>
     static void PrepareHidden()
     {
@@ -165,7 +170,7 @@ public static partial class Drawing
         SpriteRaster.MakePickedInBackground();
     }
 
-    /// <summary>Returns how many of the lowest graphics can be cached. Graphics that share a layer are not separated.</summary>
+    /// <summary>Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.</summary>
     static int CountToCache()
     {
         var count = Math.Min(unchanged, shown.Count - 1);
@@ -176,7 +181,7 @@ public static partial class Drawing
     static void AddChangedArea(Graphic graphic)
     {
         changed.Add(graphic.Covered);
-        // It is repeated in the margins, which only a full redraw updates.
+        // If the graphic is repeated in the margins, redraw everything, because the changed areas do not include the margins.
         isFullRedrawRequested |= graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
     }
 }

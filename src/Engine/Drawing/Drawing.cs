@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws the scene, but only if it has changed since the last rendered frame, and only the areas that changed.</summary>
+/// <summary>Draws the scene, redrawing only the areas that have changed since the last rendered frame.</summary>
 public static partial class Drawing
 {
     static readonly Painter painter = new();
@@ -15,7 +15,7 @@ public static partial class Drawing
         Background = Color.Black;
     });
 
-    /// <summary>The colour behind all graphics, which also fills the margins beside the viewport.</summary>
+    /// <summary>The colour behind all graphics. It also fills the margins beside the viewport.</summary>
     public static Color Background
     {
         get;
@@ -41,17 +41,18 @@ public static partial class Drawing
     public static long FrameCount { get; private set; }
 
     /// <summary>
-    /// The number of the last frame that was redrawn completely. Sprites that were not drawn since then are not visible now.
+    /// The <see cref="FrameCount"/> of the last full redraw. A sprite that has not been drawn in that frame or later is currently
+    /// invisible.
     /// </summary>
     internal static long LastFullRedraw { get; private set; }
 
-    /// <summary>The areas that the last rendered frame changed, in window pixels from the upper left corner.</summary>
+    /// <summary>The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.</summary>
     public static ReadOnlySpan<SKRectI> ChangedAreas => drawn.All;
 
-    /// <summary>Draws the changes onto a canvas of the window's size that still holds the last rendered frame.</summary>
-    /// <param name="always">Redraws everything even if nothing changed, because the canvas has lost its content.</param>
-    /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, every change redraws everything.</param>
-    /// <returns>False if nothing has changed; the canvas is untouched then.</returns>
+    /// <summary>Draws the changes onto a window-sized canvas that still holds the last rendered frame.</summary>
+    /// <param name="always">Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.</param>
+    /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.</param>
+    /// <returns>False if nothing has changed, in which case the canvas is left untouched.</returns>
     public static bool Draw(SKCanvas target, bool always = false, bool keepsContent = true)
     {
         CollectChanges();
@@ -63,7 +64,7 @@ public static partial class Drawing
             PrepareHidden();
             return false;
         }
-        target.RestoreToCount(1);   // a frame that failed may have left clips behind
+        target.RestoreToCount(1);   // remove clips that a failed frame may have left behind
         var isWhole = isFullRedrawRequested || !keepsContent;
         FrameCount++;
         if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
@@ -77,7 +78,7 @@ public static partial class Drawing
                 inWindow.Offset((int)window.X, (int)window.Y);
                 drawn.Add(inWindow);
             }
-        // Areas that are large in total are drawn in one pass on all processors, others one by one.
+        // If the areas are large in total, draw them together in parallel; otherwise one by one.
         if (bands.IsWorthSplitting(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, lowerGraphics);
         else
             foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, lowerGraphics);
@@ -91,12 +92,12 @@ public static partial class Drawing
         return true;
     }
 
-    /// <summary>Captures the current scene as a texture of the viewport's size.</summary>
+    /// <summary>Captures the current scene as a texture the size of the viewport.</summary>
     public static Texture Capture() => Capture(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Captures a part of the viewport, given in pixels from the lower left corner and clipped to the viewport. The texture is empty if no
-    /// width or height remains.
+    /// Captures part of the viewport. The area is measured in pixels from the lower left corner and is clipped to the viewport. If it lies
+    /// outside the viewport, the texture is empty.
     /// </summary>
     public static Texture Capture(int x, int y, int width, int height)
     {
@@ -111,23 +112,26 @@ public static partial class Drawing
         return new(recorder.EndRecording(), width, height);
     }
 
-    /// <summary>Draws the whole last frame again, regardless of what the canvas holds.</summary>
+    /// <summary>Draws the last frame again as a whole, without relying on the current content of the canvas.</summary>
     internal static void Redraw(SKCanvas target) => Paint(target, [target.DeviceClipBounds], Screen.AreaInWindow.X, Screen.AreaInWindow.Y);
 
-    /// <summary>Frees the pixels of all sprites that are not in the next frame. They are rasterised again when needed.</summary>
+    /// <summary>Frees the pixels of all sprites that are not visible in the next frame. They are rasterised again when needed.</summary>
     internal static void ReleaseInvisible()
     {
         mustRelease = true;
         Request();
     }
 
-    /// <summary>Draws some areas of the window, with the upper left corner of the viewport at the given position.</summary>
+    /// <summary>
+    /// Draws the given areas of the window, with the viewport's upper left corner at <paramref name="left"/>, <paramref name="top"/>.
+    /// </summary>
     /// <param name="cache">
-    /// A cache of the lowest graphics, which is drawn in their place and extended by unchanged graphics above them.
+    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. If the graphics above them have not changed
+    /// either, they are added to the cache.
     /// </param>
     static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
     {
-        painter.AllowsBlur = cache is not null;   // a capture is never redrawn, so it has to be sharp at once
+        painter.AllowsBlur = cache is not null;   // a capture has no cache; it is drawn only once, so it must be sharp immediately
         var first = cache?.Count ?? 0;
         var keptUpTo = cache is not null && parts[0] == target.DeviceClipBounds && LowerGraphicsCache.CanCopy(target) ? CountToCache() : 0;
         var canvas = bands.Begin(target, parts);
@@ -160,7 +164,7 @@ public static partial class Drawing
         bands.End();
     }
 
-    /// <returns>The save count that restores the previous state of the canvas.</returns>
+    /// <returns>The save count to restore the canvas to afterwards.</returns>
     static int Open(SKCanvas canvas, SKRectI part)
     {
         var saved = canvas.Save();

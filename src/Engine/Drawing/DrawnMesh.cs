@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The mesh of a graphic as it was last drawn, kept to detect whether a new one looks different.</summary>
+/// <summary>The mesh with which a graphic was last drawn. It is kept to detect whether a rebuilt mesh looks different.</summary>
 sealed class DrawnMesh : IDisposable
 {
-    /// <summary>The buffers may be larger than needed, so that a mesh whose size changes in every frame causes no garbage.</summary>
+    /// <summary>
+    /// These buffers are reused and may be larger than needed, so that a mesh that changes size every frame produces no garbage.
+    /// </summary>
     SKPoint[] positions = [], textureCoordinates = [];
     SKColor[] colors = [];
     ushort[] indices = [];
@@ -14,28 +16,30 @@ sealed class DrawnMesh : IDisposable
     bool isPlain;
     SKVertices? vertices;
     (float From, float To) drawnPart;
-    /// <summary>Maps texture coordinates to the mesh if it is a single axis-aligned rectangle; otherwise null.</summary>
+    /// <summary>
+    /// The matrix that converts texture coordinates to positions if the mesh is a single axis-aligned rectangle; otherwise null.
+    /// </summary>
     SKMatrix? toRectangle;
     SKShader? placed, placedFrom;
 
     public bool IsEmpty => indexCount == 0;
 
-    /// <summary>The bounding box of all vertices, in their units.</summary>
+    /// <summary>The bounding box of all vertices, in the same units as their positions.</summary>
     public SKRect Bounds { get; private set; }
 
     /// <summary>
-    /// The colour that all vertices share, or white if they differ. It is applied by the paint, because vertex colours double the cost of a
-    /// mesh.
+    /// The colour shared by all vertices, or white if they differ. A shared colour is applied through the paint, because vertex colours
+    /// double the cost of drawing a mesh.
     /// </summary>
     public SKColor Color { get; private set; }
 
     /// <summary>A faster way to draw the mesh if it follows a line; otherwise null.</summary>
     public Ribbon? Ribbon { get; private set; }
 
-    /// <summary>The scale (x, y) and offset (z, w) from the first to the second texture coordinates.</summary>
+    /// <summary>The scale (x, y) and offset (z, w) that convert the first texture coordinates to the second.</summary>
     public Vector4 SecondUv { get; private set; } = new(1, 1, 0, 0);
 
-    /// <returns>Whether the mesh looks different now.</returns>
+    /// <summary>Copies a rebuilt mesh. Returns whether it looks different from the previous one.</summary>
     public bool Take(MeshBuilder mesh)
     {
         var from = mesh.Vertices;
@@ -59,7 +63,7 @@ sealed class DrawnMesh : IDisposable
         changed |= second != SecondUv;
         SecondUv = second;
         if (!changed) return false;
-        // The unused rest of the buffers forms triangles without an area, which draw nothing.
+        // Fill the unused ends of the buffers with degenerate triangles, which draw nothing.
         if (vertexCount > 0) positions.AsSpan(vertexCount).Fill(positions[0]);
         indices.AsSpan(indexCount).Clear();
         Bounds = FindBounds(positions.AsSpan(0, vertexCount));
@@ -73,11 +77,13 @@ sealed class DrawnMesh : IDisposable
         return true;
     }
 
-    /// <summary>Draws the mesh with the paint's shader, multiplied by the vertex colours if these differ.</summary>
+    /// <summary>
+    /// Draws the mesh with the paint's shader. If the vertices differ in colour, the shader is multiplied by their colours.
+    /// </summary>
     /// <param name="from">
-    /// Start of the horizontal range of the texture that is drawn. Triangles that lie completely outside it are skipped.
+    /// The start of the texture's horizontal range to draw. Triangles that lie entirely outside the range are skipped.
     /// </param>
-    /// <param name="to">End of that range.</param>
+    /// <param name="to">The end of the range.</param>
     public void Draw(SKCanvas canvas, SKPaint paint, float from = 0, float to = 1)
     {
         if (toRectangle is { } place && paint.Shader is { } shader && (from, to) == (0, 1))
@@ -102,7 +108,7 @@ sealed class DrawnMesh : IDisposable
         Ribbon?.Dispose();
     }
 
-    /// <summary>Draws the mesh as a rectangle, which is several times as fast on bitmaps as two triangles.</summary>
+    /// <summary>Draws the mesh as a rectangle, which is several times faster on bitmaps than drawing two triangles.</summary>
     void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
     {
         if (placed is null || placedFrom != shader)
@@ -116,8 +122,8 @@ sealed class DrawnMesh : IDisposable
     }
 
     /// <summary>
-    /// Returns the mapping for <see cref="toRectangle"/>. The mesh must be a single quad that is axis-aligned on the screen and in the
-    /// texture.
+    /// Returns the matrix for <see cref="toRectangle"/>. This is null if the mesh is anything but a single quad that is axis-aligned both
+    /// on screen and in the texture.
     /// </summary>
     SKMatrix? FindRectangle()
     {
@@ -157,7 +163,8 @@ sealed class DrawnMesh : IDisposable
     }
 
     /// <summary>
-    /// Assumes that the second coordinates are proportional to the first, as produced by modifiers that map an image across the whole mesh.
+    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the first, as produced by
+    /// modifiers that stretch an image across the whole mesh.
     /// </summary>
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
     {

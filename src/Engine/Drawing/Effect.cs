@@ -6,20 +6,22 @@ public enum Effect
     /// <summary>Multiplies the image by the graphic's colour.</summary>
     Tint,
     /// <summary>
-    /// Replaces the image's colours by their brightness: white becomes "_Color", black becomes "_Shade", the rest lies in between.
+    /// Recolours the image by brightness: white becomes "_Color", black becomes "_Shade", and everything else blends between them.
     /// </summary>
     Grey,
-    /// <summary>Shows the image from the bottom up to "_Threshold", from 0 to 1.</summary>
+    /// <summary>Shows the image only from its bottom edge up to "_Threshold" (0 to 1).</summary>
     Threshold,
     /// <summary>
-    /// A ring that expands over a distance field, which is brightest in the centre of its shape. "_Adjustment" holds the ring's width (x),
-    /// position (z) and strength (w); "_ScaleFactor" scales the image about its centre.
+    /// Draws a ring that expands from the centre of a shape. The image must be a distance field of the shape, brightest at its centre.
+    /// "_Adjustment" holds the ring's width (x), position (z) and strength (w); "_ScaleFactor" scales the image about its centre.
     /// </summary>
     Ripple,
     /// <summary>
-    /// Shows "_Color" up to "_Fill" along the image's width, blends into "_TipColor" at the tip and is transparent beyond.
+    /// Fills the image with "_Color" from the left up to "_Fill" (0 to 1), blending into "_TipColor" at the tip. The rest is transparent.
     /// </summary>
     LineFill,
-    /// <summary>Shows "_Picture" at the second texture coordinates, masked by the alpha of the graphic's own image.</summary>
+    /// <summary>
+    /// Shows the texture "_Picture", sampled at the second texture coordinates and masked by the alpha of the graphic's own image.
+    /// </summary>
     PicturePart,
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>The drawing of the graphic, and the state that is kept between two frames.</content>
+/// <content>The graphic's drawing code and the state it keeps between frames.</content>
 public abstract partial class Graphic
 {
     static readonly MeshBuilder modifiedBuilder = new();
@@ -15,24 +15,27 @@ public abstract partial class Graphic
     bool isMeshOutdated = true, mustCompare, isReshaped;
     (Material?, int Version) drawnWith;
 
-    /// <summary>The position in the last rendered frame.</summary>
+    /// <summary>The graphic's position in the last rendered frame.</summary>
     internal PixelTransform Place;
-    /// <summary>The viewport pixels that the graphic covers, from the upper left corner.</summary>
+    /// <summary>The area that the graphic covers, in viewport pixels from the upper left corner.</summary>
     internal SKRectI Covered;
-    /// <summary>Whether it is unknown which pixels the graphic covers.</summary>
+    /// <summary>Whether the covered area is unknown, in which case the graphic may cover everything.</summary>
     internal bool IsCoveredAreaUnknown;
     /// <summary>
-    /// Whether a visible property has changed, or the last frame showed the graphic slightly blurred because it was moving.
+    /// Whether the graphic must be redrawn because a visible property has changed, or because it was drawn slightly blurred while moving.
     /// </summary>
     internal bool NeedsRedraw;
-    /// <summary>The position in the previous drawing order, starting at 1. Only used while a new order is applied.</summary>
+    /// <summary>
+    /// The graphic's position in the previous drawing order, starting at 1, or 0 if the graphic is new. Only valid while a new order is
+    /// being applied.
+    /// </summary>
     internal int PreviousOrder;
-    /// <summary>The combined alpha of all canvas groups above.</summary>
+    /// <summary>The combined alpha of all enclosing canvas groups.</summary>
     internal float GroupAlpha = 1;
     /// <summary>The nearest enclosing mask.</summary>
     internal Mask? OuterMask;
 
-    /// <summary>Whether the graphic contributes to the frame, if only as the shape of a mask.</summary>
+    /// <summary>Whether the graphic contributes to the frame, even if only as the shape of a mask.</summary>
     internal bool IsDrawn => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
 
     /// <summary>Whether the graphic itself is visible.</summary>
@@ -42,12 +45,10 @@ public abstract partial class Graphic
 
     internal Material UsedMaterial => own ?? Material ?? Material.Default;
 
-    /// <summary>
-    /// Whether graphics that can draw without a mesh have to use it, because the effect needs it or a modifier has reshaped it.
-    /// </summary>
+    /// <summary>Whether the graphic must be drawn as a mesh, because its effect requires one or a modifier has reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
-    /// <returns>Whether the graphic looks different from the last rendered frame.</returns>
+    /// <summary>Updates the graphic's position. Returns whether the graphic looks different from the last rendered frame.</summary>
     internal bool DetectChange()
     {
         var before = Place.Local;
@@ -71,7 +72,7 @@ public abstract partial class Graphic
         }
     }
 
-    /// <summary>Determines the pixels that the graphic covers now.</summary>
+    /// <summary>Updates the area that the graphic covers.</summary>
     internal void Measure()
     {
         ClearCoveredArea();
@@ -81,7 +82,7 @@ public abstract partial class Graphic
         try { reach = GetDrawingBounds(); }
         catch (Exception e) { Log.Exception(e); }
         IsCoveredAreaUnknown = reach is null;
-        // Edges are snapped to whole pixels, and smoothing reads the neighbouring ones.
+        // Leave room for edges that are snapped to whole pixels, and for smoothing, which reads neighbouring pixels.
         const int around = 2;
         var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : picture;
         Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, picture), outwards: true);
@@ -91,7 +92,7 @@ public abstract partial class Graphic
     internal void ClearCoveredArea() => (Covered, IsCoveredAreaUnknown) = (default, false);
 
     /// <summary>
-    /// Returns everything that the graphic may draw on, in canvas units from the rectangle's upper left corner; null if unknown.
+    /// Returns the area that the graphic may draw on, in canvas units from the rectangle's upper left corner, or null if unknown.
     /// </summary>
     private protected virtual SKRect? GetDrawingBounds() => Hooks.HasCustomDraw ? DrawingBounds : GetMeshBounds();
 
@@ -104,7 +105,7 @@ public abstract partial class Graphic
         return new(bounds.Left - local.X, top - bounds.Bottom, bounds.Right - local.X, top - bounds.Top);
     }
 
-    /// <returns>Whether the mesh looks different now.</returns>
+    /// <summary>Rebuilds the mesh if it is outdated. Returns whether the new mesh looks different.</summary>
     internal bool RefreshMesh()
     {
         if (!isMeshOutdated) return false;
@@ -125,13 +126,14 @@ public abstract partial class Graphic
     internal virtual void Paint(Painter painter) => Paint(painter, painter.At(Place.Matrix));
 
     /// <summary>
-    /// Draws a mesh that fills the rectangle with an image, aligned to pixels so that it is as sharp as an image without a mesh.
+    /// Draws the mesh of a graphic that fills its rectangle with an image. The edges are snapped to whole pixels, so that they are as sharp
+    /// as those of an image drawn without a mesh.
     /// </summary>
     private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
 
     void Paint(Painter painter, SKCanvas canvas) => Draw(canvas, new(GroupAlpha, Place.ScaleY, painter.PaintFor(UsedMaterial)));
 
-    /// <summary>Samples the graphic's own image at texture coordinates.</summary>
+    /// <summary>The shader that samples the graphic's own image at texture coordinates.</summary>
     internal virtual SKShader? ImageShader => MainTexture.Shader;
 
     internal override void AfterDestroyed()
@@ -140,14 +142,14 @@ public abstract partial class Graphic
         shader?.Dispose();
     }
 
-    /// <summary>The width and height of a screen pixel in texture coordinates.</summary>
+    /// <summary>The size of a screen pixel in texture coordinates.</summary>
     Vector2 PixelInTexture
     {
         get
         {
             return new(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
 
-            // Lines may have rectangles without a size.
+            // Clamp the size, because the rectangle of a line may have a width or height of zero.
             static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
         }
     }

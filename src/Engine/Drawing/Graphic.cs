@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A component that draws something inside its object's rectangle. Derive from it and fill a mesh to draw custom shapes.</summary>
+/// <summary>
+/// Base class of components that draw inside their object's rectangle. Override <see cref="OnPopulateMesh"/> to draw custom shapes.
+/// </summary>
 public abstract partial class Graphic : Component
 {
     Color color = Color.White;
     Material? material, own;
 
-    /// <summary>The tint, by which the image is multiplied.</summary>
+    /// <summary>The tint colour, which is multiplied with the image.</summary>
     public virtual Color Color
     {
         get => color;
@@ -21,7 +23,7 @@ public abstract partial class Graphic : Component
         }
     }
 
-    /// <summary>The material as it was set. If null, colours are drawn unchanged.</summary>
+    /// <summary>The assigned material. If null, the default material is used, which draws colours unchanged.</summary>
     public virtual Material? Material
     {
         get => material;
@@ -39,12 +41,14 @@ public abstract partial class Graphic : Component
 
     public virtual Texture MainTexture => Texture.White;
 
-    /// <summary>Whether the graphic blocks the pointer from reaching what lies below it, even where its image is transparent.</summary>
+    /// <summary>
+    /// Whether the graphic receives pointer events and blocks them from anything below it, even where its image is transparent.
+    /// </summary>
     public virtual bool TakesHits { get; set; }
 
     /// <summary>
-    /// Whether the graphic is repeated in the margins left and right of the viewport, where it also takes hits. For backgrounds, shades and
-    /// patterns.
+    /// Whether the graphic is repeated in the margins left and right of the viewport, where it can also be hit. Intended for backgrounds,
+    /// dimming layers and patterns.
     /// </summary>
     public bool RepeatsInMargins
     {
@@ -58,7 +62,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Returns whether a pixel lies inside the rectangle and all clipping masks above. In the margins, only repeated graphics are hit.
+    /// Returns whether a pixel is inside the rectangle and all clipping masks around it. In the margins, only graphics that are repeated
+    /// there can be hit.
     /// </summary>
     public bool IsHit(Vector2 pixel)
     {
@@ -71,7 +76,9 @@ public abstract partial class Graphic : Component
         return true;
     }
 
-    /// <summary>Rebuilds the mesh before the next frame. If it comes out the same, nothing is redrawn.</summary>
+    /// <summary>
+    /// Requests that the mesh be rebuilt before the next frame. The graphic is only redrawn if the new mesh looks different.
+    /// </summary>
     public void SetVerticesDirty()
     {
         isMeshOutdated = mustCompare = true;
@@ -86,7 +93,10 @@ public abstract partial class Graphic : Component
         SetMaterialDirty();
     }
 
-    /// <summary>Fills the mesh, which still holds its previous content. The default is the rectangle with the whole texture.</summary>
+    /// <summary>
+    /// Builds the mesh. The builder still holds the previous mesh, which you can clear or modify. The default implementation stretches the
+    /// whole texture over the rectangle.
+    /// </summary>
     protected virtual void OnPopulateMesh(MeshBuilder mesh)
     {
         mesh.Clear();
@@ -94,11 +104,11 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Draws the graphic. The canvas uses canvas units, with the origin in the upper left corner of the rectangle and y pointing down. The
+    /// Draws the graphic. The canvas uses canvas units, with the origin at the upper left corner of the rectangle and y pointing down. The
     /// default implementation draws the mesh.
     /// <para>
-    /// Only areas that changed are redrawn. The area of a mesh is measured. An override that draws something else should return its area
-    /// from <see cref="DrawingBounds"/>; otherwise every change redraws the whole frame while the graphic is visible.
+    /// Only areas that have changed are redrawn. The area of a mesh is known, but an override that draws anything else should report its
+    /// area through <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.
     /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
@@ -121,8 +131,9 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// The area that <see cref="Draw"/> may cover, in the same units; everything outside is clipped. Null if unknown. A class that
-    /// overrides it must call <see cref="MarkForRedraw"/> whenever its drawing changes for a reason that this class does not detect.
+    /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown. Anything drawn outside is
+    /// clipped. Classes that override this must call <see cref="MarkForRedraw"/> whenever their drawing changes for a reason that the base
+    /// class cannot detect.
     /// </summary>
     protected virtual SKRect? DrawingBounds => null;
 
@@ -148,7 +159,7 @@ public abstract partial class Graphic : Component
         Drawing.RequestComparison();
     }
 
-    /// <summary>Adds a quad for a part of the rectangle, with its part of the texture.</summary>
+    /// <summary>Adds a quad that fills <paramref name="place"/> with the part of the texture given by <paramref name="uv"/>.</summary>
     protected void AddPart(MeshBuilder mesh, Area place, Area uv)
     {
         var (left, bottom, right, top) = (place.X, place.Y, place.X + place.Width, place.Y + place.Height);
@@ -159,7 +170,7 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
 
-    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred while it moved.</summary>
+    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred while moving.</summary>
     internal void RedrawNextFrame() => MarkForRedraw();
 
     void OnEnabledChanged()

@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes canvas groups fade everything below its object as a single image, so that nothing shows through the graphics in front of it. A
-/// nested canvas that overrides its sorting fades separately.
+/// Makes canvas groups fade everything below this object as a single image, so that overlapping graphics do not show through each other.
+/// Nested canvases that override their sorting fade separately.
 /// </summary>
 public sealed class GroupFadeLayer : Mask
 {
     static readonly SKPaint faded = new();
 
-    /// <summary>The combined alpha of the canvas groups at this object.</summary>
+    /// <summary>The combined alpha of the canvas groups that apply to this object.</summary>
     internal float Alpha = 1;
 
     internal override bool ClipsContent => false;
@@ -33,7 +33,8 @@ public sealed class GroupFadeLayer : Mask
     }
 
     /// <summary>
-    /// Returns the combined alpha of the masks of this type from the given one outwards, for content that is drawn outside them.
+    /// Returns the combined alpha of all fade layers from the given mask outwards. Content that is drawn outside these layers must be
+    /// multiplied by this alpha to fade with them.
     /// </summary>
     internal static float GetCombinedAlpha(Mask? mask)
     {

@@ -5,18 +5,18 @@ namespace Zorvane.Engine;
 /// <summary>How an image fits its sprite into its rectangle.</summary>
 public enum ImageKind
 {
-    /// <summary>Stretched.</summary>
+    /// <summary>Stretches the whole sprite.</summary>
     Simple,
-    /// <summary>Stretched between the sprite's borders, which keep their size.</summary>
+    /// <summary>Stretches only the area between the sprite's borders; the borders keep their size (nine-slice).</summary>
     Sliced,
-    /// <summary>Stretched, and visible only up to the fill amount.</summary>
+    /// <summary>Stretches the whole sprite, but shows it only up to the fill amount.</summary>
     Filled,
 }
 
-/// <summary>The direction in which a filled image grows: from the left, from the bottom, or clockwise from the top.</summary>
+/// <summary>How a filled image grows: from the left, from the bottom, or clockwise from the top.</summary>
 public enum FillKind { Horizontal, Vertical, Radial }
 
-/// <summary>Shows a sprite, or a plain rectangle if it has none.</summary>
+/// <summary>Shows a sprite, or a plain rectangle if no sprite is set.</summary>
 public class Image : Graphic, ILayoutSize
 {
     Sprite? sprite, overrideSprite;
@@ -28,27 +28,27 @@ public class Image : Graphic, ILayoutSize
     SKPath? sector;
     (SKRect, float) sectorOf;
 
-    /// <summary>The sprite's pixels in the last rendered frame, and the request for which they were chosen.</summary>
+    /// <summary>The rasterised sprite used in the last rendered frame, and the request that it was chosen for.</summary>
     internal SpriteRaster? Pixels;
     internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsKey;
 
     public Image() => TakesHits = true;
 
     public Sprite? Sprite { get => sprite; set => SetAndInvalidateLayout(ref sprite, value); }
-    /// <summary>Shown instead of <see cref="Sprite"/> while it is set.</summary>
+    /// <summary>If set, this sprite is shown instead of <see cref="Sprite"/>.</summary>
     public Sprite? OverrideSprite { get => overrideSprite; set => SetAndInvalidateLayout(ref overrideSprite, value); }
     public ImageKind Kind { get => kind; set => SetAndInvalidateLayout(ref kind, value); }
     public FillKind Fill { get => fill; set => Change(ref fill, value); }
-    /// <summary>The visible part of a filled image, from 0 to 1.</summary>
+    /// <summary>The visible fraction of a filled image, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Maths.Clamp(value, 0, 1)); }
-    /// <summary>Whether the sprite keeps its aspect ratio, at the largest size that fits.</summary>
+    /// <summary>Whether the sprite keeps its aspect ratio and is scaled to the largest size that fits.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
 
     public override Texture MainTexture => ActiveSprite?.Texture ?? Texture.White;
 
     internal Sprite? ActiveSprite => overrideSprite.Alive() ? overrideSprite : sprite.Alive() ? sprite : null;
 
-    /// <summary>Sets the rectangle's size to that of the sprite.</summary>
+    /// <summary>Resizes the rectangle to the sprite's size.</summary>
     public void SetNativeSize()
     {
         if (ActiveSprite is not { } shown) return;
@@ -102,7 +102,9 @@ public class Image : Graphic, ILayoutSize
         base.AfterDestroyed();
     }
 
-    /// <summary>Returns the rectangle, or the part of it around the pivot that the sprite fills with its aspect ratio preserved.</summary>
+    /// <summary>
+    /// Returns the area that the sprite fills: the whole rectangle, or the largest area that preserves the sprite's aspect ratio.
+    /// </summary>
     internal Area GetFittedArea()
     {
         var local = Rectangle.Local;
@@ -112,7 +114,7 @@ public class Image : Graphic, ILayoutSize
         return new(-pivot.X * size.X * by, -pivot.Y * size.Y * by, size.X * by, size.Y * by);
     }
 
-    /// <summary>Returns the part of an area that a radial fill shows: a sector that starts at the top and grows clockwise.</summary>
+    /// <summary>Returns the visible sector of a radially filled area. It starts at the top and grows clockwise.</summary>
     internal SKPath Sector(SKRect area)
     {
         if (sector is not null && sectorOf == (area, fillAmount)) return sector;

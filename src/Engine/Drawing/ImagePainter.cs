@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images without a mesh, with their sprites rasterised at exactly the size at which they are displayed.</summary>
+/// <summary>Draws images without a mesh, using sprites rasterised at exactly their display size.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)
@@ -28,8 +28,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the pixels of an image that appears, moves, comes to rest or changes colour, so that the pixels of all such images can be
-    /// created together.
+    /// Picks the raster for an image that has appeared, moved, come to rest or changed colour. <see cref="SpriteRaster.MakePicked"/> then
+    /// creates the pixels of all new rasters together.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
@@ -40,7 +40,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the pixels of an image that is still completely faded out. Screens start like this, which leaves time to prepare them.
+    /// Picks the raster for an image that is still completely faded out. Screens start invisible and then fade in, which leaves time to
+    /// rasterise their images in advance.
     /// </summary>
     public static void PrepareHidden(Image image, Painter painter)
     {
@@ -126,7 +127,7 @@ static class ImagePainter
             (image, width, height, beside) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
         }
         if (image is null) return;
-        // The scale from canvas units, in which borders are given, to the pixels of the sprite.
+        // Factors that convert the borders from canvas units to sprite pixels.
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
@@ -143,7 +144,7 @@ static class ImagePainter
             area = new(0, 0, area.Width * x, area.Height * y);
         }
         area.Inflate(beside.X, beside.Y);
-        // Smoothing takes many times as long on a bitmap, and borders that are drawn pixel by pixel do not need it.
+        // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
         var isPixelByPixel = isExact && place.IsStill
             && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
         paint.IsAntialias = false;
@@ -153,9 +154,9 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Returns pixels for a size in pixels: exactly that size at rest, any sufficient size while something moves. An image keeps the pixels
-    /// it got, because others that fit may be created later and all its parts have to look the same. When many images come to rest at once,
-    /// some wait a few frames for their new pixels.
+    /// Returns a raster of the sprite for a size in pixels: exactly that size at rest, or any sufficient size while the image is moving. An
+    /// image keeps its raster even if a better match is created later. Otherwise, a partial redraw could make one part of the image look
+    /// different from the rest. When many images come to rest at once, some wait a few frames for their new raster.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {
@@ -169,7 +170,7 @@ static class ImagePainter
                 && image.Pixels is { IsDropped: false } && image.PixelsKey.Sprite == sprite)
             {
                 painter.NeedsSharpRedraw = true;
-                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);   // size 0 matches nothing, so the image asks again even while it moves
+                image.PixelsKey = (sprite, 0, 0, IsAtRest: false);   // size 0 matches no request, so the next frame picks a raster again
                 image.Pixels.MarkVisible();
                 return image.Pixels;
             }

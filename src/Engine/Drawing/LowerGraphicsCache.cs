@@ -3,16 +3,16 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Caches the lowest graphics as pixels while only those above them change, for example while a popup opens over a screen. Without a
-/// graphics card, copying pixels is much faster than drawing them.
+/// Caches the rendered pixels of the lowest graphics while only the graphics above them change, for example while a popup opens over a
+/// screen. Without a GPU, copying pixels is much faster than drawing them again.
 /// </summary>
 sealed class LowerGraphicsCache
 {
     /// <summary>
-    /// Seconds without use after which the pixels are freed. Not earlier, because fresh memory is expensive during an animation.
+    /// How long the cache must be unused before its memory is freed, in seconds. Reallocating it is slow and would disturb animations.
     /// </summary>
     const double MaxUnusedSeconds = 20;
-    /// <summary>The number of lines that a thread copies at a time.</summary>
+    /// <summary>The number of pixel rows that a thread copies at a time.</summary>
     const int Part = 128;
 
     static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
@@ -27,7 +27,7 @@ sealed class LowerGraphicsCache
 
     public static bool CanCopy(SKCanvas target) => target is { Context: null, Surface: not null };
 
-    /// <summary>Caches everything that has been drawn so far of a full redraw.</summary>
+    /// <summary>Caches the pixels drawn so far in a full redraw. They show the lowest <paramref name="count"/> graphics.</summary>
     public void Keep(SKCanvas target, int count)
     {
         Drop();
@@ -52,7 +52,7 @@ sealed class LowerGraphicsCache
         (picture, Count, droppedAt) = (null, 0, Time.RealExact);
     }
 
-    /// <summary>Frees the pixels if they have not been used for a while. Call it in every frame.</summary>
+    /// <summary>Frees the memory if the cache has been unused for a while. Call this every frame.</summary>
     public void ReleaseIfUnused()
     {
         if (pixels is null || Count > 0 || Time.RealExact - droppedAt < MaxUnusedSeconds) return;
@@ -61,7 +61,7 @@ sealed class LowerGraphicsCache
     }
 
     /// <summary>
-    /// Allocates the bitmap without touching its memory. The first access is slow, so it is left to the threads that copy.
+    /// Allocates the bitmap without accessing its memory. The first access is slow, so it is left to the threads that copy the pixels.
     /// </summary>
     static SKBitmap CreateUntouched(SKImageInfo info)
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Limits where everything below its object is visible. A nested canvas that overrides its sorting is not affected by the masks around it.
+/// Base class of components that clip, mask or fade everything below their object. Nested canvases that override sorting are unaffected.
 /// </summary>
 public abstract class Mask : Component
 {
@@ -11,13 +11,13 @@ public abstract class Mask : Component
     int searchedVersion = -1, takenIn;
     bool isNew;
 
-    /// <summary>Changes whenever masks may apply to other graphics than before.</summary>
+    /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
     static int switches;
 
-    /// <summary>The position in the last rendered frame.</summary>
+    /// <summary>The mask's position in the last rendered frame.</summary>
     internal PixelTransform Place;
-    /// <summary>Whether the mask shows its content differently than in the last rendered frame.</summary>
+    /// <summary>Whether the mask has changed in a way that requires its content to be redrawn.</summary>
     internal bool NeedsRedraw;
 
     /// <summary>The next enclosing mask.</summary>
@@ -31,7 +31,7 @@ public abstract class Mask : Component
         }
     }
 
-    /// <summary>Returns the nearest mask that applies to the graphics of an object.</summary>
+    /// <summary>Returns the nearest mask that applies to an object's graphics.</summary>
     internal static Mask? Over(SceneObject o)
     {
         for (var at = o; at.Parent is { } parent; at = parent)
@@ -43,8 +43,8 @@ public abstract class Mask : Component
         return null;
     }
 
-    /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same answer.</summary>
-    /// <returns>Whether this mask or an enclosing one looks different from the last rendered frame.</returns>
+    /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same result.</summary>
+    /// <returns>Whether this mask or an enclosing one has changed since the last rendered frame.</returns>
     internal bool DetectChange(int taking)
     {
         if (takenIn != taking)
@@ -59,10 +59,10 @@ public abstract class Mask : Component
     protected internal override void OnEnabled() => OnEnabledChanged();
     protected internal override void OnDisabled() => OnEnabledChanged();
 
-    /// <summary>Whether content outside the rectangle is invisible and cannot be hit.</summary>
+    /// <summary>Whether content outside the mask's rectangle is invisible and cannot be hit.</summary>
     internal virtual bool ClipsContent => true;
 
-    /// <summary>Whether the content is drawn into a layer of its own.</summary>
+    /// <summary>Whether the content is drawn into its own layer.</summary>
     private protected virtual bool HasLayer => false;
 
     /// <summary>Whether this mask or an enclosing one has a layer.</summary>
@@ -75,7 +75,8 @@ public abstract class Mask : Component
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
     /// <summary>
-    /// Saves the canvas and clips it to the rectangle, with the edges on the same pixels as those of an image in its place.
+    /// Saves the canvas and clips it to the rectangle. The edges are snapped to whole pixels, exactly like those of an image of the same
+    /// size.
     /// </summary>
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>An effect and its named values, shared by the graphics that use it.</summary>
+/// <summary>An effect and its named parameters. Several graphics can share a material.</summary>
 public sealed class Material(Effect effect) : Asset
 {
-    /// <summary>The contribution of each colour channel to the brightness.</summary>
+    /// <summary>How much each colour channel contributes to the brightness.</summary>
     const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
 
     static Material? plain;
@@ -23,10 +23,10 @@ public sealed class Material(Effect effect) : Asset
 
     public Effect Effect => effect;
 
-    /// <summary>Incremented whenever a value changes.</summary>
+    /// <summary>Incremented whenever a parameter changes.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The colour filter that implements the effect; null for most effects.</summary>
+    /// <summary>The colour filter that implements the effect, or null if the effect does not use one.</summary>
     internal SKColorFilter? Filter
     {
         get
@@ -78,7 +78,7 @@ public sealed class Material(Effect effect) : Asset
         return new(v.X, v.Y, v.Z, v.W);
     }
 
-    /// <summary>Returns the value that was set, or else the initial value.</summary>
+    /// <summary>Returns the value that was set, or the effect's default.</summary>
     public Vector4 GetVector(string name) => values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
 
     internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

@@ -3,17 +3,19 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The shaders of the effects that need texture coordinates. They work with OpenGL as well as on plain bitmaps.</summary>
+/// <summary>Creates shaders for the effects that need texture coordinates. The shaders work with OpenGL and on plain bitmaps.</summary>
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
     static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
-    /// <summary>Returns whether the effect depends on the position in the image; the others are colour filters.</summary>
+    /// <summary>
+    /// Returns whether the effect needs a shader, because it depends on the position in the image. All other effects are colour filters.
+    /// </summary>
     public static bool IsRequiredFor(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>
-    /// Returns a shader that samples an area of an image at texture coordinates: from 0 to 1, starting at the lower left corner.
+    /// Returns a shader that samples an area of an image. Texture coordinates range from 0 to 1, starting at the lower left corner.
     /// </summary>
     /// <param name="repeats">Whether the image is a strip that is repeated across the area.</param>
     public static SKShader Read(SKImage image, SKRect area, bool repeats = false) => image.ToShader(
@@ -29,7 +31,9 @@ static class MaterialShader
     };
 
     /// <summary>Returns a shader that applies the material's effect to an image, which is sampled at texture coordinates.</summary>
-    /// <param name="pixel">The size of a screen pixel in texture coordinates. Edges created by the effect fade over one pixel.</param>
+    /// <param name="pixel">
+    /// The size of a screen pixel in texture coordinates. Edges created by the effect are smoothed over one pixel.
+    /// </param>
     public static SKShader Create(Material material, SKShader image, Vector4 secondUv, Vector2 pixel)
     {
         if (material.Effect == Effect.LineFill) return CreateLineFill(material, image, pixel.X);
@@ -51,7 +55,7 @@ static class MaterialShader
         return effect.ToShader(uniforms, children);
     }
 
-    /// <summary>Returns where the tip of a filled line starts and where it ends, as fractions of the line's length.</summary>
+    /// <summary>Returns the start and end of a filled line's tip, as fractions of the line's length.</summary>
     public static (float Start, float End) TipOf(Material material, float pixel)
     {
         const float tipLength = 0.04f;
@@ -59,7 +63,7 @@ static class MaterialShader
         return (end - pixel - tipLength, end);
     }
 
-    /// <summary>Returns a gradient along the image, which is several times as fast on bitmaps as a custom shader.</summary>
+    /// <summary>Creates the line fill as a gradient, which is several times faster on bitmaps than a custom shader.</summary>
     static SKShader CreateLineFill(Material material, SKShader image, float pixel)
     {
         const int steps = 8;
@@ -79,8 +83,8 @@ static class MaterialShader
     }
 
     /// <summary>
-    /// Returns a white ring whose opacity is looked up in a table by the brightness of the distance field. Since the ring is soft, it is
-    /// rendered with few pixels and stretched, which is many times as fast on bitmaps as a filter for every visible pixel.
+    /// Creates a white ring. Its opacity depends on the brightness of the distance field and is looked up in a table. Because the ring is
+    /// soft, it is rendered at low resolution and scaled up, which is many times faster on bitmaps than filtering every visible pixel.
     /// </summary>
     static SKShader CreateRipple(Material material, SKShader field)
     {
@@ -116,7 +120,8 @@ static class MaterialShader
         ?? throw new InvalidOperationException($"Failed to compile the shader for {effect}: {errors}");
 
     /// <summary>
-    /// Returns how much of a pixel lies before an end. An end of 0 excludes every pixel, an end of 1 includes every pixel.
+    /// A shader function that returns which fraction of a pixel lies before the end of a filled area. If the end is 0, no pixel is filled;
+    /// if it is 1, all pixels are filled completely.
     /// </summary>
     const string UpTo = """
         half upTo(float end, float at, float pixel) { return half(clamp((end * (1 + pixel) - at) / pixel, 0, 1)); }

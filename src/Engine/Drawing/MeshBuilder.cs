@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The vertices of a mesh, in the rectangle's own units with the pivot at the origin, and the triangles between them.</summary>
+/// <summary>Builds a mesh from vertices and triangles. Positions are in the rectangle's own units, with the pivot at the origin.</summary>
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
@@ -26,7 +26,10 @@ public sealed class MeshBuilder
         line.Clear();
     }
 
-    /// <summary>Reserves capacity for a mesh that is known to become large, so that it does not grow in steps and leave garbage.</summary>
+    /// <summary>
+    /// Reserves capacity for a mesh that is known to become large. Otherwise, its lists would be reallocated several times as they grow,
+    /// which produces garbage.
+    /// </summary>
     public void ReserveQuads(int quads)
     {
         vertices.EnsureCapacity(vertices.Count + 4 * quads);
@@ -47,8 +50,8 @@ public sealed class MeshBuilder
     }
 
     /// <summary>
-    /// Declares that the triangles stretch the whole texture along a line whose thickness is the texture's height. The mesh is then drawn
-    /// as a line where that is faster.
+    /// Declares that the triangles stretch the whole texture along a line of the given thickness. The mesh can then be drawn as a line
+    /// instead of triangles where that is faster.
     /// </summary>
     public void FollowLine(IReadOnlyList<Vector2> points, float thickness)
     {
@@ -57,7 +60,7 @@ public sealed class MeshBuilder
         Thickness = thickness;
     }
 
-    /// <summary>Replaces the list's content with three vertices for each triangle, in order.</summary>
+    /// <summary>Replaces the list's content with the corners of all triangles, three vertices per triangle.</summary>
     public void GetTriangles(List<Vertex> into)
     {
         into.Clear();
@@ -80,7 +83,7 @@ public sealed class MeshBuilder
         indices.AddRange(other.Indices);
     }
 
-    /// <summary>Adds four corners, given in order around the quad, and the two triangles between them.</summary>
+    /// <summary>Adds a quad as two triangles. The corners must be given in order around the quad.</summary>
     public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         var first = vertices.Count;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws graphics one after another, changing the matrix, paint and clip only where they differ from the previous graphic.
+/// Draws graphics one after another, changing the matrix, paint and clip only when they differ from those of the previous graphic.
 /// </summary>
 sealed class Painter
 {
@@ -23,19 +23,21 @@ sealed class Painter
     int saved;
     bool isAtOrigin, usesGpu;
 
-    /// <summary>Pixels per canvas unit for graphics that are not scaled themselves.</summary>
+    /// <summary>Pixels per canvas unit for graphics that have no scale of their own.</summary>
     public float UnitScale { get; private set; }
 
-    /// <summary>Whether something was drawn slightly blurred because it moved, and should be redrawn when it is at rest.</summary>
+    /// <summary>
+    /// Whether the current graphic was drawn slightly blurred because it is moving, and must be redrawn once it is at rest.
+    /// </summary>
     public bool NeedsSharpRedraw { get; set; }
 
     /// <summary>
-    /// Whether slightly blurred pixels are acceptable because another frame follows at once. Pixels that take long to create can wait for
-    /// it.
+    /// Whether graphics may be drawn slightly blurred because another frame follows immediately. If so, slow rasterisation can be deferred
+    /// to a later frame.
     /// </summary>
     public bool AllowsBlur { get; set; }
 
-    /// <param name="parts">The only areas of the canvas that are drawn.</param>
+    /// <param name="parts">The areas being redrawn. Graphics that lie outside all of them are skipped.</param>
     public void Begin(SKCanvas canvas, ReadOnlySpan<SKRectI> parts, float left, float top, float unitScale)
     {
         (this.canvas, this.left, this.top, UnitScale) = (canvas, left, top, unitScale);
@@ -50,7 +52,7 @@ sealed class Painter
         usesGpu = canvas.Context is not null;
     }
 
-    /// <summary>Returns whether the graphic covers pixels in the areas that are drawn.</summary>
+    /// <summary>Returns whether the graphic overlaps any of the areas being redrawn.</summary>
     public bool IsInDrawnParts(Graphic graphic)
     {
         foreach (var part in parts)
@@ -79,7 +81,7 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Repeats the graphic in the margins on both sides of the viewport. Masks do not clip it there, but it fades with its screen.
+    /// Repeats the graphic in the margins on both sides of the viewport. It is not clipped by masks there, but still fades with its screen.
     /// </summary>
     public void PaintMargins(Graphic graphic)
     {
@@ -110,7 +112,10 @@ sealed class Painter
         return covered.IntersectsWith(area);
     }
 
-    /// <summary>Clips the graphic to the area that it reported. Anything outside would stay visible after the graphic is gone.</summary>
+    /// <summary>
+    /// Draws the graphic clipped to the area that it reports. Anything drawn outside would stay visible after the graphic is gone, because
+    /// only the reported area is redrawn.
+    /// </summary>
     void PaintClipped(Graphic graphic, SKRect covered)
     {
         AtOrigin().Save();
@@ -126,7 +131,7 @@ sealed class Painter
         canvas = null!;
     }
 
-    /// <summary>Draws the graphic of a shape mask, which is opaque regardless of the canvas groups above.</summary>
+    /// <summary>Draws the graphic that defines the shape of a mask, ignoring the alpha of the enclosing canvas groups.</summary>
     public void PaintShape(Graphic shape)
     {
         var (alpha, count) = (shape.GroupAlpha, canvas.SaveCount);
@@ -143,10 +148,10 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Prepares the canvas for an area given in canvas units from a graphic's upper left corner. Unrotated graphics are drawn in pixels,
-    /// and at rest their edges are rounded to whole ones, so that neighbours meet without a seam. Plain areas need that while they move as
-    /// well. For graphics that keep their shape, width and height are rounded instead of the edges, because an extra pixel on one side
-    /// makes a small circle look like an egg.
+    /// Prepares the canvas for drawing an area, given in canvas units from a graphic's upper left corner. Unrotated graphics are drawn in
+    /// pixels. At rest, their edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas need this even
+    /// while they are moving. For graphics that keep their shape, the width and height are rounded instead of the edges, because an extra
+    /// pixel on one side would visibly distort a small circle.
     /// </summary>
     public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
@@ -154,7 +159,7 @@ sealed class Painter
         return place.IsAxisAligned ? AtOrigin() : At(place.Matrix);
     }
 
-    /// <summary>Returns the area in the form in which <see cref="SnapCanvas"/> prepares it.</summary>
+    /// <summary>Returns the area as <see cref="SnapCanvas"/> would adjust it, without preparing the canvas.</summary>
     public SKRect Place(in PixelTransform place, SKRect area, bool alwaysOnPixels, bool keepsShape)
     {
         if (!place.IsAxisAligned) return area;
@@ -169,7 +174,7 @@ sealed class Painter
         return SKRect.Create(RoundToPixel(area.MidX - width / 2), RoundToPixel(area.MidY - height / 2), width, height);
     }
 
-    /// <summary>Returns the canvas in viewport pixels, with the origin in the upper left corner.</summary>
+    /// <summary>Returns the canvas set up for viewport pixels, with the origin at the upper left corner.</summary>
     public SKCanvas AtOrigin()
     {
         if (isAtOrigin) return canvas;
@@ -178,7 +183,7 @@ sealed class Painter
         return canvas;
     }
 
-    /// <summary>Returns the canvas in the units of a matrix that maps to viewport pixels.</summary>
+    /// <summary>Returns the canvas set up for local units, which the matrix converts to viewport pixels.</summary>
     public SKCanvas At(SKMatrix matrix)
     {
         matrix.TransX += left;
@@ -189,7 +194,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Returns the canvas in canvas units from the upper left corner of a rectangle whose edges are rounded as by <see cref="SnapCanvas"/>.
+    /// Returns the canvas set up for canvas units from a rectangle's upper left corner. The edges are snapped as in
+    /// <see cref="SnapCanvas"/>.
     /// </summary>
     public SKCanvas AtRectangle(in PixelTransform place)
     {
@@ -221,7 +227,7 @@ sealed class Painter
             canvas.DrawImage(strip, area, Smooth, paint);
             return;
         }
-        // The strip is tiled, because bitmaps copy pixels much faster than they stretch them.
+        // Tile the strip instead of stretching it, because copying pixels is much faster on bitmaps.
         for (var x = area.Left; x < area.Right; x += strip.Width)
         {
             var width = Math.Min(strip.Width, area.Right - x);
@@ -232,8 +238,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Returns a sprite's pixels for the paint of <see cref="Tint"/>. On bitmaps they come with the paint's filter applied, and the paint
-    /// loses it.
+    /// Returns a sprite's pixels for drawing with the paint from <see cref="Tint"/>. On bitmaps, the colour filter has already been applied
+    /// to these pixels and is removed from the paint.
     /// </summary>
     public SKImage PixelsOf(SpriteRaster raster)
     {
@@ -243,7 +249,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image, so that they are created together with others.
+    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image. The pixels for all queued images are then created
+    /// together.
     /// </summary>
     public void PickTinted(Image image)
     {
@@ -258,11 +265,11 @@ sealed class Painter
         return shared;
     }
 
-    /// <summary>Returns the paint for a plain area.</summary>
+    /// <summary>Returns the paint for filling an area with a plain colour.</summary>
     public SKPaint Fill(SKColor color, float alpha, Material material) =>
         ConfigurePaint(Fade(color, alpha), material.Filter);
 
-    /// <summary>Returns the paint for an image that is multiplied by a colour.</summary>
+    /// <summary>Returns the paint for drawing an image multiplied by a colour.</summary>
     public SKPaint Tint(SKColor color, float alpha, Material material) =>
         ConfigurePaint(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
@@ -278,8 +285,8 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Rounds to a whole pixel. Halves are common and inexact, so they are always rounded down; otherwise sizes would depend on the
-    /// position.
+    /// Rounds to a whole pixel. Edges often lie in the middle of a pixel, give or take a rounding error, and are then always rounded down.
+    /// Otherwise, graphics of the same size could differ by a pixel depending on their position.
     /// </summary>
     static float RoundToPixel(float edge) => MathF.Floor(edge + 0.49f);
 

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Parses SVG path data. Skia's own parser uses the system's decimal separator, which is a comma in many languages while a window is being
-/// opened, and then fails.
+/// Parses SVG path data. Skia's own parser is not reliable: while a window is being opened, it expects the system's decimal separator, so
+/// it fails in the many languages that use a decimal comma.
 /// </summary>
 public static class PathData
 {
@@ -16,7 +16,7 @@ public static class PathData
     struct Reader(string text)
     {
         int next;
-        /// <summary>The point to which the coordinates of the current command are relative.</summary>
+        /// <summary>The point that the coordinates of the current command are relative to.</summary>
         SKPoint origin;
         bool failed;
 
@@ -35,7 +35,7 @@ public static class PathData
                 {
                     case 'M':
                         path.MoveTo(start = at = Point());
-                        command = command == kind ? 'L' : 'l';   // further points after a move are connected by lines
+                        command = command == kind ? 'L' : 'l';   // any further points of a move command are connected by lines
                         break;
                     case 'L': path.LineTo(at = Point()); break;
                     case 'H': path.LineTo(at = new(origin.X + Number(), at.Y)); break;
@@ -78,7 +78,7 @@ public static class PathData
             return number;
         }
 
-        /// <summary>Parses a flag, which is a single digit: the next number may follow without a separator.</summary>
+        /// <summary>Parses a flag. It is a single digit, so the next number may follow without a separator.</summary>
         bool Flag()
         {
             SkipSpace();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows a whole texture, which may be replaced in every frame.</summary>
+/// <summary>Shows a whole texture, which may change every frame.</summary>
 public class Picture : Graphic
 {
     public Picture() => TakesHits = true;

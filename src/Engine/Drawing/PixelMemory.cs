@@ -4,29 +4,31 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Allocates zeroed memory for the pixels of images. Large blocks are only reserved; the system provides them on first access.
+/// Allocates zeroed memory for image pixels. Large blocks are only reserved; the system provides the memory on first access.
 /// </summary>
 static unsafe partial class PixelMemory
 {
     /// <summary>
-    /// The size and alignment of large memory pages. By default, Linux provides pages of four kilobytes and the first access to each of
-    /// them is slow: for a full-screen image that can take longer than drawing it.
+    /// The size and alignment of large memory pages. By default, Linux uses 4 KB pages, and the first access to each page is slow. For a
+    /// full-screen image, these accesses can take longer than the drawing itself.
     /// </summary>
     const nuint LargePageSize = 2 << 20;
 
-    /// <summary>Images with more pixels than this are drawn in parts of about this size.</summary>
+    /// <summary>Images with more pixels than this are split into parts of about this size, which are drawn in parallel.</summary>
     const int PartPixels = 1 << 17;
-    /// <summary>Parts start at multiples of this many lines; otherwise the dithering would show where they meet.</summary>
+    /// <summary>
+    /// The height of a part is a multiple of this many rows, so that the dithering pattern continues seamlessly in the next part.
+    /// </summary>
     const int PartStep = 64;
     /// <summary>
-    /// The number of extra lines that are drawn around a part and discarded, because lines and curves look slightly different where they
-    /// are cut.
+    /// The number of extra rows drawn above and below each part and then discarded, because lines and curves render slightly differently
+    /// where they are cut.
     /// </summary>
     const int PartEdge = 8;
 
     public static SKData Take(int bytes)
     {
-        // The rest uses small pages if a large one would be less than half full.
+        // If the remainder would fill less than half of a large page, use small pages for it.
         var large = ((nuint)bytes + LargePageSize / 2) & ~(LargePageSize - 1);
         if (OperatingSystem.IsLinux() && large > 0) return TakeLarge(bytes, large);
         return SKData.Create((nint)NativeMemory.AllocZeroed((nuint)bytes), bytes, static (address, _) => NativeMemory.Free((void*)address));
@@ -40,7 +42,7 @@ static unsafe partial class PixelMemory
     }
 
     /// <summary>
-    /// Draws an image. Large ones are drawn in parts on all processors: the action then runs once for each part, on any thread.
+    /// Draws an image. Large images are drawn in parts on all processors; the action is then called once per part, on any thread.
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The position of a rectangle in the viewport: maps canvas units from its upper left corner, with y pointing down, to pixels.
+/// A rectangle's position in the viewport. Its matrix converts canvas units to pixels. These units are measured from the rectangle's upper
+/// left corner, with y pointing down.
 /// </summary>
 struct PixelTransform
 {
@@ -13,27 +14,25 @@ struct PixelTransform
     int version, resizes;
 
     /// <summary>
-    /// Whether the position is the same as in the previous frame or whole pixels away from it, as in a scrolling list. Everything is then
-    /// as sharp as at rest. True in the first frame.
+    /// Whether the rectangle can be drawn as sharp as at rest, because it has not moved since the previous frame or has moved by whole
+    /// pixels. This keeps scrolling lists sharp. Always true in the first frame.
     /// </summary>
     public bool IsStill { get; private set; }
-    /// <summary>
-    /// Whether the rectangle was in an earlier frame. If it also stands still, it is worth drawing it perfectly sharp.
-    /// </summary>
+    /// <summary>Whether the rectangle has been updated before. If not, <see cref="IsStill"/> is true although it may be moving.</summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>Whether the viewport's size has changed since the previous update.</summary>
+    /// <summary>Whether the viewport has been resized since the previous update.</summary>
     public bool HasViewportResized { get; private set; }
 
     public readonly float Width => Local.Width;
     public readonly float Height => Local.Height;
-    /// <summary>Whether the rectangle is scaled to nothing or seen from its edge.</summary>
+    /// <summary>Whether the rectangle is invisible because it is scaled to zero or seen edge-on.</summary>
     public readonly bool IsFlat => Matrix.ScaleX * Matrix.ScaleY == Matrix.SkewX * Matrix.SkewY;
     public readonly bool IsAxisAligned => Matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
     public readonly float ScaleX => IsAxisAligned ? Matrix.ScaleX : MathF.Sqrt(Matrix.ScaleX * Matrix.ScaleX + Matrix.SkewY * Matrix.SkewY);
     public readonly float ScaleY => IsAxisAligned ? Matrix.ScaleY : MathF.Sqrt(Matrix.ScaleY * Matrix.ScaleY + Matrix.SkewX * Matrix.SkewX);
 
-    /// <summary>Returns the bounding box in pixels of an area in canvas units.</summary>
+    /// <summary>Converts an area from canvas units to pixels. Returns the bounding box if the area is rotated.</summary>
     public readonly SKRect ToPixels(SKRect area)
     {
         var x = area.MidX * Matrix.ScaleX + area.MidY * Matrix.SkewX + Matrix.TransX;
@@ -43,7 +42,7 @@ struct PixelTransform
         return new(x - reachX, y - reachY, x + reachX, y + reachY);
     }
 
-    /// <returns>Whether the position has changed since the previous update.</returns>
+    /// <summary>Updates the position. Returns whether it has changed since the previous update.</summary>
     public bool Update(Rectangle rectangle)
     {
         var now = rectangle.Version;

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A texture along a line, drawn with strokes instead of triangles. On bitmaps that is ten times as fast if the texture consists only of
-/// stripes; graphics cards prefer triangles.
+/// Draws a texture along a line, using strokes instead of triangles. For textures that consist only of stripes, this is ten times faster on
+/// bitmaps; GPUs are faster with triangles.
 /// </summary>
 sealed class Ribbon : IDisposable
 {
@@ -24,9 +24,10 @@ sealed class Ribbon : IDisposable
             foreach (ref var offset in offsets.AsSpan()) offset /= length;
     }
 
-    /// <param name="paint">Its colour and filter are applied as well.</param>
+    /// <summary>Draws as much of the line as possible with strokes.</summary>
+    /// <param name="paint">The paint to use. Its colour and filter are applied to the texture.</param>
     /// <param name="pixel">The width of a pixel as a fraction of the texture's width.</param>
-    /// <returns>The range of the texture's width that still has to be drawn with triangles.</returns>
+    /// <returns>The horizontal range of the texture that still has to be drawn with triangles.</returns>
     public (float From, float To) Draw(SKCanvas canvas, SKPaint paint, Texture texture, Material material, float pixel)
     {
         var fills = material.Effect == Effect.LineFill;
@@ -34,7 +35,7 @@ sealed class Ribbon : IDisposable
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
         var (white, color) = (paint.Color, fills ? material.GetColor("_Color") : Color.White);
         color.A *= white.Alpha / 255f;
-        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // translucent stripes would show those below them
+        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // translucent stripes would reveal those below them
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
         if (GetVisiblePath(canvas.LocalClipBounds, start) is { } path)
         {
@@ -52,12 +53,12 @@ sealed class Ribbon : IDisposable
     public void Dispose() => drawn?.Dispose();
 
     /// <summary>
-    /// Returns the filled part of the line from where it enters the visible area to where it leaves it; null if none is visible. Each point
-    /// takes time to draw, and of a long line few are visible.
+    /// Returns the filled part of the line, reduced to the section that crosses the visible area, or null if none of it is visible. Every
+    /// point takes time to draw, and most points of a long line are off-screen.
     /// </summary>
     SKPath? GetVisiblePath(SKRect picture, float end)
     {
-        picture.Inflate(2 * thickness, 2 * thickness);   // bends reach beyond their point
+        picture.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
         var (first, last) = (-1, 0);
         for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
         {
@@ -75,7 +76,7 @@ sealed class Ribbon : IDisposable
         return drawn;
     }
 
-    /// <summary>Returns a point, or the end of the filled part if that comes first.</summary>
+    /// <summary>Returns the point with the given index, or the end of the filled part if that comes first.</summary>
     SKPoint GetPointBefore(int i, float end)
     {
         if (offsets[i] <= end) return places[i];

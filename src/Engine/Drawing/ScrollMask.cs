@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Clips the content of a scroll view. Where the content continues above or below, it fades out, so that no line of text is cut in half.
+/// Clips the content of a scroll view. If the content continues above or below, it fades out towards that edge, so that no line of text
+/// looks cut in half.
 /// </summary>
 public sealed class ScrollMask : Mask
 {
@@ -14,7 +15,7 @@ public sealed class ScrollMask : Mask
     };
 
     public ScrollView Scroll = null!;
-    /// <summary>The height of the faded area at an edge.</summary>
+    /// <summary>The height of the fade at the upper and lower edge.</summary>
     public float Fading = 60;
 
     float above, below;

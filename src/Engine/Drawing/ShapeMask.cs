@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Shows everything below its object only where the graphic on the same object is opaque. A disabled graphic defines the shape without
-/// being visible itself.
+/// Shows everything below its object only where the graphic on the same object is opaque. Disable that graphic to use its shape without
+/// drawing it.
 /// </summary>
 public sealed class ShapeMask : Mask
 {

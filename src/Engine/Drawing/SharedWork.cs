@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Splits work into pieces that are processed on all processors. It has its own threads, because the thread pool wakes its threads one
-/// after another, and most of them would start when a frame is nearly finished.
+/// Splits work into pieces and processes them in parallel. It has its own threads, because the thread pool wakes threads one after another,
+/// and most of them would only start when a frame is nearly finished.
 /// </summary>
 sealed class SharedWork
 {
@@ -15,7 +15,8 @@ sealed class SharedWork
 
     static readonly Lock gate = new();
     /// <summary>
-    /// Work with pieces that no thread has taken yet. The latest comes first, because earlier work may be waiting for it.
+    /// Work that still has unclaimed pieces. The most recently added work is processed first, because earlier work may be waiting for it to
+    /// finish.
     /// </summary>
     static readonly List<SharedWork> open = [];
     static int left;
@@ -25,12 +26,12 @@ sealed class SharedWork
     int count, taken, unfinished;
     Exception? failure;
 
-    /// <summary>Whether there are other threads to share the work; false with a single processor.</summary>
+    /// <summary>Whether there are helper threads to share the work with. False on a single processor.</summary>
     public static bool HasHelpers => helpers.Length > 0;
 
     /// <summary>
-    /// Processes all pieces, numbered from 0, and returns when the last one is done. A piece may itself call this method on another
-    /// instance.
+    /// Calls the action for every piece, numbered from 0, and returns when all pieces are done. The action may itself call this method on
+    /// another instance.
     /// </summary>
     public void Do(int count, Action<int> work)
     {
@@ -84,8 +85,8 @@ sealed class SharedWork
     }
 
     /// <summary>
-    /// Wakes two more helpers. Each helper does the same, so that all start quickly and no thread is held up. Number 0 is the calling
-    /// thread.
+    /// Wakes up to two more helpers, each of which wakes two more in turn. This way, all of them start quickly without holding up any one
+    /// thread. Number 0 is the calling thread.
     /// </summary>
     static void WakeAfter(int number)
     {
@@ -103,7 +104,7 @@ sealed class SharedWork
         {
             if (Interlocked.Exchange(ref isThere, 1) == 0) Start();
             else if (calls.CurrentCount == 0) calls.Release();
-            if (isBusy) WakeAfter(number);   // it continues when its piece is done, and the others need not wait for that
+            if (isBusy) WakeAfter(number);   // a busy helper wakes others only after its current piece, so do it here
         }
 
         void Start()
@@ -111,7 +112,7 @@ sealed class SharedWork
             try { new Thread(Help) { IsBackground = true }.UnsafeStart(); }
             catch (OutOfMemoryException)
             {
-                // The system cannot create more threads at the moment, so the existing ones do its share.
+                // The system cannot create more threads at the moment. Wake the next helpers instead of this one; they take over its share.
                 isThere = 0;
                 WakeAfter(number);
             }

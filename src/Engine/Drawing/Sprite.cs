@@ -5,13 +5,14 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// What an <see cref="Image"/> shows: either a drawing that is sharp at every scale, or a part of a texture with one pixel per canvas unit.
+/// The content of an <see cref="Image"/>: either a vector drawing that is sharp at any scale, or part of a texture with one pixel per
+/// canvas unit.
 /// </summary>
 public sealed class Sprite : Asset
 {
-    /// <summary>The width in pixels of the piece that is repeated along a strip.</summary>
+    /// <summary>The width of the segment that is repeated along a strip, in pixels.</summary>
     internal const int StripWidth = 64;
-    /// <summary>The width in pixels after which the dithering pattern repeats.</summary>
+    /// <summary>The width after which the dithering pattern repeats, in pixels.</summary>
     const int DitherWidth = 8;
 
     readonly SKPicture? drawing;
@@ -21,8 +22,7 @@ public sealed class Sprite : Asset
     SKShader? partShader;
 
     /// <summary>
-    /// Creates a sprite from a texture or a part of it. The pivot ranges from 0 to 1; the border is not stretched when the sprite is
-    /// sliced.
+    /// Creates a sprite from all or part of a texture. The pivot ranges from 0 to 1. The border keeps its size when the sprite is sliced.
     /// </summary>
     public Sprite(Texture texture, Area? source = null, Vector2? pivot = null, Padding border = default)
     {
@@ -43,7 +43,7 @@ public sealed class Sprite : Asset
         Bleed = bleed;
     }
 
-    /// <summary>The texture. For a drawing, it is rasterised at its natural size on first use.</summary>
+    /// <summary>The texture. For a drawing, it is created on first use by rasterising the drawing at its natural size.</summary>
     public Texture Texture => texture ??= new(Rasterise(Side(MathF.Ceiling(Size.X)), Side(MathF.Ceiling(Size.Y))));
     /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
     public Area Source { get; }
@@ -54,31 +54,31 @@ public sealed class Sprite : Asset
     /// <summary>How far a drawing extends beyond its edges, for example with a shadow.</summary>
     internal float Bleed { get; }
     internal bool IsDrawing => drawing is not null;
-    /// <summary>Whether only a narrow strip is rasterised, which is then repeated along the whole width.</summary>
+    /// <summary>Whether only a narrow strip is rasterised and then repeated along the whole width.</summary>
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
-    /// <summary>The pixels of a sprite that shows a texture; null for drawings, and if the part lies outside the texture.</summary>
+    /// <summary>The sprite's part of its texture. Null for drawings, and if the part lies outside the texture.</summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
-    /// <summary>Samples <see cref="Part"/> at texture coordinates.</summary>
+    /// <summary>The shader that samples <see cref="Part"/> at texture coordinates.</summary>
     internal SKShader? PartShader => partShader ??= Part is null ? null : MaterialShader.Read(Part, Part.Info.Rect);
 
     /// <summary>
-    /// Records a drawing of the given size, with the origin in its upper left corner. Anything outside its edges, such as a soft shadow, is
-    /// visible up to <paramref name="bleed"/> units away.
+    /// Creates a sprite from drawing commands. The drawing has the given size, with the origin at its upper left corner. Anything outside
+    /// its edges, such as a soft shadow, is visible up to <paramref name="bleed"/> units away.
     /// </summary>
     public static Sprite Draw(float width, float height, Action<SKCanvas> draw, Padding border = default, float bleed = 0) =>
         new(Record(width, height, bleed, draw), new(width, height), border, bleed, isStrip: false);
 
     /// <summary>
-    /// Records a drawing that looks the same along its whole width, such as a vertical gradient. It takes hardly any memory to fill a
-    /// screen.
+    /// Creates a sprite from a drawing that looks the same along its whole width, such as a vertical gradient. It can fill a screen using
+    /// hardly any memory.
     /// </summary>
     public static Sprite DrawStrip(float height, Action<SKCanvas> draw) =>
         new(Record(DitherWidth, height, 0, draw), new(DitherWidth, height), default, 0, isStrip: true);
 
-    /// <summary>Creates a filled shape from SVG path data, in whose coordinates the size is given.</summary>
+    /// <summary>Creates a filled shape from SVG path data. The size is given in the path's coordinates.</summary>
     public static Sprite Path(float width, float height, string svgPath, Color fill)
     {
         using var path = PathData.Read(svgPath);
@@ -86,7 +86,7 @@ public sealed class Sprite : Asset
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }
 
-    /// <summary>Returns the drawing at exactly this size in pixels.</summary>
+    /// <summary>Returns the drawing rasterised at exactly this size in pixels.</summary>
     internal SpriteRaster GetRaster(int width, int height)
     {
         (width, height) = (Side(width), Side(height));
@@ -113,20 +113,21 @@ public sealed class Sprite : Asset
             canvas.DrawPicture(drawing);
         });
         if (IsStrip) RepeatStrip(MemoryMarshal.Cast<byte, uint>(pixels.Span), width);
-        // Images without transparent pixels are copied instead of blended.
+        // Opaque images are faster to draw, because they are copied instead of blended.
         if (IsOpaque(MemoryMarshal.Cast<byte, uint>(pixels.Span))) info.AlphaType = SKAlphaType.Opaque;
         return SKImage.FromPixels(info, pixels);
     }
 
     /// <summary>
-    /// Returns the drawing at the given size in pixels or larger. Moving images use any pixels that are sufficient. New ones are created
-    /// for the size at rest, to which the factors lead, or in steps above it, so that a growing image is rasterised once or twice instead
-    /// of in every frame.
+    /// Returns the drawing rasterised at the given size in pixels or larger. Moving images reuse any raster that is large enough. If there
+    /// is none, a new one is created for the size at rest, which is the given size multiplied by the factors. If the image is currently
+    /// larger than at rest, the new raster is one or more fixed steps larger too. This way, a growing image is rasterised once or twice
+    /// instead of every frame.
     /// </summary>
     internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {
         (width, height) = (Math.Min(width, SpriteRaster.MaxSide), Math.Min(height, SpriteRaster.MaxSide));
-        // An animation that briefly overshoots the final size does not need new pixels for it.
+        // Accept slightly smaller rasters, so that an animation that briefly overshoots its final size does not need a new one.
         var (least, most) = isAtRest ? (1, 2) : (0.9f, float.PositiveInfinity);
         SpriteRaster? best = null;
         foreach (var raster in rasters)
@@ -146,7 +147,7 @@ public sealed class Sprite : Asset
         while (rasters.Count > 0) SpriteRaster.Drop(rasters[^1]);
         drawing?.Dispose();
         partShader?.Dispose();
-        // Without a part, the texture's image must not be read here, because that would render a texture that nobody has used yet.
+        // Only read the texture's image if there is a part. Otherwise, this would render a texture that nothing has used yet.
         if (part is not null && part != texture!.Image) part.Dispose();
     }
 

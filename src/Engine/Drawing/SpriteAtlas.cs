@@ -2,11 +2,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Small sprites packed into one image, so that the graphics card can draw many of them at once.</summary>
+/// <summary>Packs small sprites into one image, so that the GPU can draw many of them at once.</summary>
 sealed class SpriteAtlas
 {
     const int Side = 1024, MaxSpriteSide = 256;
-    /// <summary>The width by which the edge pixels of every sprite are extended, because smoothing reads the neighbouring pixels.</summary>
+    /// <summary>
+    /// The width of the border around each sprite. It repeats the sprite's edge pixels, because smoothing reads neighbouring pixels.
+    /// </summary>
     const int Edge = 1;
 
     readonly List<SpriteRaster> packed = [], waiting = [];
@@ -15,7 +17,7 @@ sealed class SpriteAtlas
     int x, y, rowHeight;
     bool isFull;
 
-    /// <summary>The image with all packed sprites.</summary>
+    /// <summary>The image that contains all packed sprites.</summary>
     public SKImage? Image { get; private set; }
 
     /// <summary>Queues a sprite to be packed before the next frame, if there is room.</summary>
@@ -26,9 +28,7 @@ sealed class SpriteAtlas
         waiting.Add(raster);
     }
 
-    /// <summary>
-    /// Packs the queued sprites. Each change uploads the whole image to the graphics card again, so all are added in one go.
-    /// </summary>
+    /// <summary>Packs all queued sprites in one go, because every change uploads the whole image to the GPU again.</summary>
     public void Pack()
     {
         if (waiting.Count == 0) return;
@@ -52,7 +52,7 @@ sealed class SpriteAtlas
         waiting.Remove(raster);
     }
 
-    /// <summary>Places a sprite in rows from top to bottom, each as high as its highest sprite.</summary>
+    /// <summary>Adds a sprite to the current row, or starts a new row below. Each row is as high as its tallest sprite.</summary>
     void Add(SpriteRaster raster)
     {
         var (width, height) = (raster.Image.Width + 2 * Edge, raster.Image.Height + 2 * Edge);

@@ -5,42 +5,45 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A sprite's drawing in pixels, which are created on first use. All instances share a memory budget; those that have been invisible for
-/// the longest time are dropped first.
+/// A sprite's drawing, rasterised at a certain size on first use. All instances share a memory budget. When it is exceeded, those that have
+/// been invisible for the longest time are dropped first.
 /// </summary>
 sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int marginY)
 {
     public const int MaxSide = 4096;
     const long Budget = 48 << 20;
     /// <summary>
-    /// Once this many bytes have been created for a frame, only pixels that would otherwise be missing in it are created.
+    /// The budget for new pixels per frame, in bytes. Once it is used up, drawings are only rasterised if there is nothing to show in their
+    /// place.
     /// </summary>
     const int MaxNewBytesPerFrame = 3 << 20;
-    /// <summary>The maximum number of colour filters for which filtered pixels are kept at a time.</summary>
+    /// <summary>The maximum number of colour filters whose results are cached per drawing.</summary>
     const int MaxFilters = 8;
 
     static readonly List<SpriteRaster> all = [], picked = [];
     static readonly List<(SpriteRaster Raster, SKColorFilter Filter)> pickedFiltered = [];
     static readonly SharedWork sharedMaking = new();
 
-    /// <summary>Used when a graphics card does the drawing.</summary>
+    /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
     public static readonly SpriteAtlas Atlas = new();
     static long bytes, newBytes, keptAt;
 
-    /// <summary>Held by the thread that creates the pixels.</summary>
+    /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
     SKImage? image;
     List<(SKColorFilter Filter, SKImage Image)>? filtered;
 
     static SpriteRaster() => Statics.OnReset(static () => DropWhere(static _ => true));
 
-    /// <summary>Whether so many pixels were created for this frame that images with other usable ones should wait for the next.</summary>
+    /// <summary>
+    /// Whether the frame's budget for new pixels is used up. Images that already have usable pixels should then wait for the next frame.
+    /// </summary>
     public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
     /// <summary>The number of drawings rasterised so far.</summary>
     public static long Made { get; private set; }
 
-    /// <summary>The visible pixels of the drawing, without wide transparent margins; for a strip, only the part that is repeated.</summary>
+    /// <summary>The rasterised drawing with its transparent margins trimmed off. For a strip, only the segment that is repeated.</summary>
     public SKImage Image
     {
         get
@@ -49,13 +52,13 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         }
     }
 
-    /// <summary>The size of the drawing itself in pixels, without its margins.</summary>
+    /// <summary>The drawing's own size in pixels, without margins.</summary>
     public int Width => width;
     public int Height => height;
-    /// <summary>The position of the drawing's own upper left corner in the image.</summary>
+    /// <summary>The position of the drawing's upper left corner in <see cref="Image"/>.</summary>
     public SKPointI Corner { get; private set; } = new(marginX, marginY);
     public bool IsStrip => owner.IsStrip;
-    /// <summary>Whether the drawing may be in the current frame; false only if it certainly is not.</summary>
+    /// <summary>Whether the drawing may be visible in the current frame. If false, it is certainly invisible.</summary>
     public bool IsInCurrentFrame => LastSeenFrame >= Drawing.LastFullRedraw;
     public bool IsDropped { get; private set; }
     /// <summary>The position in the atlas; empty if it is not packed.</summary>
@@ -63,7 +66,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// <summary>Whether the pixels are in the atlas or queued for it.</summary>
     public bool IsInAtlasOrQueued { get; set; }
 
-    /// <summary>Samples the drawing at texture coordinates.</summary>
+    /// <summary>The shader that samples the drawing at texture coordinates.</summary>
     public SKShader Shader => shader ??= MaterialShader.Read(Image, SKRect.Create(Corner.X, Corner.Y, width, height), repeats: IsStrip);
     SKShader? shader;
 
@@ -72,7 +75,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     int RasterWidth => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
 
     /// <summary>
-    /// Returns the pixels with a colour filter applied. Bitmaps draw these ten times as fast as they apply the filter while drawing.
+    /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is ten times faster than filtering while drawing.
     /// </summary>
     public SKImage WithFilter(SKColorFilter filter) => Find(filter) ?? Keep(filter, MakeFiltered(filter));
 
@@ -117,7 +120,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         Made++;
     }
 
-    /// <summary>Creates the pixels of everything picked since the last call, on all processors, starting with the largest.</summary>
+    /// <summary>Creates the pixels of all drawings picked since the last call, in parallel, starting with the largest.</summary>
     public static void MakePicked()
     {
         if (picked.Count > 1)
@@ -138,8 +141,8 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     }
 
     /// <summary>
-    /// Creates the pixels of everything picked since the last call in the background: on up to half of the processors, plus any idle ones
-    /// for the parts of large images. A frame that needs some of them earlier creates them itself.
+    /// Starts creating the pixels of all drawings picked since the last call, in the background. This keeps up to half of the processors
+    /// busy; idle ones may help with parts of large images. If a frame needs a drawing before it is ready, the frame rasterises it itself.
     /// </summary>
     public static void MakePickedInBackground()
     {
@@ -160,7 +163,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             if (!IsDropped) image ??= Make();
     }
 
-    /// <summary>Drops pixels that are not visible while the budget is exceeded. Call it between two frames.</summary>
+    /// <summary>Drops invisible drawings until the memory budget is met. Call this between frames.</summary>
     public static void EnforceBudget()
     {
         newBytes = 0;
@@ -168,12 +171,12 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
         if (bytes <= Budget || keptAt == Made) return;
-        // Only a full redraw reveals what is still visible.
+        // Some of the remaining drawings may be invisible by now. Only a full redraw reveals which of them can be dropped.
         keptAt = Made;
         Drawing.Request();
     }
 
-    /// <summary>Drops everything that the last full redraw did not show.</summary>
+    /// <summary>Drops all drawings that have not been visible since the last full redraw.</summary>
     public static void ReleaseInvisible() => DropWhere(static r => !r.IsInCurrentFrame);
 
     public static void Drop(SpriteRaster raster)
@@ -192,7 +195,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     SKImage Make()
     {
         var whole = owner.Rasterise(RasterWidth, height, marginX, marginY);
-        // Borders are measured from the edges of the untrimmed image.
+        // Do not trim sprites that have borders, because these are measured from the edges of the untrimmed image.
         if (IsStrip || whole.AlphaType == SKAlphaType.Opaque || owner.Border != default) return whole;
         var seen = FindVisibleBounds(whole);
         if (seen == whole.Info.Rect) return whole;
@@ -208,9 +211,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         return SKImage.FromPixels(info, pixels);
     }
 
-    /// <summary>
-    /// Returns the bounding box of all pixels that are not transparent, with one transparent line around it for smoothing.
-    /// </summary>
+    /// <summary>Returns the bounding box of all visible pixels, plus one transparent pixel on each side for smoothing.</summary>
     static SKRectI FindVisibleBounds(SKImage image)
     {
         using var peeked = image.PeekPixels();
@@ -229,7 +230,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     void Free()
     {
-        lock (making) IsDropped = true;   // from now on nobody reads the drawing, which may be disposed soon
+        lock (making) IsDropped = true;   // no thread reads the drawing after this, so it may be disposed
         bytes -= Bytes;
         while (filtered is { Count: > 0 }) DropFiltered();
         owner.RemoveRaster(this);

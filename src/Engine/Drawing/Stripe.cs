@@ -3,14 +3,17 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A colour that runs along the whole width of a texture and extends equally far above and below its centre line.</summary>
-/// <param name="Width">As a fraction of the texture's height.</param>
+/// <summary>A single-coloured stripe along the whole width of a texture, centred vertically.</summary>
+/// <param name="Width">The height of the stripe, as a fraction of the texture's height.</param>
 readonly record struct Stripe(float Width, Color Color)
 {
-    /// <summary>A texture with more stripes counts as an ordinary image.</summary>
+    /// <summary>The maximum number of stripes. Textures with more are treated as ordinary images.</summary>
     const int MaxStripes = 6;
 
-    /// <summary>Returns the stripes that make up a texture, each on top of the previous one; empty if it shows anything else.</summary>
+    /// <summary>
+    /// Returns the stripes that make up an image, each drawn on top of the previous one. Returns none if the image contains anything other
+    /// than stripes.
+    /// </summary>
     public static Stripe[] Find(SKImage image)
     {
         using var pixels = image.PeekPixels();
@@ -22,7 +25,7 @@ readonly record struct Stripe(float Width, Color Color)
             if (ColorOf(y) is not { } color || ColorOf(height - 1 - y) is not { } opposite) return [];
             if (color.A < 1)
             {
-                // An antialiased edge, whose alpha may be rounded differently on the other side.
+                // This is an antialiased edge. Its alpha may be rounded differently on the opposite side.
                 if (found.Count > 0 || MathF.Abs(color.A - opposite.A) > 0.01f) return [];
                 clear += 1 - color.A;
                 continue;

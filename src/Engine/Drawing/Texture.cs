@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>An image that graphics show. Positions in it are measured from the lower left corner.</summary>
+/// <summary>An image that graphics can show. Its coordinates start at the lower left corner.</summary>
 public sealed class Texture : Asset
 {
-    /// <summary>Limits for decoded images. Larger ones are rejected.</summary>
+    /// <summary>The size limits for decoded images. Larger images are rejected.</summary>
     const int MaxSide = 8192, MaxArea = 1 << 24;
 
     static Texture? white;
@@ -19,7 +19,8 @@ public sealed class Texture : Asset
     internal Texture(SKImage? image, int width, int height) => (this.image, Width, Height) = (image, width, height);
 
     /// <summary>
-    /// Creates a texture from a recording. Rendering it takes as long as a whole frame, so that is deferred until the pixels are needed.
+    /// Creates a texture from recorded drawing commands. Rendering them takes as long as a whole frame, so it is deferred until the pixels
+    /// are needed.
     /// </summary>
     internal Texture(SKPicture drawing, int width, int height) => (this.drawing, Width, Height) = (drawing, width, height);
 
@@ -32,10 +33,10 @@ public sealed class Texture : Asset
     internal SKImage? Image => image ??= drawing is null ? null : PixelMemory.Draw(
         new(Width, Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul), canvas => canvas.DrawPicture(drawing));
 
-    /// <summary>The stripes that make up the texture; empty if it shows anything else.</summary>
+    /// <summary>The horizontal stripes that make up the texture. Empty if the texture contains anything other than stripes.</summary>
     internal Stripe[] Stripes => stripes ??= Image is null ? [] : Stripe.Find(Image);
 
-    /// <summary>Samples the pixels at texture coordinates.</summary>
+    /// <summary>The shader that samples the texture at texture coordinates.</summary>
     internal SKShader? Shader => shader ??= Image is null ? null : MaterialShader.Read(Image, Image.Info.Rect);
 
     public static Texture White => white ??= CreateWhite();

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>The pixel formats that textures can use.</summary>
 public static class TextureFormats
 {
-    /// <summary>Every format, and whether this device can draw into it.</summary>
+    /// <summary>All formats, and whether this device can draw into them.</summary>
     public static IEnumerable<(string Name, bool IsSupported)> All =>
         from format in Enum.GetValues<SKColorType>() where format != SKColorType.Unknown select (format.ToString(), IsSupported(format));
 

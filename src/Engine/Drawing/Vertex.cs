@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A vertex of a mesh. Its colour is stored in four bytes; texture coordinates start at the lower left corner.</summary>
+/// <summary>
+/// A vertex of a mesh. Texture coordinates start at the lower left corner, and the colour is stored with 8 bits per channel.
+/// </summary>
 public record struct Vertex
 {
     internal SKColor PackedColor;

@@ -1,17 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>The combined state of all canvas groups above an object.</summary>
+/// <summary>The combined state of all canvas groups that apply to an object.</summary>
 public record struct GroupState(float Alpha, bool Interactable, bool TakesHits);
 
-/// <summary>Fades its object and everything below it, disables the controls there, or makes them ignore the pointer.</summary>
+/// <summary>Fades its object and everything below it, disables their controls, or makes them ignore the pointer.</summary>
 public sealed class CanvasGroup : Component
 {
     static CanvasGroup() => Statics.OnReset(static () => Changed = null);
 
-    /// <summary>Raised when a canvas group in the scene has changed.</summary>
+    /// <summary>Raised whenever any canvas group in the scene changes.</summary>
     public static event Action? Changed;
 
-    /// <summary>Incremented with every change of a canvas group in the scene.</summary>
+    /// <summary>Incremented whenever any canvas group in the scene changes.</summary>
     internal static int VersionOfAll { get; private set; }
 
     public float Alpha { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = 1;
@@ -20,7 +20,7 @@ public sealed class CanvasGroup : Component
 
     public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
 
-    /// <summary>Whether the groups above this one have no effect below it.</summary>
+    /// <summary>Whether the canvas groups above this one are ignored.</summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
     public static GroupState At(SceneObject o)

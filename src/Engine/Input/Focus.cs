@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Manages which control receives keyboard input, if any.</summary>
+/// <summary>Manages the keyboard focus.</summary>
 public static class Focus
 {
     static Selectable? current;
@@ -13,7 +13,8 @@ public static class Focus
     public static bool Typing => Current is TextField { IsTyping: true };
 
     /// <summary>
-    /// Gives the focus to a control; a text field then starts to accept text. Null, or a control that cannot be used, clears the focus.
+    /// Moves the focus to a control. If it is a text field, the player can then type into it. Passing null or a disabled control clears the
+    /// focus.
     /// </summary>
     public static void Set(Selectable? control)
     {
@@ -29,7 +30,7 @@ public static class Focus
         if (current == control) Set(null);
     }
 
-    /// <summary>Handles a key. Returns true if nothing else may respond to it.</summary>
+    /// <summary>Handles a key. Returns true if the key has been consumed and nothing else may respond to it.</summary>
     internal static bool HandleKey(Key key)
     {
         if (Current is TextField { IsTyping: true } field) return field.HandleKey(key);

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>Finds the object under the pointer.</summary>
 static class HitTest
 {
-    /// <summary>Returns the topmost object that takes hits at a pixel, or null.</summary>
+    /// <summary>Returns the topmost object that can be hit at a pixel, or null if there is none.</summary>
     public static SceneObject? At(Vector2 pixel)
     {
         var drawn = Canvas.DrawingOrder;

@@ -22,8 +22,8 @@ public static class InputFeed
     });
 
     /// <summary>
-    /// Raised when typing starts or the caret moves, with the caret's area in pixels, beside which an input method shows its suggestions.
-    /// Raised with null when typing ends.
+    /// Raised with the caret's area in pixels when typing starts or the caret moves, so that an input method can show its suggestions next
+    /// to it. Raised with null when typing ends.
     /// </summary>
     public static event Action<Area?>? TextInputChanged;
 
@@ -31,18 +31,21 @@ public static class InputFeed
     /// <summary>Reports that the pointer has left the window.</summary>
     public static void Leave() => waiting.Add(new(Kind.Leave));
     public static void Press(PointerButton b = 0) => waiting.Add(new(Kind.Press, Code: (int)b));
-    /// <summary>Reports the press of a finger, which counts as the left button.</summary>
+    /// <summary>Reports a touch, which counts as a press of the left button.</summary>
     public static void Touch() => waiting.Add(new(Kind.Touch));
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
-    /// <summary>Reports a key. Repeats of a held key can be reported as well: they move a caret, but do not count as a new press.</summary>
+    /// <summary>
+    /// Reports a key press or release. Repeats of a held key may be reported as further presses. They move the caret, but do not count as
+    /// new presses.
+    /// </summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));
-    /// <summary>Reports the unfinished text of an input method. The finished text follows with <see cref="Type"/>.</summary>
+    /// <summary>Reports text that is still being composed in an input method. The final text is reported with <see cref="Type"/>.</summary>
     public static void Compose(string text) => waiting.Add(new(Kind.Compose, Text: text));
     public static void FocusLost() => waiting.Add(new(Kind.FocusLost));
 
-    /// <summary>Dispatches all queued events. Events that their handlers enqueue wait for the next frame.</summary>
+    /// <summary>Dispatches all queued events. Events enqueued by their handlers wait for the next frame.</summary>
     public static void Dispatch()
     {
         (taken, waiting) = (waiting, taken);

@@ -14,7 +14,7 @@ public static class Keys
 
     internal static void BeginFrame() => down = 0;
 
-    /// <summary>Records that a key is down. Returns false for a repeat of a held key.</summary>
+    /// <summary>Records a key press. Returns false if it is only a repeat of a held key.</summary>
     internal static bool Press(Key key)
     {
         if ((held & Bit(key)) != 0) return false;
@@ -31,7 +31,7 @@ public static class Keys
 
     internal static void ReleaseAll() => held = hidden = 0;
 
-    /// <summary>Hides a key that has already been handled from everything else until it is released.</summary>
+    /// <summary>Marks a key as handled, which hides it from everything else until it is released.</summary>
     internal static void Hide(Key key)
     {
         down &= ~Bit(key);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The state of the left mouse button or the finger, which can be read at any time. Positions are in viewport pixels.</summary>
+/// <summary>The state of the left mouse button or of a touch, which can be read at any time. Positions are in viewport pixels.</summary>
 public static class Pointer
 {
-    /// <summary>Two presses at the same place within this time count as a double press.</summary>
+    /// <summary>The maximum time between the two presses of a double press, in seconds.</summary>
     public const double DoublePressSeconds = 0.3;
 
     const float ThresholdInCanvasUnits = 10;
@@ -17,7 +17,7 @@ public static class Pointer
         Position = default;
     });
 
-    /// <summary>Whether the last press came from a finger, which hides what lies below it.</summary>
+    /// <summary>Whether the most recent press was a touch. The finger then covers whatever is below it.</summary>
     public static bool IsTouch { get; private set; }
 
     /// <summary>Whether the press began in this frame.</summary>
@@ -30,7 +30,7 @@ public static class Pointer
     /// <summary>1 during a press, including the frame in which it ends; otherwise 0.</summary>
     public static int TouchCount => Held || Up ? 1 : 0;
 
-    /// <summary>The distance in pixels from which a press becomes a drag.</summary>
+    /// <summary>How far the pointer must move for a press to become a drag, in pixels.</summary>
     public static float DragThreshold
     {
         get
@@ -42,7 +42,7 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Restarts the current press where it began, because the object that received it is gone and another one is there now.
+    /// Cancels the current press and starts it again at the position where it began, so that the object that is there now receives it.
     /// </summary>
     public static void RestartPress() => PointerRouter.RestartPress();
 

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A mouse button. A finger counts as the left one.</summary>
+/// <summary>A mouse button. Touches count as the left button.</summary>
 public enum PointerButton { Left, Right, Middle }
 
 /// <summary>
-/// The state of the pointer, in pixels. Each pointer has a single instance, so handlers may compare it by reference and change its
-/// position.
+/// The state of the pointer, with positions in pixels. All events of a pointer use the same instance, so handlers may compare it by
+/// reference and change its position.
 /// </summary>
 public sealed class PointerEvent
 {

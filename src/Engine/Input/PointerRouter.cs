@@ -37,7 +37,10 @@ static class PointerRouter
         hasMoved = mustTest = true;
     }
 
-    /// <summary>Treats the pointer as being over nothing until it moves or presses again. A press in progress continues.</summary>
+    /// <summary>
+    /// Treats the pointer as being over nothing until it moves or presses again. Has no effect during a press, which continues outside the
+    /// window.
+    /// </summary>
     public static void Leave()
     {
         if (isPressing) return;
@@ -46,7 +49,7 @@ static class PointerRouter
         Hover(null);
     }
 
-    /// <summary>Starts a press. While one button is down, the others are ignored, because only a single touch is supported.</summary>
+    /// <summary>Starts a press. While one button is down, the others are ignored, because only one press at a time is supported.</summary>
     public static void Press(PointerButton button, bool isTouch)
     {
         if (isPressing) return;
@@ -73,8 +76,8 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Returns whether this is the second half of a double press whose first half has just opened or uncovered the surface that is hit now.
-    /// Only accepted presses are remembered, so a player who keeps pressing gets through.
+    /// Returns whether this is the second press of a double press, and the first one has just opened or uncovered the surface under the
+    /// pointer. Ignored presses are not remembered, so that a player who keeps pressing gets through.
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
@@ -106,7 +109,7 @@ static class PointerRouter
         Move(to);
     }
 
-    /// <summary>Ends the press because the window has lost it.</summary>
+    /// <summary>Cancels the current press, for example because the window has lost the focus.</summary>
     public static void Cancel()
     {
         if (!isPressing) return;
@@ -122,7 +125,7 @@ static class PointerRouter
         pointer.Wheel = default;
     }
 
-    /// <summary>Continues a drag, and updates what is under the pointer if that may have changed.</summary>
+    /// <summary>Continues a drag, and updates which objects are under the pointer if that may have changed.</summary>
     public static void EndFrame()
     {
         ProcessMovement();
@@ -155,7 +158,9 @@ static class PointerRouter
         Send<IDrag>(dragged, static (h, e) => h.OnDrag(e));
     }
 
-    /// <summary>Releases the pressed object. For a button in a list, this happens as soon as the list begins to scroll.</summary>
+    /// <summary>
+    /// Ends the press for the object that received it. For a button in a list, this already happens when the list begins to scroll.
+    /// </summary>
     static void ReleasePressed()
     {
         var was = pressed;
@@ -197,7 +202,7 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Notifies all components of the object that implement the handler, except those that an earlier one has disabled or destroyed.
+    /// Notifies all components of the object that implement the handler, except those that an earlier handler has disabled or destroyed.
     /// </summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {

@@ -14,7 +14,7 @@ public sealed class LenientEnumConverter : StringEnumConverter
         }
         catch (JsonSerializationException)
         {
-            reader.Skip();   // in case it was an object or an array
+            reader.Skip();   // skips the rest of the value if it is an object or an array
         }
         return Enum.ToObject(Nullable.GetUnderlyingType(objectType) ?? objectType, 0);
     }

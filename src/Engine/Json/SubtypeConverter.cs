@@ -3,20 +3,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads an object as a subtype that depends on its content. Applied as an attribute to the base type or to a member.</summary>
+/// <summary>Reads an object as a subtype that depends on its content. Apply it as an attribute to the base type or to a member.</summary>
 public abstract class SubtypeConverter<TBase> : JsonConverter where TBase : class
 {
     [ThreadStatic] static JsonConverter? passed;
 
-    /// <summary>Returns the type to read the object as. If null, the result is null.</summary>
+    /// <summary>Returns the type to read the object as, or null to skip the object and return null.</summary>
     protected abstract Type? Choose(JObject json);
 
     public sealed override bool CanConvert(Type objectType) => typeof(TBase).IsAssignableFrom(objectType);
     public sealed override bool CanWrite => false;
 
     /// <summary>
-    /// False once after <see cref="ReadJson"/> has chosen a subtype. Subtypes inherit the attribute, so this converter would otherwise be
-    /// called again for the same object.
+    /// Returns false once after <see cref="ReadJson"/> has chosen a subtype. Subtypes inherit the attribute, so this converter would
+    /// otherwise be called again for the same object.
     /// </summary>
     public sealed override bool CanRead
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads a JSON object as a string of compact JSON, and writes the string as an object again.</summary>
+/// <summary>Reads a JSON object into a string of compact JSON, and writes the string back as an object.</summary>
 public sealed class ToStringConverter : JsonConverter<string>
 {
     public override string? ReadJson(

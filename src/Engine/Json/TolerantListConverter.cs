@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads a list item by item. An item that cannot be read is logged and left out.</summary>
+/// <summary>Reads a list item by item. Invalid items are logged and skipped.</summary>
 public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
 {
     public override bool CanWrite => false;
@@ -23,7 +23,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
             }
             catch (Exception e) when (
                 e is JsonException or ArgumentException or FormatException or OverflowException
-                    or TargetInvocationException { InnerException: JsonException })   // thrown by a callback after the object was read
+                    or TargetInvocationException { InnerException: JsonException })   // thrown by a deserialisation callback
             {
                 Log.Warning($"Skipped invalid entry {i} of '{path}': {e.GetBaseException().Message}");
             }

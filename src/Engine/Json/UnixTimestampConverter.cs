@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads and writes dates as whole seconds since 1970. Ignores their <see cref="DateTime.Kind"/>.</summary>
+/// <summary>Reads and writes dates as Unix timestamps in whole seconds. Ignores their <see cref="DateTime.Kind"/>.</summary>
 public sealed class UnixTimestampConverter : JsonConverter<DateTime>
 {
     public override DateTime ReadJson(

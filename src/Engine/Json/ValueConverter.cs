@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Reads and writes a small type that wraps one value, such as an ID, as that value.</summary>
+/// <summary>Serialises a type that wraps a single value, such as an ID, as the value itself.</summary>
 public abstract class ValueConverter<T, TValue> : JsonConverter<T>
 {
-    /// <summary>Wraps the value, which is null if the JSON contains something else where a string is expected.</summary>
+    /// <summary>Creates the wrapper for a value. The value is null if the JSON does not contain the expected string.</summary>
     protected abstract T Wrap(TValue? v);
     protected abstract TValue? Unwrap(T id);
 

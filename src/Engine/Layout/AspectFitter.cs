@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes its object as large as the parent allows with a fixed aspect ratio. It has no effect on children of a layout group.
+/// Resizes its object to the largest size with a fixed aspect ratio that fits into the parent. Has no effect on children of a layout group.
 /// </summary>
 public sealed class AspectFitter : LayoutController
 {
@@ -14,7 +14,8 @@ public sealed class AspectFitter : LayoutController
 
     private protected override void Arrange(Axis axis)
     {
-        // The width depends on the parent's height as well, which is only known now. Objects below are laid out in another round.
+        // Set both the width and the height in the vertical pass, because the width also depends on the parent's height, which is not known
+        // any earlier. Objects below this one are then laid out in another round.
         if (axis == Axis.Horizontal || !(Ratio > 0) || IsPlacedByGroup) return;
         var room = Basis;
         var width = Math.Min(room.X, room.Y * Ratio);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Places children in cells of equal size, row by row from the upper left.</summary>
+/// <summary>Places children in a grid of equally sized cells, row by row from the upper left.</summary>
 public class GridGroup : LayoutGroup
 {
     public Vector2 CellSize { get; set => Write(ref field, value); } = new(100);

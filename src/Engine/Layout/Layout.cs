@@ -1,9 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>The layout pass, which runs once per frame for the branches of the scene that have changed.</summary>
+/// <summary>Runs the layout pass. Once per frame, it updates the parts of the scene that have changed.</summary>
 public static class Layout
 {
-    /// <summary>Limits the pass in case layout rules contradict each other.</summary>
+    /// <summary>
+    /// The maximum number of rounds in a pass. Without a limit, layout rules that contradict each other would never settle.
+    /// </summary>
     const int MaxRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
@@ -19,7 +21,9 @@ public static class Layout
         (listedVersion, settledVersion, asked) = (-1, -1, false);
     });
 
-    /// <summary>Lays out what has changed in the scene, then notifies the components whose rectangles have a new size.</summary>
+    /// <summary>
+    /// Lays out everything that has changed in the scene, then notifies the components whose rectangles have been resized.
+    /// </summary>
     public static void UpdateCanvases()
     {
         if (listedVersion != TreeVersion) List();
@@ -28,7 +32,8 @@ public static class Layout
         asked = false;
         settledVersion = Rectangle.VersionOfAll;
         NotifySizeChanges();
-        // What these components changed is visible in this frame, but they are notified of it in the next one.
+        // The notified components may have changed the layout again. Update it in this frame, but report any resulting resizes only in the
+        // next.
         if (asked || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
     }
 
@@ -41,7 +46,7 @@ public static class Layout
         ArrangeAll(below);
     }
 
-    /// <summary>Called when an object requests another size than before. The layout groups above it are updated as well.</summary>
+    /// <summary>Called when the size that an object requests may have changed. The layout groups above it are updated as well.</summary>
     internal static void Invalidate(SceneObject? changed)
     {
         asked = true;
@@ -51,13 +56,13 @@ public static class Layout
             foreach (var component in o.ComponentSpan)
             {
                 if (component is LayoutController controller) controller.MarkDirty();
-                followsContent |= component is ILayoutSize and not Graphic;   // an image or text does not depend on its children
+                followsContent |= component is ILayoutSize and not Graphic;   // an image's or text's size does not depend on its children
             }
             if (o != changed && !followsContent) return;
         }
     }
 
-    /// <summary>Changes whenever layout groups may have other children.</summary>
+    /// <summary>Changes whenever the children of any layout group may have changed.</summary>
     internal static int TreeVersion => Scene.HierarchyVersion + childrenVersion;
 
     internal static void ChildrenChanged() => childrenVersion++;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A component that sets sizes and positions in the layout pass, after something that they depend on has changed.</summary>
+/// <summary>
+/// Base class of components that set sizes and positions in the layout pass, whenever something they depend on has changed.
+/// </summary>
 public abstract class LayoutController : Component
 {
     Vector2 settled = new(float.NaN);
@@ -12,7 +14,9 @@ public abstract class LayoutController : Component
 
     internal void MarkDirty() => asked = true;
 
-    /// <summary>Requests a new layout when a group starts or stops placing the object, because fitters have no effect in a group.</summary>
+    /// <summary>
+    /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on objects in a group.
+    /// </summary>
     internal virtual void TreeChanged()
     {
         if (wasPlacedByGroup == IsPlacedByGroup) return;
@@ -20,7 +24,9 @@ public abstract class LayoutController : Component
         Layout.Invalidate(Object);
     }
 
-    /// <summary>Arranges one axis if necessary, and returns whether it was. Widths always come before heights.</summary>
+    /// <summary>
+    /// Arranges the object along one axis if necessary, and returns whether it was necessary. Widths are always arranged before heights.
+    /// </summary>
     internal bool ArrangeIfNeeded(Axis axis)
     {
         if (!Enabled || IsDestroyed) return false;
@@ -34,7 +40,7 @@ public abstract class LayoutController : Component
         return true;
     }
 
-    /// <summary>The size for which the arrangement is made. When it changes, a new arrangement is needed.</summary>
+    /// <summary>The size that the arrangement depends on. When it changes, the object is arranged again.</summary>
     private protected virtual Vector2 Basis => Rectangle.Size;
 
     private protected abstract void Arrange(Axis axis);

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Sets the size that its object requests from the layout. A value of -1 leaves it to the text, image or group on the object.
+/// Overrides the size that its object requests from the layout. If a value is -1, the value requested by the text, image or group on the
+/// object applies.
 /// </summary>
 public sealed class LayoutElement : Component
 {
@@ -12,7 +13,7 @@ public sealed class LayoutElement : Component
     public float FlexibleWidth { get; set => Write(ref field, value); } = -1;
     public float FlexibleHeight { get; set => Write(ref field, value); } = -1;
 
-    /// <summary>Whether the layout group above ignores the object and leaves it where it is.</summary>
+    /// <summary>Whether the parent's layout group ignores the object and leaves it where it is.</summary>
     public bool Ignored { get; set { if (Replace(ref field, value)) Layout.ChildrenChanged(); } }
 
     internal RequestedSize GetRequestedSize(Axis axis) => axis == Axis.Horizontal

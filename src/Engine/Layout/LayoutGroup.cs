@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Places the children of its object in their order.</summary>
+/// <summary>Base class of components that arrange the children of their object.</summary>
 public abstract class LayoutGroup : LayoutController, ILayoutSize
 {
     readonly List<Rectangle> children = [];
@@ -10,10 +10,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
 
     public Padding Padding { get; set => Write(ref field, value); }
     public float Spacing { get; set => Write(ref field, value); }
-    /// <summary>The position of the children if there is more space than they need.</summary>
+    /// <summary>How the children are aligned if there is more space than they need.</summary>
     public Align Align { get; set => Write(ref field, value); }
 
-    /// <summary>The children that take up space: those that are active, not destroyed, not ignored and not plain.</summary>
+    /// <summary>The children that take part in the layout. Inactive, destroyed, ignored and non-visual children are excluded.</summary>
     public IReadOnlyList<Rectangle> Children
     {
         get
@@ -23,10 +23,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
         }
     }
 
-    /// <summary>Sets the size and position of the children along one axis. The horizontal axis comes first.</summary>
+    /// <summary>Sets the size and position of the children along one axis. Called for the horizontal axis first.</summary>
     public abstract void LayoutAxis(Axis axis);
 
-    /// <summary>Returns the size that all children need together, including the padding.</summary>
+    /// <summary>Returns the size that the group requests for all its children, including padding.</summary>
     protected internal abstract RequestedSize Measure(Axis axis);
 
     public float Min(Axis axis) => Measure(axis).Min;
@@ -45,7 +45,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the distance from the left or upper edge to the first child, if the children occupy <paramref name="taken"/> of the space.
+    /// Returns the distance from the left or upper edge to the first child. <paramref name="taken"/> is the total length of all children.
     /// </summary>
     private protected float Start(Axis axis, float taken)
     {

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Places children one after another. Space goes to their minimum sizes first, then up to the preferred ones; the rest is shared by weight.
+/// Places children one after another. Every child gets at least its minimum size. If there is more space, the children grow towards their
+/// preferred sizes. Any space that then remains is distributed by their flexible weights.
 /// </summary>
 public abstract class LinearGroup : LayoutGroup
 {
@@ -9,7 +10,7 @@ public abstract class LinearGroup : LayoutGroup
 
     private protected LinearGroup(Axis main) => this.main = main;
 
-    /// <summary>Whether the children fill the group along the other axis.</summary>
+    /// <summary>Whether the children are stretched to fill the group along the other axis.</summary>
     public bool Stretch { get; set => Write(ref field, value); }
 
     public override void LayoutAxis(Axis axis)
@@ -46,7 +47,8 @@ public abstract class LinearGroup : LayoutGroup
         foreach (var child in Placed)
         {
             var asked = RequestedSize.Of(child, axis);
-            // A stretched child that requests nothing only has the size that it was given here, which must not count.
+            // Ignore stretched children that request no size. Their current size was set by this group, so it does not show how much space
+            // they need.
             if (Stretch && asked.KeepsCurrentSize) continue;
             min = Math.Max(min, asked.Min);
             preferred = Math.Max(preferred, asked.Preferred);

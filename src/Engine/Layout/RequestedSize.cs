@@ -1,10 +1,12 @@
 namespace Zorvane.Engine;
 
 /// <summary>The size that an object requests from the layout along one axis.</summary>
-/// <param name="KeepsCurrentSize">Whether nothing on the object requests a size, so that it keeps its current one.</param>
+/// <param name="KeepsCurrentSize">Whether the object keeps its current size, because none of its components requests a size.</param>
 public readonly record struct RequestedSize(float Min, float Preferred, float Flexible, bool KeepsCurrentSize = false)
 {
-    /// <summary>Returns the requested size. A layout element takes precedence over a group, and a group over texts and images.</summary>
+    /// <summary>
+    /// Returns the size an object requests. A layout element takes precedence over a group, and a group over texts and images.
+    /// </summary>
     public static RequestedSize Of(Rectangle rectangle, Axis axis)
     {
         RequestedSize content = new(-1, -1, -1);

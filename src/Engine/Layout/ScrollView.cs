@@ -4,19 +4,19 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>Scrolls its content within a viewport by dragging, inertia and the mouse wheel.</summary>
-// Runs late, so that Changed also reports what other components have moved in this frame.
+// Runs late, so that Changed also reports scrolling caused by other components in the same frame.
 [FrameOrder(10_000)]
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPressObserver
 {
-    /// <summary>The fraction of the speed that remains after a second of inertia.</summary>
+    /// <summary>The fraction of the speed that is left after one second of inertia.</summary>
     const float Glide = 0.135f;
     const float MinSpeed = 20, WheelStep = 120, MinRoom = 0.01f;
-    /// <summary>How fast the content catches up with the wheel, and the remaining distance that it covers in a single step.</summary>
+    /// <summary>How fast the content catches up with the wheel, and the remaining distance at which it snaps into place.</summary>
     const float WheelCatchUpRate = 18, WheelSnapDistance = 0.5f;
 
     /// <summary>The rectangle that is scrolled: a child of the viewport, anchored to any of its edges.</summary>
     public Rectangle? Content;
-    /// <summary>The area through which the content is seen. If null, it is the content's parent.</summary>
+    /// <summary>The visible area that the content scrolls in. If null, the content's parent is used.</summary>
     public Rectangle? Viewport;
     public readonly WiredEvent<Vector2> Changed = new();
 
@@ -27,7 +27,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public bool Vertical { get; set; } = true;
     /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
-    /// <summary>The speed of the content in units per second. Setting it also cancels scrolling by the wheel.</summary>
+    /// <summary>The speed of the content in units per second. Setting it also cancels any scrolling by the wheel.</summary>
     public Vector2 Velocity
     {
         get;
@@ -35,7 +35,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     /// <summary>
-    /// The scroll position: x from 0 at the left end to 1, y from 0 at the lower end to 1 at the upper one, and beyond if something has
+    /// The scroll position, from (0, 0) at the lower left end to (1, 1) at the upper right end. It lies outside this range if something has
     /// moved the content past its ends. Content that fits into the viewport does not scroll and returns (0, 1).
     /// </summary>
     public Vector2 NormalizedPosition
@@ -51,8 +51,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     public float VerticalPosition { get => Position(Axis.Vertical); set => MoveTo(Axis.Vertical, value); }
 
     /// <summary>
-    /// Scrolls to the whole pixel that is nearest to a <see cref="VerticalPosition"/>. In an animation, this keeps everything as sharp as
-    /// at rest.
+    /// Scrolls to a <see cref="VerticalPosition"/>, rounded to a whole pixel. This keeps the content sharp during an animation.
     /// </summary>
     public void ScrollToWholePixel(float position)
     {
@@ -94,7 +93,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         wheelDistance = before - turned * WheelStep;
     }
 
-    /// <summary>A touch stops the moving content.</summary>
+    /// <summary>Stops the moving content when the player touches it.</summary>
     void IPressObserver.OnPressBegan(PointerEvent e) => Velocity = Vector2.Zero;
     void IPressObserver.OnPressEnded(PointerEvent e) { }
 
@@ -161,7 +160,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     }
 
     /// <summary>
-    /// Keeps the content within its ends after it became shorter or the viewport became larger, so that no empty space is visible.
+    /// Clamps the scroll position after the content or the viewport has been resized, so that no empty space becomes visible.
     /// </summary>
     void ClampAfterResize()
     {
@@ -180,8 +179,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         Vertical && Overflow(Axis.Vertical) > MinRoom && Shift(Axis.Vertical, distance.Y));
 
     /// <summary>
-    /// Moves the content, but not past its ends. It moves by whole pixels and carries the remainder over, because letters are aligned to
-    /// whole pixels and would otherwise jitter within the moving content.
+    /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, because letters are aligned to
+    /// whole pixels and would otherwise jitter. Any remainder is added to the next movement.
     /// </summary>
     /// <returns>False if the content has reached an end.</returns>
     bool Shift(Axis axis, float distance)
@@ -214,7 +213,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// <summary>Returns how much longer the content is than the viewport.</summary>
     float Overflow(Axis axis) => Length(axis) - View.Size[(int)axis];
 
-    /// <summary>Returns how much of the content lies before the left or lower edge of the viewport.</summary>
+    /// <summary>Returns how far the content extends beyond the left or lower edge of the viewport.</summary>
     float ScrolledBy(Axis axis)
     {
         var i = (int)axis;

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Gives its object the preferred size of its content along the chosen axes. It has no effect on children of a layout group.
+/// Resizes its object to the preferred size of its content along the chosen axes. Has no effect on children of a layout group.
 /// </summary>
 public sealed class SizeFitter : LayoutController
 {

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>A task that completes in the first frame after a delay. Cancelling it takes effect immediately.</summary>
+/// <summary>
+/// Creates tasks that complete in the first frame after a delay. A cancelled task ends immediately, without waiting for a frame.
+/// </summary>
 static class FrameDelay
 {
     public static Task Start(TimeProvider time, int milliseconds, CancellationToken cancel)

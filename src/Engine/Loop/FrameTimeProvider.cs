@@ -47,7 +47,7 @@ sealed class FrameTimeProvider(TimeProvider clock) : TimeProvider
         return timer;
     }
 
-    /// <summary>Runs all timers that are due. Timers set in this frame wait for the next one.</summary>
+    /// <summary>Runs all timers that are due. Timers set during this frame wait for the next one.</summary>
     public void Fire()
     {
         lock (gate)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Accepts log lines from any thread and passes them to the subscribers on the main thread, in order.</summary>
+/// <summary>Accepts log lines from any thread and passes them, in order, to the subscribers on the main thread.</summary>
 public static class Log
 {
     const int MaxReplyDepth = 4;
@@ -22,7 +22,7 @@ public static class Log
     /// <summary>Raised for each line, with its text, stack trace and type.</summary>
     public static event Action<string, string, LogType>? Received;
 
-    /// <summary>Receives a copy of each line; null for no copy.</summary>
+    /// <summary>Where to print a copy of each line, or null for no copy.</summary>
     public static TextWriter? Echo { get; set; } = Console.Error;
 
     public static void Info(string text) => Write(text, "", LogType.Log);
@@ -33,8 +33,8 @@ public static class Log
     public static void Exception(Exception e) =>
         Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
 
-    /// <summary>Runs an action. If it throws, the exception is logged and the result is false.</summary>
-    /// <remarks>Code that runs every frame has a try block of its own instead, to avoid allocating a delegate each time.</remarks>
+    /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
+    /// <remarks>Code that runs every frame uses its own try block instead, to avoid allocating a delegate each time.</remarks>
     public static bool Guard(Action action)
     {
         try
@@ -49,7 +49,7 @@ public static class Log
         }
     }
 
-    /// <summary>Calls all subscribers of an event. One that throws does not affect the others.</summary>
+    /// <summary>Calls all subscribers of an event. If one throws, the exception is logged and the others are still called.</summary>
     public static void GuardEach(Action? subscribers)
     {
         foreach (var subscriber in Delegate.EnumerateInvocationList(subscribers)) Guard(subscriber);
@@ -84,7 +84,7 @@ public static class Log
         else Print(new(condition, stack, type, depth), Console.Error);
     }
 
-    /// <summary>Passes a line to the subscribers. Lines that they write themselves follow after it.</summary>
+    /// <summary>Passes a line to the subscribers. Any lines that they log themselves are delivered afterwards.</summary>
     static void Deliver(Line line)
     {
         delivering = true;

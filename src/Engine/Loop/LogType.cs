@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The severity of a log line. Exception stands for a caught exception, Error for a problem that the code detected itself.
+/// The type of a log line. <c>Exception</c> stands for a caught exception, <c>Error</c> for a problem that the code detected itself.
 /// </summary>
 public enum LogType { Error, Assert, Warning, Log, Exception }

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The thread that runs the frames. Calls from other threads and continuations of awaited tasks run there in order, when a frame starts.
+/// The thread that runs the frames. Calls from other threads and continuations of awaited tasks run on it in order, when a frame starts.
 /// </summary>
 public static class MainThread
 {
@@ -63,8 +63,8 @@ public static class MainThread
     }
 
     /// <summary>
-    /// Runs an action on a new thread, which is the main thread in the meantime. The caller must not use anything that belongs to the main
-    /// thread until the task has completed, and then has to call <see cref="AttachCurrentThread"/>.
+    /// Runs an action on a new thread that temporarily acts as the main thread. Until the task has completed, the caller must not use
+    /// anything that belongs to the main thread. It must then call <see cref="AttachCurrentThread"/>.
     /// </summary>
     internal static Task RunOnTemporaryMainThread(Action action)
     {
@@ -78,7 +78,7 @@ public static class MainThread
         return work;
     }
 
-    /// <summary>Selects the calls that were posted so far to run in this frame. Later ones wait for the next frame.</summary>
+    /// <summary>Selects all calls posted so far to run in this frame. Later ones wait for the next frame.</summary>
     internal static void CollectPosted()
     {
         lock (gate)

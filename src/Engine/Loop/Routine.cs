@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Engine;
 
-/// <summary>A coroutine that belongs to a component and ends when its object is deactivated.</summary>
+/// <summary>A coroutine that belongs to a component and ends when the component's object is deactivated.</summary>
 public sealed class Routine
 {
     readonly Component owner;
@@ -22,14 +22,14 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Continues if the routine is done waiting.</summary>
+    /// <summary>Continues the routine if its current wait is over.</summary>
     internal void Resume(bool endOfFrame = false)
     {
         if (!IsRunning || executing) return;
         if (endOfFrame ? wait == Wait.EndOfFrame : IsWaitOver()) Advance();
     }
 
-    /// <summary>Runs up to the next wait.</summary>
+    /// <summary>Runs the routine up to its next wait.</summary>
     internal void Advance()
     {
         executing = true;
@@ -68,7 +68,7 @@ public sealed class Routine
         if (!IsRunning) CloseSteps();
     }
 
-    /// <summary>Ends the routine. Of its remaining code only <c>finally</c> blocks run.</summary>
+    /// <summary>Ends the routine. Only its pending <c>finally</c> blocks still run.</summary>
     internal void End()
     {
         if (!IsRunning) return;

@@ -4,7 +4,8 @@ namespace Zorvane.Engine;
 public static class Time
 {
     /// <summary>
-    /// The most seconds that a frame can advance game time. Must be longer than the longest wait between two idle frames.
+    /// The maximum game time that passes in a single frame, in seconds. Must be longer than the longest delay between two idle frames,
+    /// otherwise game time would fall behind while the game is idle.
     /// </summary>
     const double MaxDelta = 1 / 3.0;
     const double Tolerance = 1e-6;
@@ -28,7 +29,7 @@ public static class Time
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
     public static float Scale { get; set; } = 1;
-    /// <summary>The real time in seconds since the start, which also advances within a frame.</summary>
+    /// <summary>The real time in seconds since the start. Unlike game time, it also advances within a frame.</summary>
     public static float Real => (float)RealExact;
     public static double RealExact => provider.GetElapsedTime(started).TotalSeconds;
     /// <summary>The number of the current frame, starting at 0.</summary>
@@ -39,24 +40,26 @@ public static class Time
     public static DateTime ToLocal(DateTime utc) =>
         TimeZoneInfo.ConvertTime(new DateTimeOffset(utc.Ticks, TimeSpan.Zero), provider.LocalTimeZone).DateTime;
 
-    /// <summary>Converts a time to UTC. One with <see cref="DateTimeKind.Unspecified"/> is treated as local.</summary>
+    /// <summary>Converts a time to UTC. A time with <see cref="DateTimeKind.Unspecified"/> is treated as local.</summary>
     public static DateTime ToUtc(DateTime time)
     {
         if (time.Kind == DateTimeKind.Utc) return time;
         var (zone, local) = (provider.LocalTimeZone, DateTime.SpecifyKind(time, DateTimeKind.Unspecified));
-        // In some time zones the clocks go forward at midnight, so that this day has no 00:00, which is the time of a plain date.
+        // In some time zones the clocks go forward at midnight. A date without a time means 00:00, which does not exist on that day.
         return zone.IsInvalidTime(local)
             ? DateTime.SpecifyKind(local - zone.GetUtcOffset(local), DateTimeKind.Utc)
             : TimeZoneInfo.ConvertTimeToUtc(local, zone);
     }
 
-    /// <summary>Shifts the wall clock. The game reads no other clock, so this moves all of it to another date.</summary>
+    /// <summary>
+    /// An offset added to the wall clock. All dates in the game come from this clock, so the offset moves the whole game to another date.
+    /// </summary>
     public static TimeSpan WallOffset { get; set; }
 
-    /// <summary>The clock for timeouts of .NET classes. Its timers fire on the main thread at the start of a frame.</summary>
+    /// <summary>The clock to use for timeouts of .NET classes. Its timers fire on the main thread, at the start of a frame.</summary>
     public static TimeProvider Provider => provider;
 
-    /// <summary>Waits in real time, at least until the next frame.</summary>
+    /// <summary>Completes after a delay in real time, but not before the next frame.</summary>
     public static Task Delay(int milliseconds, CancellationToken cancel = default) => FrameDelay.Start(provider, milliseconds, cancel);
 
     /// <summary>Like <see cref="Delay"/>, but in seconds.</summary>
@@ -65,7 +68,7 @@ public static class Time
     public static Task NextFrame() => Delay(0);
 
     /// <summary>
-    /// Whether this much game time has passed. Used for all tweens and waits, so that equal durations end in the same frame.
+    /// Whether this much game time has passed. All tweens and waits use this method, so that equal durations end in the same frame.
     /// </summary>
     public static bool HasPassed(double since, double seconds) => HasElapsed(NowExact - since, seconds);
 

@@ -1,8 +1,9 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until a transition uses it. Deactivating
-/// the object restarts the animator and restores the original values; disabling only the component pauses it.
+/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until a transition consumes it.
+/// Deactivating the object resets the animator and restores the values that its clips have changed, unless <see cref="KeepState"/> is set.
+/// Disabling only the component pauses the animator.
 /// </summary>
 public sealed class Animator : Component, Animators.IAnimated
 {
@@ -20,7 +21,7 @@ public sealed class Animator : Component, Animators.IAnimated
     ClipRun? overlay;
     float appliedOverlayWeight;
     int state = -1;
-    /// <summary>The frame steps in which the state was entered, and in which its end was first shown.</summary>
+    /// <summary>The values of <see cref="Time.Step"/> when the state was entered, and when its end was first shown.</summary>
     long enteredIn, endedIn;
 
     /// <summary>The current state, or the entry state before the first frame.</summary>
@@ -36,7 +37,7 @@ public sealed class Animator : Component, Animators.IAnimated
         }
     }
 
-    /// <summary>Returns the hash that identifies a parameter or state by its name. It is the same in every launch.</summary>
+    /// <summary>Returns the hash that identifies a parameter or state. A name has the same hash in every launch.</summary>
     public static int Hash(string name)
     {
         var hash = 2166136261;
@@ -52,16 +53,16 @@ public sealed class Animator : Component, Animators.IAnimated
     public void Trigger(string n) => Write(Hash(n), 1, n);
     public void Trigger(int hash) => Write(hash, 1);
 
-    /// <summary>Resets a trigger that no transition has used yet, or sets a bool to false.</summary>
+    /// <summary>Resets a trigger that no transition has consumed yet, or sets a bool to false.</summary>
     public void ResetTrigger(int hash)
     {
         if (Find(hash) is var found and >= 0 && graph!.Parameters[found].Kind <= AnimatorGraph.Kind.Bool) values[found] = 0;
     }
 
-    /// <summary>Enters a state immediately and shows its start.</summary>
+    /// <summary>Enters a state immediately and applies the start of its clip.</summary>
     public void Play(string state) => Play(Hash(state), state);
 
-    /// <summary>Advances the current state immediately and makes the calls that its clip contains on the way.</summary>
+    /// <summary>Immediately advances the current state by a number of seconds, making any calls in its clip that become due.</summary>
     public void Advance(float s)
     {
         if (!IsReady()) return;
@@ -69,7 +70,7 @@ public sealed class Animator : Component, Animators.IAnimated
         Show(s);
     }
 
-    /// <summary>Returns the behaviours of this type in the order of their states.</summary>
+    /// <summary>Returns all state behaviours of a type, in the order of their states.</summary>
     public IReadOnlyList<T> Behaviours<T>() where T : StateBehaviour => IsReady() ? [.. behaviours.OfType<T>()] : [];
 
     protected internal override void OnEnabled() => Animators.Register(this);
@@ -88,7 +89,7 @@ public sealed class Animator : Component, Animators.IAnimated
         Show(goesOn ? seconds * Speed * StateSpeed() : 0);
     }
 
-    /// <summary>Returns whether there is a graph. A new graph is set up first, with its own parameters and behaviours.</summary>
+    /// <summary>Returns whether the animator has a graph. If the graph is new, its parameters and behaviours are set up first.</summary>
     bool IsReady()
     {
         if (graph == Graph) return graph is not null;
@@ -116,7 +117,9 @@ public sealed class Animator : Component, Animators.IAnimated
         overlay.Bind();
     }
 
-    /// <summary>Goes back to before the entry state. Triggers are reset, other parameters are kept.</summary>
+    /// <summary>
+    /// Resets the animator, so that it will start with the entry state again. Triggers are reset; other parameters keep their values.
+    /// </summary>
     void Restart()
     {
         for (var i = 0; i < values.Length; i++)
@@ -174,8 +177,8 @@ public sealed class Animator : Component, Animators.IAnimated
     }
 
     /// <summary>
-    /// Returns whether a transition can be taken. The end of a clip only counts in the frame after the one that showed it, so that it is
-    /// visible.
+    /// Returns whether a transition can be taken. A transition at the end of a clip has to wait for the next frame, so that the clip's
+    /// final pose is visible.
     /// </summary>
     bool CanTake(AnimatorGraph.Transition transition)
     {
@@ -185,7 +188,9 @@ public sealed class Animator : Component, Animators.IAnimated
         return true;
     }
 
-    /// <summary>Advances and shows the current state. Does nothing if a callback has restarted the animator in the meantime.</summary>
+    /// <summary>
+    /// Advances the current state and applies its pose. Does nothing if a callback has restarted the animator in the meantime.
+    /// </summary>
     void Show(double seconds)
     {
         if (state < 0) return;

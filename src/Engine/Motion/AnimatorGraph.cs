@@ -1,21 +1,21 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The parameters, states and transitions of animators. Several animators can share a graph, which cannot change once it is in use. Values
-/// written by the clip of a state remain until another clip writes them.
+/// Defines the parameters, states and transitions of an animator. Several animators can share a graph, but it cannot be changed once it is
+/// in use. Values written by a state's clip remain until another clip overwrites them.
 /// </summary>
 public sealed class AnimatorGraph(string entry)
 {
-    /// <summary>Stands for every state in transitions added with <see cref="Go"/>.</summary>
+    /// <summary>Matches every state when used as the start of a transition in <see cref="Go"/>.</summary>
     public const string Any = "*";
 
     internal enum Kind { Trigger, Bool, Int, Float }
     internal readonly record struct Parameter(string Name, Kind Kind, float Default);
     internal sealed record StateEntry(string Name, int Hash, Clip? Clip, string? SpeedBy, Func<StateBehaviour>? Behaviour)
     {
-        /// <summary>The index of the parameter that sets the speed, or -1.</summary>
+        /// <summary>The index of the parameter that controls the speed, or -1.</summary>
         public int SpeedParameter = -1;
-        /// <summary>The transitions from this state, in the order in which they are tried.</summary>
+        /// <summary>The transitions from this state, in the order they are tried.</summary>
         public Transition[] Transitions = [];
     }
     internal sealed record Transition(string From, string To, When[] Conditions)
@@ -41,7 +41,9 @@ public sealed class AnimatorGraph(string entry)
     public AnimatorGraph Int(string n, int v = 0) => Add(new(n, Kind.Int, v));
     public AnimatorGraph Float(string n, float v = 1) => Add(new(n, Kind.Float, v));
 
-    /// <summary>Adds a state. A float parameter can set the speed of its clip. A state without a clip counts as ended.</summary>
+    /// <summary>
+    /// Adds a state. The speed of its clip can be controlled by a float parameter. A state without a clip ends immediately.
+    /// </summary>
     public AnimatorGraph State(string name, Clip? clip = null, string? speedBy = null, Func<StateBehaviour>? behaviour = null)
     {
         RequireUnused();
@@ -52,9 +54,8 @@ public sealed class AnimatorGraph(string entry)
     }
 
     /// <summary>
-    /// Adds a transition that is taken when all conditions hold, or at the end of the clip if there are none. Transitions from
-    /// <see cref="Any"/> are tried first, then those from the current state, both in the order in which they were added. The first one that
-    /// holds is taken.
+    /// Adds a transition that is taken when all conditions are met or, if it has no conditions, at the end of the clip. Transitions from
+    /// <see cref="Any"/> are tried first, then those from the current state, both in the order they were added. The first match is taken.
     /// </summary>
     public AnimatorGraph Go(string from, string to, params When[] all)
     {
@@ -74,7 +75,7 @@ public sealed class AnimatorGraph(string entry)
     internal int FindParameter(int hash) => parametersByHash.GetValueOrDefault(hash, -1);
     internal int FindState(int hash) => statesByHash.GetValueOrDefault(hash, -1);
 
-    /// <summary>Resolves all names when the graph is first used, and throws if one is missing.</summary>
+    /// <summary>Resolves all names when the graph is first used. Throws if any of them does not exist.</summary>
     internal void Use()
     {
         if (isUsed) return;

@@ -1,13 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Advances everything that plays clips, then notifies the components whose values may have been written.</summary>
+/// <summary>Advances all animators and clip players, then notifies the components whose values may have been written.</summary>
 static class Animators
 {
-    /// <summary>Something that plays clips while it is registered.</summary>
+    /// <summary>A component that plays clips while it is registered.</summary>
     public interface IAnimated
     {
         SceneObject Object { get; }
-        /// <summary>Advances the clips by some seconds, or by 0 in the frame in which the object was registered.</summary>
+        /// <summary>Advances the clips. <paramref name="seconds"/> is 0 in the frame in which the component was registered.</summary>
         void Animate(double seconds);
     }
 
@@ -25,7 +25,9 @@ static class Animators
         listenersVersion = -1;
     });
 
-    /// <summary>Whether the last step wrote values, so that the next one may do so as well.</summary>
+    /// <summary>
+    /// Whether the last step wrote any values. If so, an animation is probably still running, and the next frame must not be delayed.
+    /// </summary>
     public static bool WroteValues { get; private set; }
 
     public static void Register(IAnimated animated) => woken.Add(animated);
@@ -36,7 +38,7 @@ static class Animators
         Unregister(woken, animated);
     }
 
-    /// <summary>Records that values of this object or of objects below it were written.</summary>
+    /// <summary>Records that a clip has written values of this object or of objects below it.</summary>
     public static void MarkWritten(SceneObject root) => written.Add(root);
 
     public static void Step()
@@ -48,7 +50,7 @@ static class Animators
     }
 
     /// <summary>
-    /// Shows the start of every animation that was registered since the last step, so that no object is drawn in the pose it had before.
+    /// Applies the start of every animation registered since the last step, so that no object is drawn in its previous pose.
     /// </summary>
     public static void StepWoken()
     {

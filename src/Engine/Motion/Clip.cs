@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>A value at a certain time of a clip. The ease applies to the change from the previous key.</summary>
+/// <summary>A keyframe of a clip, with its time in seconds. The ease applies to the change from the previous key.</summary>
 public readonly record struct ClipKey(float At, float Value, Ease Ease = Ease.OutQuad);
 
 /// <summary>
-/// Animates values of an object and of those below it, and makes calls at certain times. A path leads from the animated object to a
-/// descendant, like "Panel/Icon"; an empty path is the object itself. Paths that do not exist are skipped, so that many objects can share a
+/// Animates values of an object and its descendants, and makes calls at certain times. A path identifies a descendant of the animated
+/// object, such as "Panel/Icon"; an empty path is the object itself. Paths that do not exist are skipped, so that many objects can share a
 /// clip. Without a key at 0, the animation starts from the current value.
 /// </summary>
 public sealed class Clip(string name, float length, bool loop = false)
@@ -36,10 +36,10 @@ public sealed class Clip(string name, float length, bool loop = false)
     public float Length => length;
     public bool Loop => loop && length > 0;
     internal IReadOnlyList<Track> Tracks => tracks;
-    /// <summary>Sorted by time.</summary>
+    /// <summary>The calls, sorted by time.</summary>
     internal IReadOnlyList<ClipCall> Calls => calls;
 
-    /// <summary>Animates a number of any component.</summary>
+    /// <summary>Animates a numeric value of any component.</summary>
     public Clip Float<T>(string path, Func<T, float> get, Action<T, float> set, params ClipKey[] keys) where T : Component =>
         Add(path, new Channel<T, float>(static o => o.Get<T>(), get, set, float.Lerp), keys);
 
@@ -51,12 +51,14 @@ public sealed class Clip(string name, float length, bool loop = false)
     public Clip Turn(string path, params ClipKey[] keys) => Add(path, turn, keys);
     public Clip Scale(string path, params ClipKey[] keys) => Add(path, scale, keys);
     public Clip Height(string path, params ClipKey[] keys) => Add(path, height, keys);
-    /// <summary>Animates the alpha of the canvas group or, if there is none, of the graphic.</summary>
+    /// <summary>Animates the alpha of the canvas group, or of the graphic if there is no canvas group.</summary>
     public Clip Alpha(string path, params ClipKey[] keys) => Add(path, alpha, keys);
     public Clip Active(string path, params (float At, bool On)[] keys) => Add(path, active, keys);
     public Clip Show(string path, params (float At, Sprite? Value)[] keys) => Add(path, sprite, keys);
 
-    /// <summary>Calls the component on the animated object or on its nearest ancestor that has one, once per pass.</summary>
+    /// <summary>
+    /// Makes a call on a component of the animated object, or of its nearest ancestor that has one, whenever the clip reaches this time.
+    /// </summary>
     public Clip Call<T>(float at, Action<T> call) where T : Component
     {
         var place = calls.Count;

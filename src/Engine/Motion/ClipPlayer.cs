@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>Plays clips by name, one after another, in game time.</summary>
 public sealed class ClipPlayer : Component, Animators.IAnimated
 {
-    /// <summary>The clips from the template, which are available under their own names. The first one is the default.</summary>
+    /// <summary>The clips set by the template, available under their own names. <see cref="PlayOnEnable"/> plays the first one.</summary>
     public List<Clip> Clips = [];
     public bool PlayOnEnable;
     /// <summary>The playback speed. 0 pauses the clip.</summary>
@@ -32,8 +32,8 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
     public ClipState? State(string name) => states.TryGetValue(name, out var state) ? state : FirstState(name);
 
     /// <summary>
-    /// Plays a clip instead of the current one. If it is already playing, it continues. On an inactive object, its end is shown
-    /// immediately.
+    /// Plays a clip in place of the current one and clears the queue. If the clip is already playing, it continues. On an inactive object,
+    /// the final pose is applied immediately.
     /// </summary>
     public void Play(string name)
     {
@@ -44,7 +44,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         Start(state);
     }
 
-    /// <summary>Plays a clip after the current one and all queued ones.</summary>
+    /// <summary>Plays a clip once the current one and all queued ones have finished.</summary>
     public ClipState Queue(string name)
     {
         var state = Find(name);
@@ -53,14 +53,14 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         return state;
     }
 
-    /// <summary>Stops playing and clears the queue. The pose remains.</summary>
+    /// <summary>Stops playing and clears the queue. The current pose is kept.</summary>
     public void Stop()
     {
         queue.Clear();
         EndCurrent();
     }
 
-    /// <summary>Shows the pose of every enabled state without advancing the time.</summary>
+    /// <summary>Applies the pose of every enabled state without advancing time.</summary>
     public void Sample()
     {
         foreach (var state in states.Values)

@@ -1,23 +1,25 @@
 namespace Zorvane.Engine;
 
-/// <summary>The playback of a clip on an object: its tracks with their targets, the current time and the next call.</summary>
+/// <summary>The playback state of a clip on an object: its tracks with their targets, the current time and the next call.</summary>
 sealed class ClipRun(Clip clip, SceneObject root)
 {
     readonly BoundTrack?[] tracks = new BoundTrack?[clip.Tracks.Count];
     readonly List<ClipCall> callsWithoutReceiver = [];
     double time;
     int pass, nextCall;
-    /// <summary>Incremented with every start, jump and stop. If a call causes one of these, the remaining calls are skipped.</summary>
+    /// <summary>
+    /// Incremented on every start, jump and stop. If one of the clip's calls does any of these, the remaining calls are skipped.
+    /// </summary>
     int run;
 
     public Clip Clip => clip;
-    /// <summary>Whether the end has been shown and nothing more will be written.</summary>
+    /// <summary>Whether the final pose has been applied. Nothing more is written after that.</summary>
     public bool IsSettled { get; private set; }
     public bool IsOver => Time.HasElapsed(time, clip.Length);
-    /// <summary>Continues to rise past 1, even if the clip loops.</summary>
+    /// <summary>The time as a fraction of the clip's length. It keeps increasing past 1, even if the clip loops.</summary>
     public float NormalizedTime => clip.Length <= 0 ? 1 : IsOver ? Math.Max(1, (float)(time / clip.Length)) : (float)(time / clip.Length);
 
-    /// <summary>Finds the targets of all tracks as they are now, and stores their values.</summary>
+    /// <summary>Looks up the current targets of all tracks and stores their values.</summary>
     public void Bind()
     {
         for (var i = 0; i < tracks.Length; i++) tracks[i] = clip.Tracks[i].Bind(root, tracks[i]);
@@ -33,7 +35,7 @@ sealed class ClipRun(Clip clip, SceneObject root)
     /// <summary>Prevents all further calls, even those that are already due.</summary>
     public void Stop() => run++;
 
-    /// <summary>Jumps to a time without making the calls on the way.</summary>
+    /// <summary>Jumps to a time without making the calls in between.</summary>
     public void JumpTo(double to, bool beforeCalls = false)
     {
         run++;
@@ -46,8 +48,8 @@ sealed class ClipRun(Clip clip, SceneObject root)
     }
 
     /// <summary>
-    /// Advances the time, shows the pose and makes the calls on the way. Returns false if nothing was written because the end has already
-    /// been shown.
+    /// Advances the time, applies the pose and makes the calls that are due. Returns false if nothing was written because the final pose
+    /// had already been applied.
     /// </summary>
     public bool Advance(double seconds)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A clip of a player, with its current time and whether <see cref="ClipPlayer.Sample"/> shows its pose.</summary>
+/// <summary>The playback state of a clip in a <see cref="ClipPlayer"/>.</summary>
 public sealed class ClipState
 {
     internal ClipState(Clip clip, SceneObject root) => Run = new(clip, root);
@@ -8,11 +8,11 @@ public sealed class ClipState
     internal ClipRun Run { get; }
 
     public Clip Clip => Run.Clip;
-    /// <summary>Whether the clip is playing. Can be set to show its pose without playing it.</summary>
+    /// <summary>Whether the clip is playing. Set this to include its pose in <see cref="ClipPlayer.Sample"/> without playing it.</summary>
     public bool Enabled { get; set; }
     public float Weight { get; set; } = 1;
 
-    /// <summary>The time as a fraction of the clip's length. Setting it makes no calls.</summary>
+    /// <summary>The time as a fraction of the clip's length. Setting it does not make any of the clip's calls.</summary>
     public float NormalizedTime
     {
         get => Run.NormalizedTime;

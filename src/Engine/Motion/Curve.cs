@@ -3,12 +3,12 @@ namespace Zorvane.Engine;
 /// <summary>A key of a curve, with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A smooth curve through keys, which can also be used as an ease. Its values may leave the range from 0 to 1.</summary>
+/// <summary>A smooth curve through a number of keys. It can be used as an ease, and its values may lie outside the range 0 to 1.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));
 
-    /// <summary>Returns the value at a time. Before the first and after the last key, it is constant.</summary>
+    /// <summary>Returns the value at a time. The curve is constant before the first key and after the last one.</summary>
     public float At(float t)
     {
         if (keys.Length == 0) return 0;

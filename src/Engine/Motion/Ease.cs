@@ -1,17 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a change is distributed over its duration.</summary>
+/// <summary>The easing function of an animation, which determines how the change progresses over its duration.</summary>
 public enum Ease
 {
     OutQuad, Linear, InQuad, InOutQuad, InSine, OutSine, InOutSine, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, InOutQuart,
-    /// <summary>Forwards, backwards and forwards again, in three equal parts.</summary>
+    /// <summary>Runs to the end, back to the start and to the end again, in three equal parts.</summary>
     Flash,
 }
 
-/// <summary>Evaluates eases.</summary>
+/// <summary>Evaluates easing functions.</summary>
 public static class Eases
 {
-    /// <summary>Returns how much of the change is complete at a fraction of the duration: 0 at 0 and 1 at 1.</summary>
+    /// <summary>Returns the progress of the change at a fraction of its duration: 0 at the start and 1 at the end.</summary>
     public static float At(this Ease ease, float t) => ease switch
     {
         Ease.Linear => t,

@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>How a tween repeats: from the start value again, or back and forth.</summary>
+/// <summary>How a tween repeats: starting over from the start value, or alternating back and forth.</summary>
 public enum LoopKind { Restart, Yoyo }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>A line of straight segments, on which positions can be found by their distance from the start.</summary>
+/// <summary>A line made of straight segments. Positions on it can be looked up by their distance from the start.</summary>
 public sealed class Polyline
 {
     readonly List<Vector3> places = [];
@@ -27,7 +27,7 @@ public sealed class Polyline
     public float DistanceOf(int index) => distances[index];
 
     /// <summary>
-    /// Returns the position at a distance from the start. It is limited to the ends of the line, and zero if there is no segment.
+    /// Returns the position at a distance from the start, clamped to the ends of the line. Returns zero if there are fewer than two points.
     /// </summary>
     public Vector3 At(float distance)
     {
@@ -49,7 +49,10 @@ public sealed class Polyline
         return closest;
     }
 
-    /// <summary>Returns how far a position is from one of the points, measured along the line. It is negative towards the start.</summary>
+    /// <summary>
+    /// Returns the distance from a point of the line to a position, measured along the line. The result is negative if the position lies
+    /// towards the start.
+    /// </summary>
     public float DistanceFrom(int index, Vector3 place)
     {
         var way = place - places[index];

@@ -1,21 +1,21 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The animations with which screens open and close: Init shows the template's pose, "Open" leads through Opening to Idle, "Close" leads
-/// through Close to Off.
+/// The animations for opening and closing screens. In the Init state, a screen looks as defined by its template. The trigger "Open" plays
+/// Opening and then leads to Idle. The trigger "Close" plays Close and then leads to Off.
 /// </summary>
 public static class ScreenAnimations
 {
-    /// <summary>The graph that nearly all screens share: the screen fades, and a child named "Panel" grows into place.</summary>
+    /// <summary>The default graph, used by nearly all screens. The screen fades, and a child named "Panel" scales up as it opens.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
-    /// <summary>Returns a new instance of the shared opening clip, which can be extended.</summary>
+    /// <summary>Creates a new instance of the default opening clip, which can be extended.</summary>
     public static Clip Opening() =>
         new Clip("Opening", 0.25f).Alpha("", new(0, 0), new(0.25f, 1)).Scale("Panel", new(0, 0.94f), new(0.25f, 1));
 
     public static Clip Closing() => new Clip("Close", 0.15f).Alpha("", new ClipKey(0.15f, 0));
 
-    /// <summary>Returns a graph with the same states but other clips, or with a speed that a float parameter sets.</summary>
+    /// <summary>Creates a graph with the same states but custom clips. A float parameter can control the speed.</summary>
     public static AnimatorGraph Make(Clip? opening = null, Clip? idle = null, Clip? closing = null,
         string? speedBy = null, Func<StateBehaviour>? onOpening = null)
     {

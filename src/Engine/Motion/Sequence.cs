@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A timeline of tweens, pauses and calls. It starts automatically at the next tween step, after which no more steps can be added. When it
-/// loops, it always restarts.
+/// A timeline of tweens, pauses and callbacks. It starts automatically with the next tween update, and nothing can be added after that.
+/// When looping, it always restarts from the beginning.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -23,7 +23,7 @@ public sealed class Sequence : Tween
         return Add(length, t);
     }
 
-    /// <summary>Adds a step that starts together with the one appended last, which may be a pause.</summary>
+    /// <summary>Adds a step that starts together with the most recently appended one, which may be a pause.</summary>
     public Sequence Join(Tween t) => Add(lastAppended, t);
 
     public Sequence Insert(float at, Tween t) => Add(at, t);

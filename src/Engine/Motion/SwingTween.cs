@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Moves a value back and forth in straight strokes around its start value, to which it returns: for shakes and punches.</summary>
+/// <summary>Swings a value back and forth around its start value, and returns to it at the end. Used for shakes and punches.</summary>
 sealed class SwingTween : Tween
 {
     readonly Func<Vector3> get;
@@ -18,8 +18,8 @@ sealed class SwingTween : Tween
     }
 
     /// <summary>
-    /// Each stroke goes to the opposite side of the start value, but deviates from the straight line by up to <paramref name="randomness"/>
-    /// degrees.
+    /// Creates a shake. Each stroke swings to the opposite side of the start value. Its direction deviates from a straight line by up to
+    /// <paramref name="randomness"/> degrees.
     /// </summary>
     public static SwingTween Shake(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector2 strength, int vibrato, float randomness, bool fade)
@@ -35,7 +35,9 @@ sealed class SwingTween : Tween
         return new(target, get, set, seconds, turns);
     }
 
-    /// <summary>Swings along a line. The strokes opposite to the punch are <paramref name="elasticity"/> times as long.</summary>
+    /// <summary>
+    /// Creates a punch, which swings along a line. Strokes against its direction are <paramref name="elasticity"/> times as long.
+    /// </summary>
     public static SwingTween Punch(object target, Func<Vector3> get, Action<Vector3> set, float seconds,
         Vector3 strength, int vibrato, float elasticity)
     {

@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>An animated value of a clip. The path leads to the object that has the value.</summary>
+/// <summary>An animated value of a clip. The path identifies the object that the value belongs to.</summary>
 abstract class Track(string path)
 {
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Binds the track to its target below an object, or returns null if there is none. A previous binding to the same target is reused.
+    /// Binds the track to its target below an object, or returns null if there is none. Reuses a previous binding to the same target.
     /// </summary>
     public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 
@@ -32,7 +32,7 @@ abstract class Track(string path)
 /// <summary>A track that is bound to the target whose value it writes.</summary>
 abstract class BoundTrack
 {
-    /// <summary>Uses the current value as the start of the change to the first key.</summary>
+    /// <summary>Uses the current value as the starting point for the change to the first key.</summary>
     public abstract void Start();
     public abstract void Write(double time, float weight);
     /// <summary>Stores the current value for <see cref="Restore"/>.</summary>
@@ -40,10 +40,10 @@ abstract class BoundTrack
     public abstract void Restore();
 }
 
-/// <summary>How values of a certain type are found, read, written and interpolated.</summary>
+/// <summary>Defines how values of a certain type are found, read, written and interpolated.</summary>
 sealed record Channel<T, V>(Func<SceneObject, T?> Find, Func<T, V> Get, Action<T, V> Set, Func<V, V, float, V> Mix) where T : class;
 
-/// <summary>A value at a certain time. The ease applies to the change from the previous key.</summary>
+/// <summary>A keyframe, with its time in seconds. The ease applies to the change from the previous key.</summary>
 readonly record struct Key<V>(float At, V Value, Ease Ease = Ease.OutQuad);
 
 sealed class Track<T, V>(string path, Channel<T, V> channel, IEnumerable<Key<V>> keys) : Track(path) where T : class

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A gradual change that was started by <see cref="Tweens"/>. It runs automatically, and ends without callbacks when its target is
-/// destroyed.
+/// An animation started through <see cref="Tweens"/>. It runs automatically. If its target is destroyed, it ends without any callbacks.
 /// </summary>
 public abstract class Tween
 {
@@ -41,13 +40,13 @@ public abstract class Tween
     /// <summary>The remaining delay in seconds.</summary>
     internal double RemainingDelay => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
 
-    /// <summary>False once the tween has completed, was killed or has lost its target.</summary>
+    /// <summary>Whether the tween is waiting or running. False once it has completed, been killed or lost its target.</summary>
     public bool IsActive => stage < Stage.Over;
     public float Duration => (float)Length;
-    /// <summary>The elapsed fraction of the current pass, without easing. It can still be read after the end.</summary>
+    /// <summary>The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.</summary>
     public float Fraction { get; private set; }
 
-    /// <summary>Delays the start. The start value is read after the delay.</summary>
+    /// <summary>Delays the start. The tween reads its start value only once the delay is over.</summary>
     public Tween Delay(float s)
     {
         delay = s;
@@ -75,7 +74,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Repeats the tween <paramref name="n"/> times in total, or endlessly if it is -1.</summary>
+    /// <summary>Plays the tween <paramref name="n"/> times in total, or endlessly if the number is -1.</summary>
     public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
     {
         loops = n < 0 ? -1 : Math.Max(n, 1);
@@ -101,7 +100,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Adds a callback that runs after each value.</summary>
+    /// <summary>Adds a callback that runs each time a value has been written.</summary>
     public Tween OnUpdate(Action<Tween> a)
     {
         onUpdate += a;
@@ -114,7 +113,9 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Ends the tween at its current value without any callbacks, or completes it.</summary>
+    /// <summary>
+    /// Stops the tween at its current value without any callbacks, or completes it if <paramref name="complete"/> is set.
+    /// </summary>
     public void Kill(bool complete = false)
     {
         if (complete) Complete();
@@ -147,7 +148,7 @@ public abstract class Tween
 
     private protected float Eased(float fraction) => curve?.At(fraction) ?? ease.At(fraction);
 
-    /// <summary>Writes the final value of a tween without a duration as soon as it is created.</summary>
+    /// <summary>Called by constructors. If the tween has no duration, its final value is written immediately.</summary>
     private protected void WriteWithoutLength()
     {
         if (Length > 0) return;
@@ -158,7 +159,7 @@ public abstract class Tween
 
     internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);
 
-    /// <summary>Advances the tween to a time since its creation. An infinite time completes it.</summary>
+    /// <summary>Advances the tween to a time, measured from its creation. An infinite time completes it.</summary>
     internal void Advance(double elapsed)
     {
         if (life is { IsDestroyed: true })
@@ -205,7 +206,7 @@ public abstract class Tween
 
     internal void MarkAsStep() => IsStep = true;
 
-    /// <summary>Prepares a finished step for the next pass of its sequence. It keeps its first start value.</summary>
+    /// <summary>Prepares a finished step for the next pass of its sequence. The step keeps its original start value.</summary>
     internal virtual void Rewind()
     {
         if (stage != Stage.Killed) stage = Stage.Waiting;

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Starts tweens, which run from the next tween step on. Tweens of the same value do not replace each other; the last one created writes
-/// last.
+/// Starts tweens, which begin to run at the next tween step. Several tweens can animate the same value; the most recently created one wins.
 /// </summary>
 public static class Tweens
 {
@@ -12,7 +11,7 @@ public static class Tweens
 
     static Tweens() => Statics.OnReset(running.Clear);
 
-    /// <summary>Animates any number. The tween belongs to <paramref name="target"/> and ends when that is destroyed.</summary>
+    /// <summary>Animates a number through a getter and a setter. The tween ends if <paramref name="target"/> is destroyed.</summary>
     public static Tween Value(object target, Func<float> get, Action<float> set, float to, float s) =>
         Start(new ValueTween(target, () => new(get(), 0, 0), v => set(v.X), new(to, 0, 0), s));
 
@@ -37,7 +36,7 @@ public static class Tweens
     public static Tween Scale(Rectangle r, Vector3 to, float s) =>
         Start(new ValueTween(r, () => r.LocalScale, v => r.LocalScale = v, to, s));
 
-    /// <summary>Scales all axes to the same value.</summary>
+    /// <summary>Scales all axes to the same factor.</summary>
     public static Tween Scale(Rectangle r, float to, float s) => Scale(r, new Vector3(to), s);
 
     public static Tween Size(Rectangle r, Vector2 to, float s) => Start(new ValueTween(r, () => new(r.Size, 0), v =>
@@ -46,7 +45,7 @@ public static class Tweens
         r.SetSize(Axis.Vertical, v.Y);
     }, new(to, 0), s));
 
-    /// <summary>Rotates to an angle in the shorter direction.</summary>
+    /// <summary>Rotates to an angle, in whichever direction is shorter.</summary>
     public static Tween Rotate(Rectangle r, float degrees, float s) =>
         Value(r, () => degrees - MathF.IEEERemainder(degrees - r.RotationZ, 360), z => r.RotationZ = z, degrees, s);
 
@@ -54,7 +53,7 @@ public static class Tweens
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
-    /// <summary>Moves through points in the world at constant speed, from the first to the last.</summary>
+    /// <summary>Moves along a path of world positions at constant speed.</summary>
     public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) =>
         Start(new PathTween(r, kind, points, s));
 
@@ -64,8 +63,8 @@ public static class Tweens
             strength, vibrato, randomness, fade));
 
     /// <summary>
-    /// Adds <paramref name="strength"/> to the scale and swings back. Complete a running punch first, because each returns to the scale it
-    /// started from.
+    /// Adds <paramref name="strength"/> to the scale and swings back. Complete any running punch first. Otherwise, the new punch starts
+    /// from the distorted scale and returns to it.
     /// </summary>
     public static Tween PunchScale(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>
         Start(SwingTween.Punch(r, () => r.LocalScale, v => r.LocalScale = v, s, strength, vibrato, elasticity));
@@ -74,7 +73,7 @@ public static class Tweens
     public static Tween PunchRotation(Rectangle r, Vector3 strength, float s, int vibrato, float elasticity) =>
         Start(SwingTween.Punch(r, () => new(0, 0, r.RotationZ), v => r.RotationZ = v.Z, s, strength, vibrato, elasticity));
 
-    /// <summary>Runs a callback after some seconds. The returned tween provides the elapsed fraction.</summary>
+    /// <summary>Runs a callback after a number of seconds. The returned tween provides the elapsed fraction.</summary>
     public static Tween After(object owner, float s, Action? done = null)
     {
         var wait = Start(new WaitTween(owner, s));
@@ -83,7 +82,7 @@ public static class Tweens
 
     public static Sequence Sequence(object owner) => Start(new Sequence(owner));
 
-    /// <summary>Ends all tweens that were created for exactly this object, including steps of sequences.</summary>
+    /// <summary>Ends all tweens whose target is exactly this object, including the steps of sequences.</summary>
     public static void Kill(object target, bool complete = false)
     {
         for (int i = 0, count = running.Count; i < count; i++)
@@ -97,7 +96,9 @@ public static class Tweens
         return false;
     }
 
-    /// <summary>The seconds until a tween has something to do; 0 while one is running, infinite without any.</summary>
+    /// <summary>
+    /// The time until a tween next has to run, in seconds. It is 0 while any tween is running, and infinite if there are none.
+    /// </summary>
     internal static double SecondsToStep
     {
         get
@@ -108,7 +109,7 @@ public static class Tweens
         }
     }
 
-    /// <summary>Advances all tweens to the current time. Tweens that callbacks create wait for the next step.</summary>
+    /// <summary>Advances all tweens to the current time. Tweens created by callbacks start at the next step.</summary>
     internal static void Step()
     {
         var realNow = Time.RealExact;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Changes a value in a straight line from its current value to a target value.</summary>
+/// <summary>Interpolates a value linearly from its current value to a target value.</summary>
 sealed class ValueTween : Tween
 {
     readonly Func<Vector3> get;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A condition of a transition, which checks one parameter.</summary>
+/// <summary>A transition condition that checks a single parameter.</summary>
 public readonly struct When
 {
     enum Test { Taken, Equal, Above }

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The current state of a particle, in units of its system's rectangle; rotation in degrees, times in seconds.</summary>
+/// <summary>
+/// The current state of a particle. Lengths are in units of the system's rectangle, rotations in degrees and times in seconds.
+/// </summary>
 public struct Particle
 {
     public Vector3 Position, Velocity, Size, Rotation;

@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>Pulls the particles of a system to a position and removes each one on arrival. It works only while it is active.</summary>
+/// <summary>Pulls the particles of a system towards a target while active, and removes each particle on arrival.</summary>
 public sealed class ParticleAttractor : Component
 {
     public ParticleSystem? Emitter;
-    /// <summary>The position to which particles are pulled. If null, it is the attractor's own position.</summary>
+    /// <summary>The target that particles are pulled towards. If null, the attractor's own position is used.</summary>
     public Rectangle? Target;
-    /// <summary>In world units per second.</summary>
+    /// <summary>The maximum speed of the pull, in world units per second.</summary>
     public float MaxSpeed;
     /// <summary>Raised for each particle that arrives.</summary>
     public readonly WiredEvent Arrived = new();

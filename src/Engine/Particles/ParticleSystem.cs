@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Emits particles and moves them, in units of its rectangle and in game time. A graphic draws them.</summary>
+/// <summary>
+/// Emits particles and moves them. Lengths are in units of the rectangle, and times are in game time. A separate graphic draws the
+/// particles.
+/// </summary>
 public sealed class ParticleSystem : Component
 {
     /// <summary>Converts from one coordinate space to another.</summary>
@@ -16,40 +19,44 @@ public sealed class ParticleSystem : Component
     const float MinLifetime = 1e-6f;
     const double Rounding = 1e-6;
 
-    /// <summary>The maximum number of particles alive at a time. Further ones are not emitted.</summary>
+    /// <summary>The maximum number of live particles. Once it is reached, no more are emitted until some have expired.</summary>
     public int MaxParticles = 100;
-    /// <summary>How long particles are emitted, once or in each loop, in seconds.</summary>
+    /// <summary>How long particles are emitted, in seconds. If <see cref="Loop"/> is set, this is the length of a loop.</summary>
     public float Duration = 1;
     public float StartLifetime = 1, StartSpeed, StartSize = 20;
     /// <summary>The number of particles emitted per second.</summary>
     public float Rate;
     public float PlaybackSpeed = 1;
     /// <summary>
-    /// The direction of new particles in degrees, counter-clockwise from the right, and the width of the fan around that direction.
+    /// The direction of new particles in degrees, counter-clockwise from the right, and the total angle by which they spread around it.
     /// </summary>
     public float Angle = 90, Spread = 360;
-    /// <summary>The largest fraction by which the speed and size of a particle are randomly reduced, from 0 to 1.</summary>
+    /// <summary>The maximum fraction by which each particle's speed and size are randomly reduced, from 0 to 1.</summary>
     public float Randomness;
     /// <summary>The rotation speed in degrees per second.</summary>
     public float Spin;
-    /// <summary>The downward acceleration in units per second, per second.</summary>
+    /// <summary>The downward acceleration in units per second squared.</summary>
     public float Gravity;
     public bool Loop, PlayOnEnable;
-    /// <summary>Whether particles keep their place in the world when the system moves.</summary>
+    /// <summary>Whether particles keep their position in the world when the system moves.</summary>
     public bool InWorld;
-    /// <summary>Whether particles are emitted by rate and bursts. Existing particles are not affected.</summary>
+    /// <summary>Whether the rate and the bursts emit new particles. Turning this off does not affect existing particles.</summary>
     public bool Emitting = true;
-    /// <summary>The size of the area around the rectangle's pivot in which particles are emitted.</summary>
+    /// <summary>The size of the area in which particles are emitted, centred on the rectangle's pivot.</summary>
     public Vector2 Box;
     public Color StartColor = Color.White;
     public SpriteSheet Sheet = new();
     public Burst[] Bursts = [];
-    /// <summary>Factors over the lifetime of a particle, which is mapped to 0 to 1.</summary>
+    /// <summary>
+    /// Curves by which a particle's size and alpha are multiplied during its lifetime. Time 0 is its birth, and 1 is its end.
+    /// </summary>
     public Curve? SizeOverLife, AlphaOverLife;
     /// <summary>Raised when the emission has ended and the last particle is gone.</summary>
     public readonly WiredEvent Stopped = new();
 
-    /// <summary>Their positions are relative to the rectangle, or to the world if <see cref="InWorld"/> is set.</summary>
+    /// <summary>
+    /// The particles, of which the first <see cref="count"/> are alive. Positions are in world space if <see cref="InWorld"/> is set.
+    /// </summary>
     Particle[] particles = [];
     int count;
     double time;
@@ -59,7 +66,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Whether the system is emitting or any particle is alive.</summary>
     public bool IsPlaying => count > 0 || (isPlaying && Emitting);
 
-    /// <summary>Restarts the emission, by default including all systems below.</summary>
+    /// <summary>Restarts the emission, by default including all particle systems below this one.</summary>
     public void Play(bool children = true)
     {
         isPlaying = true;
@@ -71,18 +78,16 @@ public sealed class ParticleSystem : Component
             if (system != this) system.Play(children: false);
     }
 
-    /// <summary>Ends the emission. Living particles complete their lifetime.</summary>
+    /// <summary>Stops the emission. Live particles complete their lifetime.</summary>
     public void Stop() => isPlaying = false;
 
-    /// <summary>Emits exactly <paramref name="n"/> particles, as far as <see cref="MaxParticles"/> allows.</summary>
+    /// <summary>Emits a number of particles at once, limited by <see cref="MaxParticles"/>.</summary>
     public void Emit(int n) => Emit(n, Outwards());
 
-    /// <summary>
-    /// Emits exactly <paramref name="n"/> particles around a world position, as far as <see cref="MaxParticles"/> allows.
-    /// </summary>
+    /// <summary>Emits a number of particles at once around a world position, limited by <see cref="MaxParticles"/>.</summary>
     public void Emit(int n, Vector3 world) => Emit(n, Outwards() with { Origin = InWorld ? world : Rectangle.ToLocal(world) });
 
-    /// <summary>Copies the current state of the living particles, and returns how many were copied.</summary>
+    /// <summary>Copies the current state of the live particles into an array. Returns how many were copied.</summary>
     public int CopyTo(Particle[] into)
     {
         var copied = Math.Min(count, into.Length);
@@ -132,8 +137,8 @@ public sealed class ParticleSystem : Component
     }
 
     /// <summary>
-    /// Moves every particle towards a world position, removes those that reach it and returns their number. On the way, particles gradually
-    /// lose their own speed and do not expire.
+    /// Moves all particles towards a world position and removes those that reach it. Returns the number removed. On the way, particles
+    /// gradually lose their own speed and do not expire.
     /// </summary>
     internal int Attract(Vector3 world, float maxSpeed)
     {
@@ -170,7 +175,7 @@ public sealed class ParticleSystem : Component
         Stopped.Invoke();
     }
 
-    /// <summary>Returns the conversion from the rectangle to the space in which the particles move.</summary>
+    /// <summary>Returns the conversion from the rectangle's space to the space that the particles move in.</summary>
     Axes Outwards()
     {
         if (!InWorld) return Axes.Same;
@@ -178,7 +183,7 @@ public sealed class ParticleSystem : Component
         return new(origin, Rectangle.ToWorld(Vector3.UnitX) - origin, Rectangle.ToWorld(Vector3.UnitY) - origin);
     }
 
-    /// <summary>Returns the conversion from the space in which the particles move to the rectangle.</summary>
+    /// <summary>Returns the conversion from the space that the particles move in to the rectangle's space.</summary>
     Axes Inwards()
     {
         if (!InWorld) return Axes.Same;
@@ -186,7 +191,7 @@ public sealed class ParticleSystem : Component
         return new(origin, Rectangle.ToLocal(Vector3.UnitX) - origin, Rectangle.ToLocal(Vector3.UnitY) - origin);
     }
 
-    /// <summary>Returns the length of one unit of the rectangle in the world.</summary>
+    /// <summary>Returns the length of one of the rectangle's units in world units.</summary>
     float WorldUnit() => Vector3.Distance(Rectangle.ToWorld(Vector3.UnitX), Rectangle.ToWorld(default));
 
     void EmitFor(double seconds)

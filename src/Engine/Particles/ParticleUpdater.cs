@@ -1,8 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Updates particle systems and attractors: first all particles move, then they are attracted, then expired ones are removed.
-/// </summary>
+/// <summary>Updates all particle systems: moves the particles, applies the attractors, then removes expired particles.</summary>
 static class ParticleUpdater
 {
     static readonly List<ParticleSystem> systems = [];
@@ -22,7 +20,7 @@ static class ParticleUpdater
     public static void Step()
     {
         foreach (var system in systems) system.Move(Time.Delta * system.PlaybackSpeed);
-        // The callbacks below may remove systems and attractors.
+        // Iterate backwards, because the callbacks may remove systems and attractors.
         for (var i = attractors.Count - 1; i >= 0; i--)
             if (i < attractors.Count) attractors[i].Pull();
         for (var i = systems.Count - 1; i >= 0; i--)

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>The look of particles: a sprite or, if <see cref="On"/> is set, an animation of its tiles, row by row from the top.</summary>
+/// <summary>
+/// What particles look like: a sprite or, if <see cref="On"/> is set, an animation of the sprite's tiles, row by row from the top.
+/// </summary>
 public struct SpriteSheet()
 {
     public bool On;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A piece of behaviour or appearance on a scene object. Public fields belong to the template and are copied, private ones hold state.
+/// Adds behaviour or appearance to a scene object. Public fields are settings that are copied from the template; private ones hold state.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -18,7 +18,7 @@ public abstract class Component : EngineObject
     public override string Name { get => Object.Name; set => Object.Name = value; }
 
     /// <summary>
-    /// Whether the component itself is enabled. A disabled one gets no frame hooks, but its subscriptions and routines continue.
+    /// Whether the component itself is enabled. A disabled component gets no per-frame calls, but its subscriptions and routines continue.
     /// </summary>
     public bool Enabled
     {
@@ -54,12 +54,12 @@ public abstract class Component : EngineObject
     protected internal virtual void OnAppFocus(bool focused) { }
     /// <summary>Called after the layout has changed the size of the object's rectangle.</summary>
     protected internal virtual void OnRectangleChanged() { }
-    /// <summary>Copies what is not in public fields, such as the appearance that is set through properties.</summary>
+    /// <summary>Copies the settings that are not stored in public fields, such as the appearance that is set through properties.</summary>
     protected internal virtual void CopyFrom(Component source) { }
-    /// <summary>Called after all components of the object had their last hook.</summary>
+    /// <summary>Called after <see cref="OnDestroyed"/> has run for everything that is destroyed together with this component.</summary>
     internal virtual void AfterDestroyed() { }
 
-    /// <summary>Sets the backing field of a property that others depend on. Returns false if the value is unchanged.</summary>
+    /// <summary>Sets the backing field of a property. Returns false if the value is unchanged, so that no update is needed.</summary>
     protected static bool Replace<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;
@@ -67,7 +67,7 @@ public abstract class Component : EngineObject
         return true;
     }
 
-    /// <summary>Starts a routine of this component and runs it up to its first wait.</summary>
+    /// <summary>Starts a routine on this component and runs it up to its first wait.</summary>
     public Routine Run(IEnumerator steps)
     {
         if (!Object.ActiveInHierarchy || IsDestroyed)
@@ -92,11 +92,13 @@ public abstract class Component : EngineObject
     internal void RemoveRoutine(Routine routine) => routines?.Remove(routine);
 
     internal ComponentHooks Hooks => hooks;
-    /// <summary>The position in the hierarchy when the frame's lists were last built.</summary>
+    /// <summary>The component's position in hierarchy order, as of the last time the hook lists were built.</summary>
     internal int Rank;
-    /// <summary>Whether the component has passed its first frame, so that frame hooks can run.</summary>
+    /// <summary>Whether the component's first frame has passed. Frame hooks only run after that.</summary>
     internal bool Started;
-    /// <summary>Set by the container. An injected component gets <see cref="OnDestroyed"/> even if it was never active.</summary>
+    /// <summary>
+    /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never active.
+    /// </summary>
     internal bool Injected;
 
     internal void Create()
@@ -139,7 +141,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Removes a component from its object when only the component is destroyed.</summary>
+    /// <summary>Destroys a single component and removes it from its object, which stays alive.</summary>
     internal void CompleteDestruction()
     {
         Sleep();
@@ -148,7 +150,7 @@ public abstract class Component : EngineObject
         Object.Remove(this);
     }
 
-    /// <summary>Completes the destruction, after the last hooks of the whole object.</summary>
+    /// <summary>Completes the destruction. Call this after the last hooks of everything that is destroyed together have run.</summary>
     internal void Finish()
     {
         IsDestroyed = true;

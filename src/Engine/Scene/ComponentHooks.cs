@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>The hooks that a component type overrides, so that each frame visits only the components that need it.</summary>
+/// <summary>Records which hooks a component type overrides, so that each frame visits only the components that need it.</summary>
 sealed class ComponentHooks
 {
     static readonly ConcurrentDictionary<Type, ComponentHooks> byType = new();
@@ -11,7 +11,7 @@ sealed class ComponentHooks
     public readonly int Order;
     public readonly Type[] Required;
     public readonly bool FirstFrame, Frame, LateFrame, AppPause, AppFocus, RectangleChanged;
-    /// <summary>Whether this is a graphic that draws itself instead of using a mesh.</summary>
+    /// <summary>Whether the type is a graphic that draws itself instead of using a mesh.</summary>
     public readonly bool HasCustomDraw;
 
     public bool HasFrameHook => FirstFrame || Frame || LateFrame;
@@ -36,7 +36,7 @@ sealed class ComponentHooks
         HasCustomDraw = parent.HasCustomDraw || type.IsSubclassOf(typeof(Graphic)) && Overrides(type, nameof(Graphic.Draw));
     }
 
-    /// <summary>Whether the class itself overrides the hook, and not one of its base classes.</summary>
+    /// <summary>Whether the class itself, rather than one of its base classes, overrides the hook.</summary>
     static bool Overrides(Type type, string hook)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The destroyed objects that are still in the tree. They are removed at the end of the frame.</summary>
+/// <summary>Destroyed objects that are still in the tree. They are removed at the end of the frame.</summary>
 static class DestructionQueue
 {
     static readonly List<EngineObject?> pending = [];
@@ -25,7 +25,7 @@ static class DestructionQueue
             case Component c: c.MarkDestroyed(); break;
             default:
                 x.IsDestroyed = true;
-                Drawing.Request();   // graphics that show the asset have to change
+                Drawing.Request();   // graphics that show the asset must be redrawn
                 break;
         }
         pending.Add(x);
@@ -48,7 +48,7 @@ static class DestructionQueue
         }
     }
 
-    /// <summary>Runs the last hooks of everything that was destroyed in this frame, including what these hooks destroy.</summary>
+    /// <summary>Runs the last hooks of everything that was destroyed in this frame, including anything that these hooks destroy.</summary>
     public static void FinishAll()
     {
         for (var i = 0; i < pending.Count; i++)

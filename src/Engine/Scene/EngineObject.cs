@@ -7,10 +7,12 @@ public abstract class EngineObject
 
     public virtual string Name { get; set; } = "";
 
-    /// <summary>Unique within this run of the program.</summary>
+    /// <summary>A number that is unique within this run of the program.</summary>
     public int Id { get; } = Interlocked.Increment(ref lastId);
 
-    /// <summary>Whether the object is destroyed. Use <see cref="ObjectLifetime.Alive{T}"/> to check this.</summary>
+    /// <summary>
+    /// Whether the object has been destroyed. Use <see cref="ObjectLifetime.Alive{T}"/> instead, which also accepts null.
+    /// </summary>
     public bool IsDestroyed { get; internal set; }
 
     public override string ToString() => $"{Name} ({GetType().Name})";

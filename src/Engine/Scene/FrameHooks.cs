@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Calls the frame hooks of the components that override them, in order.</summary>
+/// <summary>
+/// Calls the frame hooks of all components that override them, sorted by <see cref="FrameOrderAttribute"/> and then by their position in
+/// the tree.
+/// </summary>
 static class FrameHooks
 {
     static readonly List<Component> starting = [], batch = [], frame = [], late = [];
@@ -17,8 +20,8 @@ static class FrameHooks
     public static void AwaitFirstFrame(Component component) => starting.Add(component);
 
     /// <summary>
-    /// Repeats until no new component is waiting: objects that are created in a first-frame hook get theirs in the same pass, after the
-    /// services of their scopes are initialised.
+    /// Runs the first-frame hooks until no new component is waiting for one. Objects created by such a hook therefore start in the same
+    /// frame, once the services of their scopes are initialised.
     /// </summary>
     public static void RunFirstFrames()
     {

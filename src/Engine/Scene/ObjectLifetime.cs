@@ -5,7 +5,10 @@ namespace Zorvane.Engine;
 /// <summary>Checks whether objects are alive, and destroys them. All methods accept null.</summary>
 public static class ObjectLifetime
 {
-    /// <summary>Returns false for null and destroyed objects, even through an interface. A rectangle lives as long as its object.</summary>
+    /// <summary>
+    /// Returns false if the object is null or destroyed. Also works for references of an interface type. A rectangle is alive as long as
+    /// its object is.
+    /// </summary>
     public static bool Alive<T>([NotNullWhen(true)] this T? x) where T : class => x switch
     {
         EngineObject o => !o.IsDestroyed,
@@ -14,8 +17,8 @@ public static class ObjectLifetime
     };
 
     /// <summary>
-    /// Destroys an object, optionally after some seconds of game time. It is then no longer alive, but its last hooks run at the end of the
-    /// frame.
+    /// Destroys an object, optionally after a delay in game time. The object counts as destroyed immediately, but its last hooks run at the
+    /// end of the frame.
     /// </summary>
     public static void Destroy(this EngineObject? x, float afterSeconds = 0)
     {

@@ -8,17 +8,17 @@ public static class Scene
 
     static Scene() => Statics.OnReset(Unload);
 
-    /// <summary>Incremented with each change to the tree: objects, order, activity or components.</summary>
+    /// <summary>Incremented whenever the tree changes: its objects, their order, their activity or their components.</summary>
     internal static int HierarchyVersion;
 
-    /// <summary>The object that contains all live ones.</summary>
+    /// <summary>The root of the tree, which contains all live objects.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();
 
     public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
 
     /// <summary>
-    /// Replaces the scene: fills a new container, creates the services that exist from the start, injects all components of the tree and
-    /// only then activates it. Objects that are kept across scenes stay.
+    /// Replaces the scene: sets up a new container, creates its startup services, injects all components of the tree and only then
+    /// activates the tree. Objects that are kept across scenes are not affected.
     /// </summary>
     public static void Load(SceneObject tree, params IInstaller[] installers)
     {
@@ -34,7 +34,7 @@ public static class Scene
         tree.Release();
     }
 
-    /// <summary>Destroys all objects, including those that are kept across scenes, and then the container.</summary>
+    /// <summary>Destroys all objects, including those that are kept across scenes, and then disposes the container.</summary>
     internal static void Unload()
     {
         root?.DestroyNow();
@@ -43,7 +43,7 @@ public static class Scene
         container = null;
     }
 
-    /// <summary>Returns the first match in hierarchy order, including inactive objects.</summary>
+    /// <summary>Returns the first matching component in hierarchy order, including those on inactive objects.</summary>
     public static T? Find<T>() where T : class => Root.GetInChildren<T>(withInactive: true);
 
     public static List<T> FindAll<T>() where T : class => Root.GetAllInChildren<T>(withInactive: true);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A node of the scene, with a name, a rectangle, components and ordered children. While it is not connected to the scene's root, it is
-/// detached and counts as inactive.
+/// A node of the scene tree, with a name, a rectangle, components and ordered children. An object that is not connected to the root of the
+/// scene is detached and counts as inactive.
 /// </summary>
 public sealed class SceneObject : EngineObject
 {
@@ -13,7 +13,7 @@ public sealed class SceneObject : EngineObject
     readonly bool isRoot;
     bool held, active;
 
-    /// <summary>Creates an object. Without a parent it is detached, which is how templates and initial scenes are built.</summary>
+    /// <summary>Creates an object. Without a parent it is detached, as needed for templates and initial scenes.</summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
@@ -36,7 +36,7 @@ public sealed class SceneObject : EngineObject
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
     public SceneObject? Parent { get; private set; }
-    /// <summary>The children in drawing order. Destroyed ones remain until the end of the frame.</summary>
+    /// <summary>The children in drawing order. Destroyed children remain until the end of the frame.</summary>
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
@@ -57,10 +57,8 @@ public sealed class SceneObject : EngineObject
     public void MoveFirst() => SiblingIndex = 0;
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
-    /// <summary>
-    /// Moves the object to another parent, or to the top level of the scene. Keeps either its local values or, with
-    /// <paramref name="keepWorld"/>, its position and size in the world.
-    /// </summary>
+    /// <summary>Moves the object to another parent, or to the top level of the scene if <paramref name="parent"/> is null.</summary>
+    /// <param name="keepWorld">Whether to keep the position and size in the world instead of the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         parent ??= Scene.Root;
@@ -75,7 +73,7 @@ public sealed class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>Whether the object is the root of this tree or one of its descendants.</summary>
+    /// <summary>Whether the object is the root of a tree or one of its descendants.</summary>
     internal bool IsIn(SceneObject tree)
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -83,7 +81,7 @@ public sealed class SceneObject : EngineObject
         return false;
     }
 
-    /// <summary>Moves the object to the top level of the scene and keeps it when another scene is loaded.</summary>
+    /// <summary>Moves the object to the top level of the scene and keeps it there when another scene is loaded.</summary>
     public void KeepAcrossScenes()
     {
         SetParent(null, keepWorld: true);
@@ -106,7 +104,7 @@ public sealed class SceneObject : EngineObject
 
     public Component Add(Type type) => Attach(ComponentTypes.Create(type));
 
-    /// <summary>Returns the first component of this type or interface on the object itself.</summary>
+    /// <summary>Returns the first component of a type or interface on the object itself.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var c in components)
@@ -114,7 +112,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Returns the nearest match on the object or its ancestors, including inactive ones.</summary>
+    /// <summary>Returns the nearest matching component on the object or its ancestors, including inactive ones.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -122,7 +120,7 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>Returns the first match on the object or its descendants, depth first.</summary>
+    /// <summary>Returns the first matching component on the object or its descendants, depth first.</summary>
     public T? GetInChildren<T>(bool withInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;
@@ -187,7 +185,7 @@ public sealed class SceneObject : EngineObject
         foreach (var child in children) child.MarkDestroyed();
     }
 
-    /// <summary>Runs the last hooks of the whole tree and removes it from its parent.</summary>
+    /// <summary>Runs the last hooks of the object and its descendants, and removes it from its parent.</summary>
     internal void CompleteDestruction()
     {
         using (Borrow.List<SceneObject>(out var tree))

@@ -1,12 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Plays one clip at a time. The position follows real time, so the clip ends on time even if it cannot be heard.</summary>
+/// <summary>Plays one clip at a time. The position follows real time, so that a clip ends on time even without a sound output.</summary>
 public sealed class AudioSource : Component
 {
     const float MinPitch = 0.01f, MaxPitch = 2;
 
     /// <summary>
-    /// Changes to <see cref="Clip"/> and <see cref="Loop"/> apply from the next <see cref="Play"/> on, all others immediately.
+    /// The clip to play. Changes to <see cref="Clip"/> and <see cref="Loop"/> apply from the next <see cref="Play"/> on, changes to other
+    /// settings immediately.
     /// </summary>
     public SoundClip? Clip;
     public MixerGroup? Group;
@@ -18,7 +19,7 @@ public sealed class AudioSource : Component
     double position, followed;
     ISoundVoice? voice;
 
-    /// <summary>Whether the clip has not ended yet. Remains true while the application is paused.</summary>
+    /// <summary>Whether a clip is playing. Remains true while the application is paused.</summary>
     public bool IsPlaying
     {
         get
@@ -31,7 +32,7 @@ public sealed class AudioSource : Component
     float EffectiveVolume => Math.Max(Volume, 0) * (Group?.Volume ?? 1);
     float EffectivePitch => Math.Clamp(Pitch, MinPitch, MaxPitch);
 
-    /// <summary>Plays the clip from the beginning, even if it is already playing.</summary>
+    /// <summary>Plays the clip from the beginning, restarting it if it is already playing.</summary>
     public void Play()
     {
         Stop();
@@ -80,7 +81,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Continues the clip on the current output, from the current position.</summary>
+    /// <summary>Continues the clip from its current position on the current output.</summary>
     internal void Connect()
     {
         UpdatePosition();
@@ -106,6 +107,6 @@ public sealed class AudioSource : Component
         followed = now;
         if (position < playing.Length) return;
         if (looping) position %= playing.Length;
-        else (playing, voice) = (null, null);   // the voice plays the rest by itself
+        else (playing, voice) = (null, null);   // the voice may lag behind, and finishes on its own
     }
 }

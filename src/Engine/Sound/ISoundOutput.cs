@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Where sounds are played: the audio device, or a recording.</summary>
+/// <summary>Plays sounds, either on an audio device or into a recording.</summary>
 public interface ISoundOutput
 {
     /// <summary>
-    /// Plays a clip from a position in seconds. Returns null if it cannot be heard now. A voice that does not loop plays to the end even
-    /// after its source has finished, and then frees itself.
+    /// Plays a clip from a position in seconds. Returns null if it cannot be played at the moment. A voice that does not loop plays to the
+    /// end even if its source finishes earlier, and is then freed automatically.
     /// </summary>
     ISoundVoice? Start(SoundClip clip, double from, bool loop, float volume, float pitch);
 }
@@ -13,10 +13,10 @@ public interface ISoundOutput
 /// <summary>A sound that is playing on an output.</summary>
 public interface ISoundVoice
 {
-    /// <summary>Called every frame while the source is playing, even without changes.</summary>
-    /// <returns>False if the frame was so late that playback was interrupted. The voice is then free.</returns>
+    /// <summary>Called every frame while the source is playing, even if nothing has changed.</summary>
+    /// <returns>False if the call came so late that playback was interrupted. The caller must then start a new voice.</returns>
     bool Update(float volume, float pitch);
 
-    /// <summary>Silences the voice immediately, without a click.</summary>
+    /// <summary>Silences the voice immediately, but without an audible click.</summary>
     void Stop();
 }

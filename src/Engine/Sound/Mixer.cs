@@ -1,14 +1,15 @@
 namespace Zorvane.Engine;
 
-/// <summary>Groups of sounds whose volumes can be set by name.</summary>
+/// <summary>A set of mixer groups, whose volumes can be set by name.</summary>
 public sealed class Mixer : Asset
 {
-    /// <summary>The volume in decibels at which nothing is audible any more.</summary>
+    /// <summary>The volume, in decibels, at or below which a group is muted.</summary>
     const float Silence = -80;
 
     readonly List<MixerGroup> groups = [];
 
-    /// <summary>Adds a group. With a parameter name its volume can be set, which also affects the groups under it.</summary>
+    /// <summary>Adds a group. If it is placed under another group, the volume of that group also applies to it.</summary>
+    /// <param name="volumeParameter">The name under which <see cref="Set"/> finds the group, or null if its volume is fixed.</param>
     public MixerGroup Add(string group, string? volumeParameter = null, MixerGroup? under = null)
     {
         var added = new MixerGroup(group, this, volumeParameter, under);
@@ -20,7 +21,8 @@ public sealed class Mixer : Asset
     public IReadOnlyList<MixerGroup> Find(string name) => groups.FindAll(g => g.Name == name);
 
     /// <summary>
-    /// Sets a volume by its parameter name, also for sounds that are playing. Returns false if no group has that parameter.
+    /// Sets the volume of the group with this parameter name, including sounds that are already playing. Returns false if there is no such
+    /// group.
     /// </summary>
     public bool Set(string parameter, float decibels)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The output that plays the sounds of all audio sources.</summary>
+/// <summary>The sound output that all audio sources use.</summary>
 public static class Sound
 {
     static ISoundOutput? output;
@@ -11,7 +11,9 @@ public static class Sound
         DeviceChanged = null;
     });
 
-    /// <summary>Null if there is no output. Sources keep running without one, and end when their clips do.</summary>
+    /// <summary>
+    /// The current output, or null if there is none. Audio sources keep running without an output, so that their clips end on time.
+    /// </summary>
     public static ISoundOutput? Output
     {
         get => output;
@@ -23,10 +25,12 @@ public static class Sound
         }
     }
 
-    /// <summary>Restarts all playing sounds at their current position, after something else had exclusive use of the device.</summary>
+    /// <summary>
+    /// Restarts all playing sounds at their current positions. Call this after something else had exclusive use of the device.
+    /// </summary>
     public static void Restart() => Output = output;
 
-    /// <summary>Raised when a different audio device is in use.</summary>
+    /// <summary>Raised when the audio device has changed.</summary>
     public static event Action? DeviceChanged;
 
     /// <summary>Called by the host when the audio device has changed.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A short sound that is kept in memory as a whole.</summary>
+/// <summary>A short sound that is kept entirely in memory.</summary>
 public sealed class SoundClip : Asset
 {
     readonly Lazy<short[]> samples;
@@ -20,13 +20,14 @@ public sealed class SoundClip : Asset
     public int Rate { get; }
     public int Channels { get; }
     public int Frames { get; }
-    /// <summary>16-bit samples, with the channels of a frame next to each other.</summary>
+    /// <summary>The 16-bit samples, with the channels interleaved.</summary>
     public ReadOnlySpan<short> Samples => samples.Value;
 
     public static SoundClip FromSamples(string name, float[] samples, int rate, int channels = 1) =>
         new(name, new(Pack(samples)), samples.Length / Math.Max(channels, 1), rate, channels);
 
-    /// <summary>Creates a mono clip that is rendered on first use. The action adds samples from -1 to 1 to a silent buffer.</summary>
+    /// <summary>Creates a mono clip that is rendered on first use.</summary>
+    /// <param name="fill">Adds samples from -1 to 1 to a silent buffer.</param>
     public static SoundClip CreateLazy(string name, int frames, int rate, Action<Span<float>> fill) =>
         new(name, new(() => Make(frames, fill)), frames, rate, 1);
 
@@ -44,7 +45,8 @@ public sealed class SoundClip : Asset
     public byte[] ToWav() => WavFile.Write(Samples, Rate, Channels);
 
     /// <summary>
-    /// Renders the samples in unmanaged memory. They briefly need so much that the garbage collector would otherwise delay a game.
+    /// Renders the samples in unmanaged memory, because a managed buffer of this size could trigger a garbage collection and make the game
+    /// stutter.
     /// </summary>
     static unsafe short[] Make(int frames, Action<Span<float>> fill)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Records all sounds as mono samples.</summary>
+/// <summary>A sound output that records everything as mono samples.</summary>
 public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 {
     const double FadeOut = 0.005;
@@ -10,7 +10,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly List<Voice> voices = [];
     readonly List<(double Seconds, string Clip)> heard = [];
 
-    /// <summary>The clips that were started, with the seconds since the recorder was created.</summary>
+    /// <summary>The clips that were played, each with its start time in seconds since the recorder was created.</summary>
     public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => heard;
 
     int Rate => rate;
@@ -26,7 +26,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         return voice;
     }
 
-    /// <summary>Returns everything that was played since the recorder was created.</summary>
+    /// <summary>Returns everything recorded so far as a clip.</summary>
     public SoundClip ToClip(string name)
     {
         foreach (var voice in voices) voice.MixUpTo(Now, voice.Volume);
@@ -56,7 +56,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
             stopped = true;
         }
 
-        /// <summary>Mixes in the clip up to a sample, with a linear volume change.</summary>
+        /// <summary>Mixes the clip into the recording up to the sample <paramref name="end"/>, changing the volume linearly.</summary>
         public void MixUpTo(long end, float volumeThen)
         {
             if (stopped || end <= played) return;

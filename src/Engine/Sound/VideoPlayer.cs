@@ -18,7 +18,7 @@ public sealed class VideoPlayer : Component
     int requestedInFrame = -1, shownFrame = -1;
     double position, followed;
 
-    /// <summary>The current picture. After the end, the last one remains.</summary>
+    /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
     public float Length => ends is [.., var end] ? (float)end : 0;
     public bool IsPrepared => codec is not null;
@@ -32,7 +32,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>The position in seconds.</summary>
+    /// <summary>The playback position in seconds.</summary>
     public float Time
     {
         get
@@ -50,7 +50,7 @@ public sealed class VideoPlayer : Component
         return codec is not null;
     }
 
-    /// <summary>Prepares the video. One frame later it starts by itself, if it can be played.</summary>
+    /// <summary>Prepares the video. If it can be played, it starts automatically one frame later.</summary>
     public void Prepare() => requestedInFrame = Engine.Time.Frame;
 
     protected internal override void OnFrame()
@@ -100,7 +100,7 @@ public sealed class VideoPlayer : Component
     void Show(int frame)
     {
         if (frame == shownFrame) return;
-        // Passing the previous frame, which is still in the bitmap, saves decoding again from the last full frame.
+        // The bitmap still contains the previous frame. Decoding from there is faster than starting again from the last key frame.
         var isNext = shownFrame >= 0 && frame == shownFrame + 1 && codec!.FrameInfo[frame].RequiredFrame <= shownFrame;
         var result = codec!.GetPixels(
             pixels!.Info, pixels.GetPixels(), isNext ? new SKCodecOptions(frame, shownFrame) : new SKCodecOptions(frame));
@@ -126,11 +126,11 @@ public sealed class VideoPlayer : Component
     static SKCodec? Open(string path)
     {
         if (!File.Exists(path)) return null;
-        // Do not create the codec from a path: it may free its stream before the native library knows, which then frees whatever another
-        // thread has allocated at the same address.
+        // Do not create the codec directly from a path: its stream may be garbage-collected while the native library still uses it. The
+        // library would then free the same address again, which another thread may have allocated since.
         using var file = SKData.Create(path);
         if (file is null) return null;
-        using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced in the meantime
+        using var copy = SKData.CreateCopy(file.Span);   // the file may be replaced during playback
         var codec = SKCodec.Create(copy);
         if (codec is { FrameCount: > 1, Info: { Width: <= MaxSide, Height: <= MaxSide } }) return codec;
         codec?.Dispose();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>The position of something smaller inside something larger.</summary>
+/// <summary>Where something is placed within a larger area.</summary>
 public enum Align { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
-/// <summary>Converts an <see cref="Align"/> to numbers.</summary>
+/// <summary>Converts <see cref="Align"/> values to coordinates.</summary>
 public static class Alignment
 {
     /// <summary>Returns the position as fractions from 0 to 1: x from the left, y from the bottom.</summary>

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>An axis-aligned rectangle, given by its lower left corner and its size, which may be negative.</summary>
+/// <summary>An axis-aligned rectangle, defined by its lower left corner and its size, which may be negative.</summary>
 public record struct Area(float X, float Y, float Width, float Height)
 {
     /// <summary>Returns whether a point lies inside the area or on its edges.</summary>
     public readonly bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 
-    /// <summary>Returns whether two areas share more than an edge. Negative sizes extend to the left and down.</summary>
+    /// <summary>Returns whether two areas overlap. Sharing an edge is not enough. Negative sizes extend to the left and down.</summary>
     public readonly bool Overlaps(Area other) =>
         Cross(X, Width, other.X, other.Width) && Cross(Y, Height, other.Y, other.Height);
 

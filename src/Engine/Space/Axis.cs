@@ -1,4 +1,4 @@
 namespace Zorvane.Engine;
 
-/// <summary>One of the two screen axes. Its numeric value is the index of the component in a vector.</summary>
+/// <summary>A screen axis. Its numeric value is the index of the corresponding vector component.</summary>
 public enum Axis { Horizontal, Vertical }

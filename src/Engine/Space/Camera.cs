@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Converts between the world, viewport pixels (from the lower left corner) and viewport positions from 0 to 1.</summary>
+/// <summary>
+/// Converts between world positions, viewport pixels (from the lower left corner) and relative viewport positions (0 to 1).
+/// </summary>
 public sealed class Camera : Component
 {
     static Camera? main;
@@ -10,7 +12,7 @@ public sealed class Camera : Component
 
     static Camera() => Statics.OnReset(static () => (main, searchedVersion) = (null, -1));
 
-    /// <summary>The first active camera of the scene, or null.</summary>
+    /// <summary>The first active camera in the scene, or null if there is none.</summary>
     public static Camera? Main
     {
         get

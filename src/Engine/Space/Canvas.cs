@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes the graphics below it visible. The topmost canvas fills the viewport; a nested one is drawn in place, or sorted by its own order
-/// if <see cref="OverrideSorting"/> is set.
+/// Draws the graphics below its object. The topmost canvas fills the viewport. A nested canvas is drawn at its place in the hierarchy,
+/// unless <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>The graphics of all active objects below canvases, from bottom to top. Disabled graphics are included.</summary>
+    /// <summary>All graphics on active objects below a canvas, from bottom to top. Disabled graphics are included.</summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
-    /// <summary>Returns the nearest canvas on the component's object or above it, or null.</summary>
+    /// <summary>Returns the nearest canvas on the component's object or its ancestors, or null.</summary>
     public static Canvas? Of(Component c) => c.GetInParents<Canvas>();
 
-    /// <summary>The topmost canvas above this one, or this one itself.</summary>
+    /// <summary>The topmost canvas among this object's ancestors, or this canvas itself if there is none.</summary>
     public Canvas Root
     {
         get
@@ -30,10 +30,13 @@ public sealed class Canvas : Component
     /// <summary>The viewport in pixels. It is the same for all canvases.</summary>
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
-    /// <summary>Whether this canvas is sorted among all canvases instead of being drawn in place.</summary>
+    /// <summary>
+    /// Whether this canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at its place in the
+    /// hierarchy.
+    /// </summary>
     public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
-    /// <summary>Canvases with a higher order are drawn on top. Equal ones follow the order of the hierarchy.</summary>
+    /// <summary>Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order.</summary>
     public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();
@@ -46,8 +49,8 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// Whether this is the topmost canvas of the scene. In a detached tree, only a scaler distinguishes it from a canvas that will be drawn
-    /// in place.
+    /// Whether this is a topmost canvas, which fills the viewport. Outside the scene, only canvases with a scaler count as topmost, because
+    /// any other canvas may later be placed inside another one.
     /// </summary>
     internal bool FillsViewport
     {
@@ -63,7 +66,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The size of the canvas that fills the viewport, in canvas units.</summary>
+    /// <summary>The size that the canvas has if it fills the viewport, in canvas units.</summary>
     internal Vector2 ViewportSize
     {
         get

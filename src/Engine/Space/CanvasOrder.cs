@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lists all graphics below canvases from bottom to top. The list is rebuilt only after the hierarchy or the sorting has changed.
+/// Lists all graphics below canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has changed.
 /// </summary>
 static class CanvasOrder
 {
@@ -17,7 +17,7 @@ static class CanvasOrder
         builtVersion = -1;
     });
 
-    /// <summary>Changes with every change of the hierarchy or the sorting.</summary>
+    /// <summary>Changes whenever the hierarchy or the sorting changes.</summary>
     public static int Version => Scene.HierarchyVersion + sortingVersion;
 
     public static IReadOnlyList<Graphic> Current

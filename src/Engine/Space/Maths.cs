@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Comparisons and limits that are suitable for the small numbers of world space.</summary>
+/// <summary>Maths functions with tolerances that suit the small numbers of world space.</summary>
 public static class Maths
 {
-    /// <summary>Returns whether two numbers differ only by rounding errors.</summary>
+    /// <summary>Returns whether two numbers are equal apart from rounding errors.</summary>
     public static bool IsClose(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), float.Epsilon * 8);
 
     /// <summary>Returns whether two positions are less than 0.00001 units apart.</summary>
     public static bool AreSamePosition(Vector3 p, Vector3 q) => Vector3.DistanceSquared(p, q) < 9.9999994e-11f;
 
-    /// <summary>Returns the vector with length 1, or zero if it is too short to have a direction.</summary>
+    /// <summary>Returns the vector scaled to length 1, or zero if it is too short to have a direction.</summary>
     public static Vector3 Normalize(Vector3 v)
     {
         var length = v.Length();
         return length > 1e-5f ? v / length : Vector3.Zero;
     }
 
-    /// <summary>Returns a point on the Bezier curve from the first to the last point, with the other two as control points.</summary>
+    /// <summary>Returns a point on the cubic Bezier curve from the first to the last point. The other two are its control points.</summary>
     public static Vector3 Bezier(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
     {
         var rest = 1 - t;
         return rest * rest * rest * a + 3 * rest * rest * t * b + 3 * rest * t * t * c + t * t * t * d;
     }
 
-    /// <summary>Limits a value to a range. Returns the lower limit if the limits are swapped or the value is NaN.</summary>
+    /// <summary>Clamps a value to a range. Returns <paramref name="min"/> if the limits are swapped or the value is NaN.</summary>
     public static float Clamp(float v, float min, float max) => v > min ? v < max ? v : Math.Max(min, max) : min;
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <content>The position in world space, where the viewport is 10 units high and the origin is its centre.</content>
+/// <content>The position in world space. The viewport is 10 world units high, with the origin at its centre.</content>
 public sealed partial class Rectangle
 {
-    /// <summary>What an object keeps when it moves to another parent without changing its place in the world.</summary>
+    /// <summary>The state that an object keeps when it is moved to another parent without changing its position in the world.</summary>
     internal readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 
     static long writes;
@@ -18,10 +18,10 @@ public sealed partial class Rectangle
     int viewportCanvasVersion = -1, version, parentVersion;
     bool stale = true;
 
-    /// <summary>Changes with every write to any rectangle, to the viewport's shape and to the hierarchy.</summary>
+    /// <summary>Changes whenever any rectangle, the shape of the viewport or the hierarchy changes.</summary>
     internal static long VersionOfAll => writes + Scene.HierarchyVersion;
 
-    /// <summary>Changes whenever the rectangle has another position, shape or size in the world, whatever the cause.</summary>
+    /// <summary>Changes whenever the rectangle's position, shape or size in the world changes, whatever the cause.</summary>
     internal int Version
     {
         get
@@ -31,7 +31,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>Transforms the rectangle's own units, with the pivot at the origin, to the world.</summary>
+    /// <summary>The matrix that transforms the rectangle's own units, with the pivot at the origin, to world space.</summary>
     internal ref readonly Matrix4x4 LocalToWorld
     {
         get
@@ -65,7 +65,7 @@ public sealed partial class Rectangle
 
     internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
-    /// <summary>Gets the corners in the order lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Gets the corners in world space, in the order lower left, upper left, upper right, lower right.</summary>
     public void WorldCorners(Span<Vector3> four)
     {
         Refresh();
@@ -76,7 +76,7 @@ public sealed partial class Rectangle
         four[3] = ToWorld(new(right, bottom, 0));
     }
 
-    /// <summary>Returns the area between the lower left and the upper right corner.</summary>
+    /// <summary>Returns the area in world space between the lower left and the upper right corner.</summary>
     public Area WorldArea()
     {
         Refresh();
@@ -87,14 +87,14 @@ public sealed partial class Rectangle
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Converts a world position to the rectangle's own units. Returns zero if the rectangle is scaled to nothing.</summary>
+    /// <summary>Converts a world position to the rectangle's own units. Returns zero if the rectangle is scaled to zero.</summary>
     public Vector3 ToLocal(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
     /// <summary>
-    /// Finds the point of the rectangle that is visible at a pixel. Without a camera, the pixel is taken as a world position.
+    /// Converts a viewport pixel to the rectangle's own units. Without a camera, the pixel is interpreted as a world position.
     /// </summary>
-    /// <returns>False if the rectangle is scaled to nothing or seen from its edge.</returns>
+    /// <returns>False if the rectangle is scaled to zero or seen edge-on.</returns>
     public bool ScreenToLocal(Vector2 pixel, Camera? camera, out Vector2 local)
     {
         var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
@@ -107,7 +107,7 @@ public sealed partial class Rectangle
         return false;
     }
 
-    /// <summary>Like <see cref="ScreenToLocal"/>, but gives a world position.</summary>
+    /// <summary>Like <see cref="ScreenToLocal"/>, but returns a world position.</summary>
     public bool ScreenToWorld(Vector2 pixel, Camera? camera, out Vector3 world)
     {
         var found = ScreenToLocal(pixel, camera, out var local);
@@ -133,7 +133,9 @@ public sealed partial class Rectangle
     /// <summary>Called when the window or a scaler has changed the shape of the viewport.</summary>
     internal static void OnViewportChanged() => writes++;
 
-    /// <summary>The canvas on this object, if it fills the viewport and therefore determines position and size; otherwise null.</summary>
+    /// <summary>
+    /// The canvas on this object if it fills the viewport and therefore determines the rectangle's position and size; otherwise null.
+    /// </summary>
     Canvas? ViewportCanvas
     {
         get
@@ -173,7 +175,7 @@ public sealed partial class Rectangle
     Matrix4x4 LocalMatrix()
     {
         var by = LocalScale;
-        // Objects are often scaled to zero depth. Depth is invisible, but without it the matrix could not be inverted.
+        // Objects are often scaled to zero depth. That is not visible, but it would make the matrix impossible to invert.
         if (by.Z == 0) by.Z = 1;
         var matrix = Matrix4x4.CreateScale(by);
         if (!rotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(rotation);

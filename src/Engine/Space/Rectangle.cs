@@ -21,13 +21,15 @@ public sealed partial class Rectangle
     /// <summary>Whether the object only provides a service and is not part of the user interface. Layout groups skip it.</summary>
     public bool IsNonVisual { get; set; }
 
-    /// <summary>The lower left corner of the area in the parent to which the rectangle is anchored, from 0 to 1.</summary>
+    /// <summary>The lower left corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).</summary>
     public Vector2 AnchorMin { get => anchorMin; set => WriteSize(ref anchorMin, value); }
-    /// <summary>The upper right corner of the area in the parent to which the rectangle is anchored, from 0 to 1.</summary>
+    /// <summary>The upper right corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).</summary>
     public Vector2 AnchorMax { get => anchorMax; set => WriteSize(ref anchorMax, value); }
-    /// <summary>The point that defines the rectangle's position, and about which it rotates and scales, from 0 to 1.</summary>
+    /// <summary>The reference point for position, rotation and scale, relative to the rectangle's size (0 to 1).</summary>
     public Vector2 Pivot { get => pivot; set => Write(ref pivot, value); }
-    /// <summary>The offset of the pivot from its position in the area between the anchors.</summary>
+    /// <summary>
+    /// The offset of the pivot from its anchor point, which is the point at the same relative position in the area between the anchors.
+    /// </summary>
     public Vector2 AnchoredPosition { get => position; set => Write(ref position, value); }
     /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
     public Vector2 SizeDelta { get => ViewportCanvas?.ViewportSize ?? sizeDelta; set => WriteSize(ref sizeDelta, value); }
@@ -71,7 +73,7 @@ public sealed partial class Rectangle
         }
     }
 
-    /// <summary>Sets the size along one axis and keeps the anchors.</summary>
+    /// <summary>Sets the size along one axis without changing the anchors.</summary>
     public void SetSize(Axis axis, float value)
     {
         var i = (int)axis;
@@ -96,13 +98,13 @@ public sealed partial class Rectangle
     public Vector3 LocalScale { get => ViewportCanvas is { } canvas ? new(canvas.WorldScale) : scale; set => Write(ref scale, value); }
     public Quaternion LocalRotation { get => rotation; set => Write(ref rotation, value); }
 
-    /// <summary>The rotation within the screen plane in degrees, counter-clockwise. Reads as -180 to 180.</summary>
+    /// <summary>The counter-clockwise rotation in the screen plane, in degrees. The getter returns a value from -180 to 180.</summary>
     public float RotationZ
     {
         get => float.RadiansToDegrees(MathF.Atan2(
             2 * (rotation.W * rotation.Z + rotation.X * rotation.Y),
             1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)));
-        // Full turns are removed, so that rotating by one of them ends exactly upright.
+        // Remove full turns, so that a rotation by 360 degrees ends exactly upright.
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(MathF.IEEERemainder(value, 360)));
     }
 
@@ -138,7 +140,7 @@ public sealed partial class Rectangle
 
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
-    /// <summary>The position of the pivot, relative to the parent's pivot, for an anchored position of zero.</summary>
+    /// <summary>The pivot's position relative to the parent's pivot when the anchored position is zero.</summary>
     Vector2 AnchorPoint => Parent is { } parent
         ? parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot - parent.pivot)
         : Vector2.Zero;

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The viewport, which is the part of the window that shows the game, in physical pixels. In a window of another shape, margins remain
-/// beside it.
+/// The viewport: the part of the window that shows the game, in physical pixels. If the window has a different shape, margins remain beside
+/// the viewport.
 /// </summary>
 public static class Screen
 {
@@ -36,30 +36,30 @@ public static class Screen
     public static float Dpi { get; private set; } = 160;
 
     /// <summary>
-    /// The number of pixels that the device covers at the top and bottom of the viewport, for example with a notch. Zero in a window; tools
-    /// set it to simulate phones.
+    /// The height in pixels of the strips at the top and bottom of the viewport that the device obscures, for example with a notch. A
+    /// window has no such strips, so both values are zero unless a tool sets them to simulate a phone.
     /// </summary>
     public static (int Top, int Bottom) Covered { get; set; }
 
-    /// <summary>The part of the viewport that the device does not cover.</summary>
+    /// <summary>The part of the viewport that is not obscured by the device.</summary>
     public static Area SafeArea => new(0, Covered.Bottom, Width, Height - Covered.Bottom - Covered.Top);
 
     internal static int WindowWidth => windowWidth;
 
-    /// <summary>The viewport's position in the window, in pixels from the window's upper left corner.</summary>
+    /// <summary>The viewport's area in the window, in pixels from the window's upper left corner.</summary>
     public static Area AreaInWindow => new((windowWidth - Width) / 2, (windowHeight - Height) / 2, Width, Height);
 
-    /// <summary>The orientation that follows from the viewport's shape. Setting it has no effect.</summary>
+    /// <summary>The orientation derived from the viewport's shape. Setting it has no effect.</summary>
     public static Orientation Orientation
     {
         get => Height >= Width ? Orientation.Portrait : Orientation.LandscapeLeft;
         set { }
     }
 
-    /// <summary>Stored without any effect, because a window does not rotate.</summary>
+    /// <summary>The orientations that the game may rotate to. Has no effect, because a window does not rotate.</summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
-    /// <summary>Sets the window's size in pixels. An empty size, as reported for a minimised window, is ignored.</summary>
+    /// <summary>Sets the window's size in pixels. Empty sizes, as reported for a minimised window, are ignored.</summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
@@ -78,7 +78,7 @@ public static class Screen
         height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
     }
 
-    /// <summary>Returns the first scaler of the scene, even before any object in the scene is awake.</summary>
+    /// <summary>Returns the first scaler in the scene, even before any object is awake.</summary>
     static CanvasScaler? FindScaler()
     {
         if (searchedVersion == Scene.HierarchyVersion) return scaler;

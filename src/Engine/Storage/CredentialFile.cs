@@ -10,7 +10,7 @@ public sealed class CredentialFile(string path)
 {
     Dictionary<string, string>? entries;
     /// <summary>
-    /// Whether the file cannot be accessed now. Credentials then last for this launch only, and the file keeps the old ones.
+    /// Whether the file exists but cannot be accessed. Changes are then only kept in memory, so that the file is not overwritten.
     /// </summary>
     bool isInaccessible;
 

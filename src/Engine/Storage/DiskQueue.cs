@@ -1,11 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Writes files in the background, one after another in the order in which they were added, so that no frame waits for the disk.
-/// </summary>
+/// <summary>Writes files in the background, in the order in which they were added, so that no frame has to wait for the disk.</summary>
 public static class DiskQueue
 {
-    /// <summary>Failed work to retry. Accessed only by the work in progress, or by <see cref="Finish()"/> if there is none.</summary>
+    /// <summary>
+    /// Failed work that will be retried. Accessed only by the work that is currently running, or by <see cref="Finish()"/> when there is
+    /// none.
+    /// </summary>
     static readonly List<Action> refused = [];
     /// <summary>When to retry failed work next, as a value of <see cref="Environment.TickCount64"/>.</summary>
     static long nextTry;
@@ -14,18 +15,19 @@ public static class DiskQueue
     /// <summary>Whether any work has failed and still has to be retried.</summary>
     public static bool HasFailedWork => refused.Count > 0;
 
-    /// <summary>Raised when someone waits for the queue. Work that was held back has to be added now.</summary>
+    /// <summary>Raised before a caller waits for the queue. Subscribers must now add any work that they have held back.</summary>
     public static event Action? Finishing;
 
     /// <summary>
-    /// Adds work, which must not access the running game. If a file cannot be written for now, the work is retried later, so it has to
-    /// check by itself whether it is out of date. Other errors are only logged.
+    /// Adds work to run in the background. It must not access any state of the running game. If it fails because a file cannot be accessed
+    /// at the moment, it is retried later. Its data may be out of date by then, so the work must check this itself. Other errors are only
+    /// logged.
     /// </summary>
     public static void Add(Action work) => last = last.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>
-    /// Waits until everything is on disk. Call it before the program pauses or exits, but never during a frame of a game.
+    /// Blocks until everything has been written to disk. Call this before the program pauses or exits, but never during gameplay.
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
@@ -37,14 +39,15 @@ public static class DiskQueue
     }
 
     /// <summary>
-    /// Completes when everything added so far is on disk, without blocking a frame. The result is false if some of it has to be retried.
+    /// Completes when everything added so far has been written to disk, without blocking a frame. Returns false if some work failed and
+    /// will be retried.
     /// </summary>
     public static Task<bool> FlushAsync()
     {
         Finishing?.Invoke();
-        // Continuations must not run inside the queue's work, because one that waits for the queue would deadlock there.
+        // Run continuations separately from the queue's work, because a continuation that waits for the queue would otherwise deadlock.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        // Part of the queue's work, so that whoever waits for the queue also waits for this.
+        // Add this to the end of the queue, so that anyone who waits for the queue also waits for it.
         last = awaited = last.ContinueWith(_ =>
         {
             if (refused.Count > 0) RetryFailedWork();
@@ -54,11 +57,12 @@ public static class DiskQueue
     }
 
     /// <summary>
-    /// Blocks until the last <see cref="FlushAsync"/> has completed. For hosts with a manual clock, because the disk takes real time.
+    /// Blocks until the last <see cref="FlushAsync"/> has completed. Needed by hosts with a manual clock, which could otherwise run ahead
+    /// of the disk.
     /// </summary>
     internal static void AwaitSettled() => awaited.Wait();
 
-    /// <summary>Makes a last attempt to write everything, because the data folder is released.</summary>
+    /// <summary>Makes a final attempt to write everything, before the data folder is released.</summary>
     internal static void Close()
     {
         Finish();
@@ -73,18 +77,21 @@ public static class DiskQueue
             Log.Error($"Failed to save a file, will retry: {refusal}");
             refused.Add(work);
         }
-        // Retry even if the disk refuses everything for hours. Otherwise work that is out of date by then would fill up the memory.
+        // Keep retrying, even if the disk rejects everything for hours. Outdated work completes without writing when it is retried;
+        // otherwise it would pile up in memory.
         if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
     static void RetryFailedWork()
     {
         refused.RemoveAll(static work => IsDone(work, out _));
-        // Do not retry too often, because files that stay locked for long would delay everything that comes after them.
+        // Do not retry too often. Each attempt waits for locked files and thereby delays everything else in the queue.
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
 
-    /// <summary>Returns false if the file cannot be written for now. Work that fails for another reason counts as done.</summary>
+    /// <summary>
+    /// Runs the work. Returns false if a file cannot be accessed at the moment. Any other error is logged and treated as completion.
+    /// </summary>
     static bool IsDone(Action work, out string? refusal)
     {
         refusal = null;

@@ -2,15 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>Flushes the file names in a folder to disk. Otherwise a flushed file could have its old name after a power failure.</summary>
+/// <summary>Flushes the file names in a folder to disk. Otherwise a power failure could undo the renaming of a file.</summary>
 static partial class FolderSync
 {
-    /// <summary>Not needed on Windows, which flushes the name with the file. Elsewhere .NET has no method for this.</summary>
+    /// <summary>
+    /// Does nothing on Windows, which flushes a file's name together with its data. Other systems need a native call, because .NET has no
+    /// method for this.
+    /// </summary>
     public static void Flush(string folder)
     {
         const int readOnly = 0;
         if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var opened)) return;
-        _ = Sync(opened);   // file systems that do not support it do not need it
+        _ = Sync(opened);   // ignore errors: file systems that do not support this do not need it
         _ = Close(opened);
     }
 

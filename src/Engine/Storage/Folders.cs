@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The program's data folders. They have a common root, which only one process can use at a time.</summary>
+/// <summary>The program's data folders. They share a root folder, which only one process can use at a time.</summary>
 public static class Folders
 {
     static FileStream? lockFile;
@@ -8,16 +8,16 @@ public static class Folders
 
     static Folders() => Statics.OnReset(Close);
 
-    /// <summary>Contains everything that stays on this computer. Preferences and credentials are stored directly in it.</summary>
+    /// <summary>The folder for all data that stays on this computer. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
-    /// <summary>The player's documents. The whole folder may be deleted, replaced or packed.</summary>
+    /// <summary>The folder for the player's documents. It may be deleted, replaced or archived as a whole.</summary>
     public static string Files => Path.Combine(Root, "Files");
 
-    /// <summary>Downloads and other files that can be recreated.</summary>
+    /// <summary>The folder for downloads and other files that can be recreated.</summary>
     public static string Cache => Path.Combine(Root, "Cache");
 
-    /// <summary>Read-only files that are shipped next to the program.</summary>
+    /// <summary>The folder for read-only files that are shipped with the program.</summary>
     public static string Shipped { get; } = Path.Combine(AppContext.BaseDirectory, "Shipped");
 
     /// <summary>Creates the folders and locks them until <see cref="Close"/>. Returns false if another process has locked them.</summary>
@@ -25,7 +25,7 @@ public static class Folders
     {
         if (lockFile is not null) throw new InvalidOperationException($"The data folder '{Folders.root}' is still open");
         root = Path.GetFullPath(root);
-        // An existing folder may be anything, such as a home folder, so its permissions stay as they are.
+        // An existing folder may be anything, even the user's home folder, so leave its permissions alone.
         if (!Directory.Exists(root)) CreatePrivate(root);
         try
         {
@@ -47,7 +47,7 @@ public static class Folders
     {
         if (lockFile is null) return;
         Prefs.Save();
-        DiskQueue.Close();   // its last attempt may write documents that the preferences are waiting for
+        DiskQueue.Close();   // before closing the preferences, which may be waiting for documents in the queue
         Prefs.Close();
         lockFile.Dispose();
         lockFile = null;
@@ -55,7 +55,8 @@ public static class Folders
     }
 
     /// <summary>
-    /// Creates a folder that only the current user can access. Restricts existing ones too, because earlier versions did not.
+    /// Creates a folder that only the current user can access. Also restricts access to an existing folder, because earlier versions did
+    /// not.
     /// </summary>
     static void CreatePrivate(string folder)
     {

@@ -5,23 +5,25 @@ namespace Zorvane.Engine;
 
 /// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
-/// A new value is visible immediately, and on disk after the next <see cref="Save()"/>. A value that marks something as paid or received
-/// must be set after the documents that contain it are saved. It never reaches the disk before them, see <see cref="HoldUntilSaved"/>.
+/// A new value is visible immediately, and is written to disk with the next <see cref="Save()"/>. A value that marks something as paid or
+/// received must be set only after the affected documents have been queued for saving. It is then never written to disk before them, see
+/// <see cref="HoldUntilSaved"/>.
 /// </remarks>
 public static class Prefs
 {
     static Dictionary<string, object>? entries;
-    /// <summary>The entries, while another thread is reading them.</summary>
+    /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
     static Task<Dictionary<string, object>>? ahead;
     /// <summary>
-    /// The keys that were changed while another program had locked the file, so that it could not be read; otherwise null. True if the key
-    /// was looked up before and found missing: the new value is then a default, and one in the file takes precedence.
+    /// The keys that have changed while the file could not be read because another program had locked it; null if the file has been read.
+    /// The value is true if the caller had first checked that the key did not exist. What it then set is only a default, so a value in the
+    /// file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool changed;
-    /// <summary>The last saved state, until it is written to disk.</summary>
+    /// <summary>The serialised state from the latest save; null once it has been written to disk.</summary>
     static MemoryStream? newest;
-    /// <summary>Documents that are not on disk yet, although the preferences may already refer to them.</summary>
+    /// <summary>Documents that must be written to disk before the preferences, which may already refer to them.</summary>
     static readonly ConcurrentDictionary<object, bool> awaited = [];
 
     /// <summary>Whether the last attempt to write the preferences failed.</summary>
@@ -40,7 +42,7 @@ public static class Prefs
         }
     }
 
-    /// <summary>Starts reading the preferences on another thread. Whoever accesses them before that has finished has to wait.</summary>
+    /// <summary>Starts reading the preferences on another thread. The first access waits until this has finished.</summary>
     public static void Preload() => ahead ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
@@ -80,24 +82,25 @@ public static class Prefs
         DiskQueue.Finish();
     }
 
-    /// <summary>Like <see cref="Save()"/>, but without blocking: the current state is written a moment later.</summary>
+    /// <summary>Like <see cref="Save()"/>, but does not block: the current state is written in the background.</summary>
     public static void SaveSoon() => Save(waitIfLocked: false);
 
     /// <summary>
-    /// Holds the preferences back until <see cref="ReleaseHold"/> is called with the same documents. Otherwise, if the program is killed in
-    /// between, they would record a payment that the documents do not contain.
+    /// Delays writing the preferences until <see cref="ReleaseHold"/> is called for the same documents. Otherwise, if the program were
+    /// killed in between, the preferences would record a payment that the documents do not contain.
     /// </summary>
     public static void HoldUntilSaved(object documents) => awaited[documents] = true;
 
     /// <summary>
-    /// Writes the preferences that were waiting for these documents, which are now on disk. Runs within <see cref="DiskQueue"/>.
+    /// Writes the preferences if they were waiting for these documents, which are now on disk. Call this from work in
+    /// <see cref="DiskQueue"/>.
     /// </summary>
     public static void ReleaseHold(object documents)
     {
         if (awaited.TryRemove(documents, out _)) WriteNewest();
     }
 
-    /// <summary>Clears the preferences in memory. By now they are on disk, or never will be.</summary>
+    /// <summary>Clears the preferences in memory. Any changes that are not on disk by now are lost.</summary>
     internal static void Close()
     {
         ahead?.Wait();
@@ -120,11 +123,13 @@ public static class Prefs
         DiskQueue.Add(WriteNewest);
     }
 
-    /// <summary>Writes the last saved state. Preferences are saved at nearly every tap, so one write covers all saves up to now.</summary>
+    /// <summary>
+    /// Writes the state from the latest save. Earlier pending saves are skipped, because the game saves on almost every tap.
+    /// </summary>
     static void WriteNewest()
     {
         if (Interlocked.Exchange(ref newest, null) is not { } text) return;
-        // Check this after taking the text: all documents that it refers to are by now either awaited or on disk.
+        // Check this only after taking the text: every document that the text refers to is then either awaited or already on disk.
         if (!awaited.IsEmpty)
         {
             Interlocked.CompareExchange(ref newest, text, null);
@@ -190,7 +195,9 @@ public static class Prefs
 
     static Dictionary<string, object> ReadAll() => Read(waitIfLocked: true) ?? ReadPrevious();
 
-    /// <summary>Returns null if there is no usable file. A damaged one is moved aside; one that is locked is read again later.</summary>
+    /// <summary>
+    /// Reads the file, or returns null if this fails. A damaged file is moved aside; a locked one is read again before the next save.
+    /// </summary>
     static Dictionary<string, object>? Read(bool waitIfLocked)
     {
         var wasKnown = changesWhileUnreadable is null;

@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Content that is shipped inside the program, by name without extension: texts, bytes, assets and templates. Anything missing is null.
+/// Content that is built into the program: texts, binary files, assets and templates. Items are found by name, without the extension; if
+/// there is no such item, the result is null.
 /// </summary>
 public static class Resources
 {
@@ -57,7 +58,9 @@ public static class Resources
         same.Add(new(typeof(T), build));
     }
 
-    /// <summary>Returns an asset, the same instance each time, or a template, as its object or as the component on its root.</summary>
+    /// <summary>
+    /// Returns the asset or template with this name. For a template, the type can also be that of a component on its root object.
+    /// </summary>
     public static T? Load<T>(string name) where T : class
     {
         if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)

@@ -1,17 +1,17 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files so that they are complete at any time, even after a power failure, and checks file names from outside.</summary>
+/// <summary>Writes files atomically, so that a power failure never leaves an incomplete one, and validates file names.</summary>
 public static class SafeFile
 {
     const int RetryMilliseconds = 10;
 
     /// <summary>
-    /// How long to wait for a file that another program has locked. Reading waits a quarter of this, because it blocks the game.
+    /// How long to wait for a file that another program has locked. Reading only waits a quarter of this time, because it blocks the game.
     /// </summary>
     public static TimeSpan LockTimeout { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>
-    /// Replaces a file in one step, once <paramref name="write"/> has finished and the data is on disk. Until then the old file remains.
+    /// Replaces a file atomically, after <paramref name="write"/> has finished and the data is on disk. Until then the old file remains.
     /// </summary>
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
@@ -20,7 +20,7 @@ public static class SafeFile
         Replace(fresh, path);
     }
 
-    /// <summary>Writes a file that nobody reads yet, and returns when its data is on disk. If this fails, the file is deleted.</summary>
+    /// <summary>Writes a file that is not in use yet, and returns once its data is on disk. If this fails, the file is deleted.</summary>
     public static void WriteNewFile(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -31,7 +31,7 @@ public static class SafeFile
         {
             using var stream = new FileStream(path, options);
             write(stream);
-            // Otherwise a power failure could leave an empty file under the new name.
+            // Otherwise a power failure after the file has been renamed could leave it empty.
             stream.Flush(flushToDisk: true);
         }
         catch
@@ -41,21 +41,20 @@ public static class SafeFile
         }
     }
 
-    /// <summary>
-    /// Replaces a file with a complete new one, and returns when this is on disk. <paramref name="previous"/> is a path for the old file.
-    /// </summary>
+    /// <summary>Replaces a file with a complete new one, and returns once the change is on disk.</summary>
+    /// <param name="previous">Where to keep the old file, or null to delete it.</param>
     public static void Replace(string newFile, string path, string? previous = null)
     {
         RetryWhileLocked(() =>
         {
-            // Check this at each attempt, because a failed replacement may already have moved the old file away.
+            // Check this on every attempt, because a failed replacement may already have moved the old file away.
             if (previous is not null && File.Exists(path)) File.Replace(newFile, path, previous);
             else File.Move(newFile, path, overwrite: true);
         }, LockTimeout);
         FolderSync.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
-    /// <summary>Copies a complete file over another one, and returns when the data is on disk.</summary>
+    /// <summary>Overwrites a file with a copy of another one, and returns once the data is on disk.</summary>
     public static void CopyOver(string source, string path) => RetryWhileLocked(() =>
     {
         File.Copy(source, path, overwrite: true);
@@ -66,14 +65,17 @@ public static class SafeFile
     /// <summary>Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.</summary>
     public static byte[] Read(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
 
-    /// <summary>Like <see cref="Read"/>, but returns a stream, because files from outside may be large.</summary>
+    /// <summary>
+    /// Like <see cref="Read"/>, but returns a stream. Use it for files from outside the program, because they may be large.
+    /// </summary>
     public static Stream Open(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.OpenRead);
 
-    /// <summary>Whether the error says nothing about the content of a file, but only that it cannot be accessed now.</summary>
+    /// <summary>Whether the error only means that a file cannot be accessed at the moment, and says nothing about its content.</summary>
     public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
-    /// Returns the full path of <paramref name="name"/> in <paramref name="folder"/>. Fails if it is empty or leads elsewhere.
+    /// Gets the full path of <paramref name="name"/> in <paramref name="folder"/>. Returns false if the name is empty or leads out of the
+    /// folder.
     /// </summary>
     public static bool TryResolve(string folder, string name, out string path)
     {
@@ -105,7 +107,9 @@ public static class SafeFile
             catch (Exception e) when (MayBeTemporary(e) && Environment.TickCount64 < end) { Thread.Sleep(RetryMilliseconds); }
     }
 
-    /// <summary>Whether waiting may help. It does not if the file is missing or the disk is full.</summary>
+    /// <summary>
+    /// Whether the error may be temporary, so that retrying makes sense. A missing file and a full disk are not temporary.
+    /// </summary>
     static bool MayBeTemporary(Exception e)
     {
         const int linuxAndMacDiskFull = 28, windowsDiskFull = unchecked((int)0x80070070);

@@ -56,5 +56,5 @@ static unsafe partial class WindowsSeal
     private static partial void* LocalFree(void* memory);
 }
 
-/// <summary>Thrown when data cannot be decrypted, because another user encrypted it or it is damaged.</summary>
+/// <summary>Thrown when Windows cannot encrypt data, or cannot decrypt it because it is damaged or belongs to another user.</summary>
 sealed class SealException(Exception reason) : IOException("Windows failed to encrypt or decrypt the credentials.", reason);

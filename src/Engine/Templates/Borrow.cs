@@ -8,7 +8,7 @@ public static class Borrow
     public static Lease<Dictionary<K, V>> Map<K, V>(out Dictionary<K, V> map) where K : notnull =>
         Pool<Dictionary<K, V>, KeyValuePair<K, V>>.Rent(out map);
 
-    /// <summary>The collections of one type that are free for reuse on this thread.</summary>
+    /// <summary>The unused collections of one type on the current thread.</summary>
     static class Pool<TCollection, T> where TCollection : ICollection<T>, new()
     {
         static readonly Action<TCollection> returnItem = static collection =>

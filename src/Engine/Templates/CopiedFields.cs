@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>Determines which fields of a type are copied, and which types are shared instead.</summary>
+/// <summary>Determines which fields are copied when a tree is copied, and which types of values are shared instead.</summary>
 static class CopiedFields
 {
     internal readonly record struct Field(FieldInfo Info, bool IsShared);
@@ -15,7 +15,9 @@ static class CopiedFields
     static readonly ConcurrentDictionary<Type, Field[]> fields = new();
     static readonly ConcurrentDictionary<Type, bool> shared = new();
 
-    /// <summary>Returns the public fields; for a struct all fields, because they make up its value.</summary>
+    /// <summary>
+    /// Returns the fields to copy. For a class these are the public ones, for a struct all fields, because they make up its value.
+    /// </summary>
     public static Field[] Of(Type type) => fields.GetOrAdd(type, static type =>
     {
         List<Field> found = [];
@@ -25,7 +27,10 @@ static class CopiedFields
         return [.. found];
     });
 
-    /// <summary>Whether a copy and its original can share values of this type, because nothing in them can refer to the tree.</summary>
+    /// <summary>
+    /// Whether a copy shares values of this type with the original. Objects of the copied tree are mapped to their copies before this is
+    /// checked.
+    /// </summary>
     public static bool IsShared(Type type) => shared.GetOrAdd(type, static type =>
     {
         if (IsSimple(type) || typeof(EngineObject).IsAssignableFrom(type) || type == typeof(Rectangle)) return true;

@@ -5,10 +5,10 @@ public interface IObjectPool<T> where T : class
 {
     int CountInactive { get; }
     T Get();
-    /// <summary>Returns an item for the duration of a <c>using</c> block.</summary>
+    /// <summary>Gets an item that is released automatically at the end of a <c>using</c> block.</summary>
     Lease<T> Get(out T item);
     void Release(T item);
-    /// <summary>Destroys the unused items. Those in use remain.</summary>
+    /// <summary>Destroys all unused items. Items in use are not affected.</summary>
     void Clear();
 }
 

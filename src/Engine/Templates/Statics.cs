@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Resets static state between two hosts in one process.</summary>
+/// <summary>Resets static state, so that several hosts can run one after another in the same process.</summary>
 public static class Statics
 {
     static readonly List<Action> clears = [];

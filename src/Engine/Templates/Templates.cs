@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The registered templates, which are built on first use, and the method that copies any tree.</summary>
+/// <summary>Registers templates, builds them on first use, and copies them or any other tree.</summary>
 public static class Templates
 {
     sealed class Entry(string name, Type component, Func<SceneObject> build)
@@ -20,7 +20,7 @@ public static class Templates
         byName.Clear();
     });
 
-    /// <summary>Registers a template by name and by the component on its root. The function runs once, on first use.</summary>
+    /// <summary>Registers a template by name and root component. <paramref name="build"/> runs once, on first use.</summary>
     public static void Register<T>(string name, Func<SceneObject> build) where T : Component
     {
         var entry = new Entry(name, typeof(T), build);
@@ -30,7 +30,7 @@ public static class Templates
 
     public static IReadOnlyList<string> Names => [.. entries.Select(e => e.Name)];
 
-    /// <summary>Returns the names of the templates whose component is of this type or derived from it, without building them.</summary>
+    /// <summary>Returns the names of all templates whose root component has this type or a derived one, without building them.</summary>
     public static IReadOnlyList<string> NamesOf<T>() where T : Component =>
         [.. entries.Where(static e => e.Component.IsAssignableTo(typeof(T))).Select(static e => e.Name)];
 
@@ -39,7 +39,7 @@ public static class Templates
 
     public static SceneObject? Find(string name) => byName.GetValueOrDefault(name)?.Tree;
 
-    /// <summary>Returns the first registered template whose component is of this type or derived from it.</summary>
+    /// <summary>Returns the first registered template whose root component has this type or a derived one.</summary>
     public static SceneObject? Find(Type component) => entries.Find(e => component.IsAssignableFrom(e.Component))?.Tree;
 
     /// <summary>

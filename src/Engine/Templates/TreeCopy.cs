@@ -23,10 +23,10 @@ sealed class TreeCopy
         }
     }
 
-    /// <summary>The copied tree. It is still detached, and none of its hooks have run.</summary>
+    /// <summary>The root of the copied tree. It is still detached, and none of its hooks have run.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Returns the copy of an object in the tree, or the object itself if it is outside.</summary>
+    /// <summary>Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.</summary>
     public T MapToCopy<T>(T original) where T : class => copies.TryGetValue(original, out var copy) ? (T)copy : original;
 
     SceneObject CopyStructure(SceneObject source)

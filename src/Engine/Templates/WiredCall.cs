@@ -2,14 +2,16 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>A call of a wired event. Target and function are separate, so that a copy can make the call on its own target.</summary>
+/// <summary>
+/// A call made by a wired event. The target is stored separately from the delegate, so that a copied event can call the copy of the target.
+/// </summary>
 abstract class WiredCall<V>
 {
     public abstract bool IsAlive { get; }
     public abstract void Invoke(V value);
     public abstract WiredCall<V> For(TreeCopy copy);
 
-    /// <summary>Throws if the delegate captures anything, because it would still refer to the original in a copy.</summary>
+    /// <summary>Throws if the delegate captures variables, because the calls of a copy would still use those of the original.</summary>
     public static void RequireStatic(Delegate call)
     {
         const BindingFlags fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

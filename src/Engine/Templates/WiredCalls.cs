@@ -17,7 +17,7 @@ public abstract class WiredCalls<V> : IWiredEvent
 
     private protected WiredCalls() { }
 
-    /// <summary>Adds a call. In a copy of the tree, it is made on the copy of the target.</summary>
+    /// <summary>Adds a call. When the tree is copied, the copy calls its own copy of the target.</summary>
     public void Wire<T>(T target, Action<T> call) where T : class
     {
         WiredCall<V>.RequireStatic(call);

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>An event of a control, clip or component whose wired calls are copied with it.</summary>
+/// <summary>An event whose wired calls are copied together with the control, clip or component that it belongs to.</summary>
 public sealed class WiredEvent : WiredCalls<ValueTuple>
 {
     public void Add(Action listener) => AddListener(listener);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Four corners in the units of a rectangle, with y pointing up.</summary>
+/// <summary>The four corners of a box, in a rectangle's own units with y pointing up.</summary>
 public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight);
 
-/// <summary>The position of a character in a label, and whether it is visible. Spaces and line breaks have a position as well.</summary>
+/// <summary>The position of a character in a label, and whether it is visible. Spaces and line breaks also have a position.</summary>
 public record struct CharacterInfo(bool Visible, Quad Corners);
 
-/// <summary>The corners and the colour with which a character will be drawn.</summary>
+/// <summary>The corners and colour that a character will be drawn with.</summary>
 public struct CharacterQuad
 {
     public Quad Corners;
@@ -16,7 +16,7 @@ public struct CharacterQuad
 }
 
 /// <summary>
-/// Moves, rotates, scales, skews or recolours the characters of a label before they are drawn; the index is that of the character. The
-/// result is always a parallelogram, whose top right corner follows from the other three.
+/// Moves, rotates, scales, skews or recolours a label's characters before they are drawn. The span holds one element per character. The top
+/// right corner is ignored, because characters are always drawn as parallelograms, which the other three corners define.
 /// </summary>
 public delegate void CharacterHook(Span<CharacterQuad> characters);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>The position of each character of a label in its rectangle.</summary>
+/// <summary>The positions of a label's characters within its rectangle.</summary>
 sealed class CharacterMap
 {
     static readonly List<PlacedGlyph> placed = [];
@@ -38,7 +38,7 @@ sealed class CharacterMap
                 var isVisible = character.Visible || (width > 0 && !char.IsWhiteSpace(text.Characters[glyph.Character]));
                 character = new(isVisible, Box(start, left + x + width, top, bottom));
             }
-            // Characters without a glyph, such as line breaks and the rest of a ligature, are placed after the previous character.
+            // Characters without their own glyph, such as line breaks and the rest of a ligature, get an empty box after the previous one.
             var edge = text.IsRightToLeft(line.FirstCharacter) ? left + line.Width : left;
             for (var i = line.FirstCharacter; i <= line.EndCharacter && i < all.Length; i++)
             {

@@ -36,26 +36,26 @@ public sealed class Font : Asset
         (UnderlineOffset, UnderlineThickness) = (metrics.UnderlinePosition ?? 0.05f, metrics.UnderlineThickness ?? 0.05f);
     }
 
-    /// <summary>The font of labels that do not set one.</summary>
+    /// <summary>The font used by labels that do not specify one.</summary>
     public static Font Default => standard.Value;
 
-    /// <summary>Loads a TrueType or OpenType file.</summary>
+    /// <summary>Creates a font from the contents of a TrueType or OpenType file.</summary>
     public static Font FromBytes(byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         return new(SKTypeface.FromData(data) ?? throw new ArgumentException($"Not a valid font file ({file.Length} bytes).", nameof(file)));
     }
 
-    /// <summary>Draws the glyphs. Set its size before each use.</summary>
+    /// <summary>The Skia font that draws the glyphs. Set its size before each use.</summary>
     internal SKFont Pen { get; }
 
-    /// <summary>The length of one of the shaper's units in em.</summary>
+    /// <summary>The length of one font unit in em.</summary>
     internal float Unit { get; }
 
-    /// <summary>The glyph that replaces characters that no font has, and its width in em.</summary>
+    /// <summary>The glyph shown in place of characters that no font supports, and its width in em.</summary>
     internal (ushort Glyph, float Advance) Replacement { get; }
 
-    // In em, as positive numbers.
+    // Font metrics in em, as positive numbers.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float UnderlineOffset { get; }

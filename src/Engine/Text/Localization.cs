@@ -5,10 +5,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Engine;
 
-/// <summary>A language of the game. Its name is written in the language itself.</summary>
+/// <summary>A language that the game supports. Its name is written in the language itself.</summary>
 public sealed record Language(string Code, string Name, bool RightToLeft)
 {
-    /// <summary>The culture that formats numbers in this language.</summary>
+    /// <summary>The culture used to format numbers in this language.</summary>
     public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
 }
 
@@ -18,7 +18,7 @@ public enum TermKind { Text, Asset }
 /// <summary>What to show if a language lacks a translation.</summary>
 public enum MissingTranslation { FirstLanguage, Empty }
 
-/// <summary>The texts of the game in all languages, and the current language.</summary>
+/// <summary>Provides the game's texts in all languages, and manages the current language.</summary>
 public static class Localization
 {
     const string CodeKey = "CurrentLanguage";
@@ -39,7 +39,7 @@ public static class Localization
         Changed = null;
     });
 
-    /// <summary>All terms, in the order in which they were loaded.</summary>
+    /// <summary>All terms, in the order they were loaded.</summary>
     public static IReadOnlyList<(string Key, TermKind Kind)> Terms => terms;
     public static IReadOnlyList<Language> Languages => languages;
     public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
@@ -63,17 +63,20 @@ public static class Localization
         }
     }
 
-    /// <summary>Raised after all visible texts have been translated, because the language changed or translations were loaded.</summary>
+    /// <summary>
+    /// Raised after all visible texts have been translated, either because the language has changed or because translations were loaded.
+    /// </summary>
     public static event Action? Changed;
 
-    /// <summary>Incremented whenever texts have to be translated again.</summary>
+    /// <summary>Incremented whenever texts need to be translated again.</summary>
     internal static int Version { get; private set; }
 
     /// <summary>Returns the language with this code, ignoring case, or null.</summary>
     public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Returns the translation of a term, or an empty string if there is none. Its placeholders are filled in from the parameters.
+    /// Returns the translation of a term, with its placeholders filled in from the parameters. Returns an empty string if the term has no
+    /// translation.
     /// </summary>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {
@@ -83,7 +86,7 @@ public static class Localization
         return parameters is null ? text : parameters.FillIn(text);
     }
 
-    /// <summary>Adds the languages and terms of a JSON file. Terms that already exist get their new translations.</summary>
+    /// <summary>Loads languages and terms from a JSON file. If a term already exists, its translations are replaced.</summary>
     public static void Load(Stream json)
     {
         using var reader = new JsonTextReader(new StreamReader(json, Encoding.UTF8)) { DateParseHandling = DateParseHandling.None };
@@ -107,7 +110,9 @@ public static class Localization
         }
     }
 
-    /// <summary>Reads the terms token by token, because a JSON tree of all texts would need several times their memory at launch.</summary>
+    /// <summary>
+    /// Reads the terms token by token, because a JSON tree of all texts would take up several times their memory at launch.
+    /// </summary>
     static void ReadTerms(JsonTextReader reader)
     {
         reader.Read();

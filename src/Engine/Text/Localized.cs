@@ -1,28 +1,32 @@
 namespace Zorvane.Engine;
 
-/// <summary>Applies a translation to an object in another way than as the text of its label.</summary>
+/// <summary>Applies a translation to an object in some way other than setting its label's text.</summary>
 public interface ILocalizedTarget
 {
     void Apply(SceneObject on, string translation);
 }
 
-/// <summary>Keeps the label on the same object in the current language. Without a translation, the label keeps its text.</summary>
+/// <summary>
+/// Keeps the label on the same object translated into the current language. If there is no translation, the label's text is left unchanged.
+/// </summary>
 public sealed class Localized : Component
 {
     string? term, secondaryTerm;
     ILocalizedTarget? target;
     int version = -1;
 
-    /// <summary>Raised each time the translation has been applied.</summary>
+    /// <summary>Raised whenever the translation has been applied.</summary>
     public readonly WiredEvent Applied = new();
 
     public string? Term { get => term; set => Write(ref term, value); }
-    /// <summary>The term whose translation is the name of the font.</summary>
+    /// <summary>The term whose translation is the name of the font to use.</summary>
     public string? SecondaryTerm { get => secondaryTerm; set => Write(ref secondaryTerm, value); }
-    /// <summary>Receives the translation instead of the label.</summary>
+    /// <summary>If set, receives the translation instead of the label.</summary>
     public ILocalizedTarget? Target { get => target; set => Write(ref target, value); }
 
-    /// <summary>Shows the translation of a term, or the given text if there is none. Without either, the label keeps its text.</summary>
+    /// <summary>
+    /// Shows the translation of a term, or the fallback text if there is none. If both are missing, the label's text is left unchanged.
+    /// </summary>
     public void SetTermOrText(string? newTerm, string? fallbackText)
     {
         if (fallbackText is not null) Get<TextLabel>()!.Text = fallbackText;

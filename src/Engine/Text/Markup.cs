@@ -3,23 +3,24 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The formatting of some characters where it differs from their label. Cell is the fixed width of each character, in em.
+/// Formatting that is set by tags and overrides the formatting of the label. Cell is a fixed width for each character, in em.
 /// </summary>
 readonly record struct TextStyle(Font? Font, float? Size, Color? Color, float? Cell, string? Link)
 {
     /// <summary>
-    /// Returns the size from the tag, or else that of the label. Tags may come from external texts, so they can at most double the size.
+    /// Returns the size from the tag, or the label's size if there is none. Tags may come from external texts, so the size is limited to
+    /// twice the label's size.
     /// </summary>
     public float SizeIn(float label) => Size is { } own ? Math.Min(own, 2 * label) : label;
 
-    /// <summary>Returns the colour from the tag, faded like the label, or else that of the label.</summary>
+    /// <summary>Returns the colour from the tag with the label's alpha applied, or the label's colour if there is none.</summary>
     public Color GetColor(Color label) => Color is { } own ? own with { A = own.A * label.A } : label;
 
     /// <summary>Returns whether glyphs of both styles can be drawn together.</summary>
     public bool LooksLike(in TextStyle other) => Color == other.Color && Link == other.Link;
 }
 
-/// <summary>A style and the first character that has it. It ends where the next span starts.</summary>
+/// <summary>A style and the index of the first character it applies to. The span ends where the next one starts.</summary>
 readonly record struct StyledSpan(int Start, TextStyle Style);
 
 /// <summary>
@@ -31,7 +32,7 @@ static class Markup
     static readonly string[] names = ["mspace", "size", "color", "font", "link"];
     static readonly List<(string Name, TextStyle Before)> open = [];
 
-    /// <summary>Fills the lists with the characters outside the tags, and their styles.</summary>
+    /// <summary>Strips the tags from a text, and fills the lists with the remaining characters and their styles.</summary>
     public static void Read(string text, List<char> characters, List<StyledSpan> spans, bool readsTags = true)
     {
         characters.Clear();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The characters of a label as modified by a hook.</summary>
+/// <summary>A label's characters after modification by a hook.</summary>
 sealed class ModifiedCharacters
 {
     IReadOnlyList<CharacterInfo> places = [];
@@ -21,8 +21,8 @@ sealed class ModifiedCharacters
     public Color ColorOf(int character) => characters[character].Color;
 
     /// <summary>
-    /// Returns the transformation that moves a character to its new corners, on a canvas with the origin in the upper left corner of the
-    /// area and y pointing down.
+    /// Returns the matrix that moves a character to its new corners, on a canvas with the origin at the upper left corner of the area and y
+    /// pointing down.
     /// </summary>
     public SKMatrix GetTransform(int character, Area area)
     {
@@ -40,7 +40,7 @@ sealed class ModifiedCharacters
     }
 
     /// <summary>
-    /// Returns the bounding box on the canvas of a character in its new corners, including a margin around its original box.
+    /// Returns the bounding box of a modified character on the canvas. The margin is added to the original box and transformed with it.
     /// </summary>
     public SKRect GetBounds(int character, Area area, Vector2 margin)
     {

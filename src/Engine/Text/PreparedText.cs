@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Glyphs of a line that are drawn together, and the horizontal range that they cover, measured from the line's left edge. Spaces at the
-/// end of the line are excluded.
+/// Glyphs that are drawn together, and the horizontal range that they cover. The range is measured from the left edge of the line, which
+/// does not include trailing spaces.
 /// </summary>
 readonly record struct TextPiece(SKTextBlob Glyphs, TextStyle Style, int Character, float Left, float Right);
 
-/// <summary>The glyphs of a label, prepared for drawing. Each line is prepared when it is first drawn.</summary>
+/// <summary>A label's glyphs, prepared for drawing. Each line is prepared when it is first drawn.</summary>
 sealed class PreparedText
 {
     static readonly SKTextBlobBuilder builder = new();
@@ -20,7 +20,7 @@ sealed class PreparedText
     readonly List<TextPiece> pieces = [];
     readonly List<(int Start, int Count)> lines = [];
 
-    /// <summary>Whether each character is a piece of its own.</summary>
+    /// <summary>Whether each character forms a separate piece, so that a hook can move and recolour it.</summary>
     public bool ByCharacter { get; private set; }
 
     public void Clear(bool byCharacter)
@@ -31,7 +31,7 @@ sealed class PreparedText
         ByCharacter = byCharacter;
     }
 
-    /// <summary>Returns the pieces of a line, without the characters from the limit on.</summary>
+    /// <summary>Returns the pieces of a line, omitting all characters from index <paramref name="limit"/> onwards.</summary>
     public ReadOnlySpan<TextPiece> Line(int index, ShapedText text, in TextLine line, float size, int limit)
     {
         while (lines.Count <= index) lines.Add((-1, 0));
@@ -45,7 +45,7 @@ sealed class PreparedText
         return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
     }
 
-    /// <summary>Adds as many glyphs as share a look, and returns where they end.</summary>
+    /// <summary>Adds a piece made of consecutive glyphs that look alike. Returns the index after its last glyph.</summary>
     int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
     {
         var first = text.Glyphs[placed[start].Index];

@@ -4,19 +4,22 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>A glyph, in reading order. Lengths are in em, with y pointing down.</summary>
+/// <summary>A glyph of a text. Glyphs are stored in reading order. Lengths are in em, with y pointing down.</summary>
 record struct Glyph(ushort Id, int Character, int Run, float Advance, float X, float Y);
 
-/// <summary>Consecutive glyphs with the same font, style and direction. An odd level reads from right to left.</summary>
+/// <summary>Consecutive glyphs with the same font, style and direction. Runs with an odd level read from right to left.</summary>
 readonly record struct GlyphRun(Font Font, TextStyle Style, byte Level);
 
-/// <summary>The characters of a text without its tags, and their glyphs, independent of size and line breaks.</summary>
+/// <summary>
+/// A text's characters without the tags, and their glyphs. They do not depend on the font size or line breaks, so they can be reused when
+/// these change.
+/// </summary>
 sealed class ShapedText
 {
     static readonly HB.Buffer buffer = new();
     static readonly HB.Feature[] noFeatures = [];
     static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
-    // In these scripts every character keeps a glyph of its own, so that it can appear and move separately.
+    // In these scripts, ligatures are disabled so that every character has its own glyph and can appear and move separately.
     static readonly HB.Script[] scriptsWithoutLigatures = [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
 
     readonly List<char> characters = [];
@@ -59,7 +62,9 @@ sealed class ShapedText
         return spans[span].Style;
     }
 
-    /// <summary>Shapes the characters from the start on that share font, script and direction, and returns where they end.</summary>
+    /// <summary>
+    /// Shapes the following characters that share a font, script and direction. Returns the index after the last of them.
+    /// </summary>
     int ShapeRun(int start, int limit, in TextStyle style)
     {
         var wanted = style.Font ?? Font;
@@ -99,7 +104,7 @@ sealed class ShapedText
             var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
-                // Centred in its cell. Combining marks have no width and stay above their letter.
+                // Centre the glyph in its cell. Combining marks have no width and stay above their letter.
                 if (glyph.Advance > 0)
                 {
                     shift = (width - glyph.Advance) / 2;

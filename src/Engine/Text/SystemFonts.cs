@@ -3,7 +3,7 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The system's own fonts, used for characters that the game's fonts lack. There may be none.</summary>
+/// <summary>Finds system fonts for characters that the game's own fonts do not support.</summary>
 static class SystemFonts
 {
     static readonly string[] unlike = ["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin"];
@@ -13,7 +13,7 @@ static class SystemFonts
     static readonly HashSet<(HB.Script, int)> lacking = [];
     static string[]? files;
 
-    /// <summary>Returns a font that has the character, or null.</summary>
+    /// <summary>Returns a font that supports the character, or null.</summary>
     public static Font? With(int codepoint)
     {
         if (!answers.TryGetValue(codepoint, out var font))
@@ -28,14 +28,15 @@ static class SystemFonts
     }
 
     /// <summary>
-    /// Searches the font folders, because the graphics library does not find system fonts everywhere, for example on Linux. Fonts similar
-    /// to the game's come first. There may be thousands, so only matching ones stay open, and a script that none of them supports is not
-    /// searched again.
+    /// Searches the font folders on Linux, where Skia does not always find the system's fonts. Fonts similar to the game's are tried first.
+    /// There may be thousands of fonts, so only those that match are kept open. If no font supports a script, this is remembered, so that
+    /// the search is not repeated.
     /// </summary>
     static Font? FindInFolders(int codepoint)
     {
         var script = HB.UnicodeFunctions.Default.GetScript(codepoint);
-        // The script alone is too coarse: all symbols share one, and the rare letters of a script may need a different font.
+        // Remembering the script alone would be too coarse: all symbols share one script, and a script's rare letters may need another
+        // font.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
         if (lacking.Contains(kind)) return null;
         files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];

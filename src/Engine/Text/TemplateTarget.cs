@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Instantiates the template that a translation names below the object, replacing the one for the previous language.</summary>
+/// <summary>
+/// Uses the translation as the name of a template, and instantiates that template below the object. The instance for the previous language
+/// is destroyed.
+/// </summary>
 public sealed class TemplateTarget : ILocalizedTarget
 {
     public void Apply(SceneObject on, string translation)
@@ -11,6 +14,9 @@ public sealed class TemplateTarget : ILocalizedTarget
         template.Instantiate(on, copy => copy.Add<Mark>());
     }
 
-    /// <summary>Distinguishes the instance from the object's other children, even after the object itself has been copied.</summary>
+    /// <summary>
+    /// Marks the instance that this class has created. The mark distinguishes it from the object's other children, even after the object
+    /// has been copied.
+    /// </summary>
     sealed class Mark : Component;
 }

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Determines which characters read from right to left, by the Unicode rules for text without embedding marks: numbers and foreign names in
-/// a right-to-left line keep their own direction.
+/// Determines which characters read from right to left, by the Unicode rules for text without embedding marks. Numbers and left-to-right
+/// words within a right-to-left line keep their own direction.
 /// </summary>
 static class TextDirection
 {
@@ -16,7 +16,7 @@ static class TextDirection
         SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
 
     /// <summary>
-    /// Writes an embedding level for each character. Odd levels read from right to left; higher levels are nested in lower ones.
+    /// Determines the embedding level of each character. Odd levels read from right to left; higher levels are nested in lower ones.
     /// </summary>
     public static void FindLevels(ReadOnlySpan<char> text, Span<byte> levels)
     {
@@ -31,7 +31,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Returns whether a paragraph reads from right to left, which depends on its first letter.</summary>
+    /// <summary>Returns whether a paragraph reads from right to left, which is determined by its first letter.</summary>
     public static bool IsRightToLeft(ReadOnlySpan<char> paragraph)
     {
         foreach (var letter in paragraph)
@@ -62,7 +62,7 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives combining marks the kind of the character that they belong to, and treats numbers after an Arabic letter as Arabic.
+    /// Gives combining marks the kind of the character they are attached to, and treats numbers after an Arabic letter as Arabic.
     /// </summary>
     static void ResolveMarks(Span<Kind> kinds, Kind paragraphKind)
     {
@@ -76,7 +76,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Treats a single sign or separator between two numbers as a part of them.</summary>
+    /// <summary>Treats a single sign or separator between two numbers as part of the number.</summary>
     static void ResolveSeparators(Span<Kind> kinds)
     {
         for (var i = 1; i + 1 < kinds.Length; i++)
@@ -86,7 +86,7 @@ static class TextDirection
                 kinds[i] = kinds[i - 1];
     }
 
-    /// <summary>Treats units as a part of the number beside them.</summary>
+    /// <summary>Treats unit signs as part of the number next to them.</summary>
     static void ResolveUnits(Span<Kind> kinds)
     {
         for (var i = 0; i < kinds.Length; i++)
@@ -114,8 +114,8 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives both brackets of a pair the same direction: that of the paragraph, unless everything between them and the text before them run
-    /// the other way. Otherwise "(Zorvane) 5" would be torn apart in a right-to-left line.
+    /// Gives both brackets of a pair the same direction: the paragraph's, unless both the enclosed text and the text before the pair run
+    /// the other way. Without this rule, "(Zorvane) 5" would be torn apart in a right-to-left line.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphKind)
     {
@@ -135,7 +135,7 @@ static class TextDirection
         }
     }
 
-    /// <summary>Returns the index at which the bracket at an index is closed, or 0 if there is no such pair.</summary>
+    /// <summary>Returns the index of the bracket that closes the one at the given index, or 0 if there is no such pair.</summary>
     static int ClosingOf(ReadOnlySpan<char> text, int index)
     {
         var opening = text[index];
@@ -149,7 +149,7 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives spaces and punctuation the direction of the text on both sides, or that of the paragraph if the sides differ.
+    /// Gives spaces and punctuation the direction of the surrounding text, or the paragraph's direction if the two sides differ.
     /// </summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind paragraphKind)
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>Draws the shadow, the outline and the letters, in this order.</content>
+/// <content>Draws the shadow, the outline and the letters, in that order.</content>
 public partial class TextLabel
 {
     const int AllCharacters = -1;
@@ -25,10 +25,10 @@ public partial class TextLabel
             if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
     }
 
-    /// <summary>How far letters, outlines and shadows can extend beyond the boxes of the characters.</summary>
+    /// <summary>How far letters, outlines and shadows can extend beyond the character boxes.</summary>
     Vector2 Margin => new Vector2(Size / 2 + OutlineWidth) + Vector2.Abs(UnderlayOffset);
 
-    /// <summary>Unknown if there is a hook, because it can move the letters anywhere.</summary>
+    /// <summary>The area that the text may cover. Null if there is a hook, because a hook can move letters anywhere.</summary>
     protected override SKRect? DrawingBounds => beforeDraw is null ? GetTextBounds() : null;
 
     /// <summary>Returns the area that the text may cover.</summary>
@@ -42,8 +42,8 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Returns whether the text needs a layer to fade. Outlined letters overlap, so they fade as a single image, or one by one if there is
-    /// a hook.
+    /// Returns whether text with this alpha must be drawn into a layer and faded as a single image. Outlined letters need this, because
+    /// they overlap. If there is a hook, each letter has a layer of its own.
     /// </summary>
     bool IsFading(float alpha) => OutlineWidth > 0 && alpha is > 0 and < 1;
 
@@ -65,7 +65,8 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Draws the shadow, outline and face of one character or of all. With all, it skips those that a hook has made translucent.
+    /// Draws the shadow, outline and face of one character or of all characters. In the latter case, characters that a hook has made
+    /// translucent are left out, because each of them is drawn separately.
     /// </summary>
     void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
@@ -101,7 +102,7 @@ public partial class TextLabel
                 var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.GetColor(Color);
                 if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
                     continue;
-                // A colour from a tag is not tinted by the colour of the other letters.
+                // Colours set by tags are not tinted by the label's face colour.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
                 var drawn = color * tint;
                 paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
@@ -116,7 +117,7 @@ public partial class TextLabel
         }
     }
 
-    /// <summary>Draws the glyphs, and the underline that distinguishes a link from other coloured text.</summary>
+    /// <summary>Draws the glyphs. Links are underlined to distinguish them from other coloured text.</summary>
     void DrawPiece(SKCanvas canvas, SKPaint paint, in TextPiece piece, SKPoint origin)
     {
         canvas.DrawText(piece.Glyphs, origin.X, origin.Y, paint);

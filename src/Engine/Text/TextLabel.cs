@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Shows a text. Its layout is updated on access, so sizes and positions are always current.</summary>
+/// <summary>Displays text. Its layout is updated on access, so sizes and positions are always up to date.</summary>
 public partial class TextLabel : Graphic, ILayoutSize
 {
     static readonly TextLines unwrapped = new();
@@ -27,7 +27,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
     /// <summary>
-    /// Whether lines break at the width of the rectangle. Centred lines are balanced, so that no single word is left on the last one.
+    /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that no single word is left on the last line.
     /// </summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
@@ -37,16 +37,16 @@ public partial class TextLabel : Graphic, ILayoutSize
     /// </summary>
     public Color FaceColor { get; set => Write(ref field, value, Change.Look); } = new(1, 1, 1);
     public Color OutlineColor { get; set => Write(ref field, value, Change.Look); } = new(0, 0, 0);
-    /// <summary>The colour of the shadow below the letters. If it is transparent, there is no shadow.</summary>
+    /// <summary>The colour of the shadow behind the letters. If it is transparent, no shadow is drawn.</summary>
     public Color UnderlayColor { get; set => Write(ref field, value, Change.Look); }
     /// <summary>How far the outline extends beyond the letters.</summary>
     public float OutlineWidth { get; set => Write(ref field, value, Change.Look); }
     public Vector2 UnderlayOffset { get; set => Write(ref field, value, Change.Look); }
 
-    /// <summary>The number of characters that are drawn. The others still take up space.</summary>
+    /// <summary>The maximum number of characters to draw. The others are invisible, but still take up space.</summary>
     public int MaxVisibleCharacters { get; set => Write(ref field, value, Change.Glyphs); } = int.MaxValue;
 
-    /// <summary>Called each time before the label is drawn. Use <see cref="Redraw"/> to trigger it.</summary>
+    /// <summary>Called whenever the label is about to be drawn. To trigger it, call <see cref="Redraw"/>.</summary>
     public event CharacterHook? BeforeDraw
     {
         add
@@ -62,7 +62,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     }
     CharacterHook? beforeDraw;
 
-    /// <summary>The number of characters without the tags, including spaces and line breaks.</summary>
+    /// <summary>The number of characters, including spaces and line breaks but excluding tags.</summary>
     public int CharacterCount => GetShapedText().Characters.Length;
     public int LineCount => Lines().Lines.Length;
     public Vector2 TextSize => Lines() is var text ? new(text.Width, text.Height) : default;
@@ -77,7 +77,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         return unwrapped.Width;
     }
 
-    /// <summary>Returns the address of the link at a pixel of the screen, or null.</summary>
+    /// <summary>Returns the URL of the link at a screen pixel, or null if there is none.</summary>
     public string? LinkAt(Vector2 pixel, Camera? camera)
     {
         if (!Rectangle.ScreenToLocal(pixel, camera, out var point)) return null;
@@ -88,9 +88,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     /// <summary>Returns whether the next character is placed to the left of this one.</summary>
     internal bool ReadsLeftwards(int character) => GetShapedText().ReadsLeftwards(character);
 
-    /// <summary>
-    /// Returns the characters of a text that neither the label's font nor the system's fonts can show, each of them once.
-    /// </summary>
+    /// <summary>Returns the distinct characters of a text that neither the label's font nor any system font supports.</summary>
     public string MissingCharacters(string text)
     {
         var missing = new StringBuilder();
@@ -102,7 +100,9 @@ public partial class TextLabel : Graphic, ILayoutSize
         return missing.ToString();
     }
 
-    /// <summary>Redraws the label with its current layout, because a <see cref="BeforeDraw"/> hook has something new to show.</summary>
+    /// <summary>
+    /// Redraws the label with its current layout. Call this when a <see cref="BeforeDraw"/> hook has something new to show.
+    /// </summary>
     public void Redraw() => MarkForRedraw();
 
     /// <summary>Does nothing, because a label draws its glyphs without a mesh.</summary>

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A line of text. Baseline is measured down from the top of the text; Width excludes the spaces at the end of the line.</summary>
+/// <summary>
+/// A line of text. Vertical positions are measured down from the top of the text. Width excludes trailing spaces; Hanging is their width.
+/// </summary>
 record struct TextLine(
     int FirstCharacter, int EndCharacter, int FirstGlyph, int EndGlyph,
     float Width, float Hanging, float Top, float Baseline, float Bottom);
@@ -11,10 +13,10 @@ record struct TextLine(
 /// <summary>A glyph and its position, measured from the left edge of its line.</summary>
 readonly record struct PlacedGlyph(int Index, float X);
 
-/// <summary>Breaks a shaped text into lines for a given size and width.</summary>
+/// <summary>Breaks shaped text into lines for a given font size and width.</summary>
 sealed class TextLines
 {
-    // A box fitted to its text is exactly as wide as the text, apart from rounding.
+    // Allows for rounding errors, because a box that is fitted to its text is exactly as wide as the text.
     const float Tolerance = 1.0001f;
 
     readonly List<TextLine> lines = [];
@@ -24,7 +26,7 @@ sealed class TextLines
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// <param name="balance">Makes the lines as narrow as possible without adding another line.</param>
+    /// <param name="balance">Whether to make the lines as narrow as possible without adding another line.</param>
     public void Break(ShapedText text, float size, float width, bool balance)
     {
         Break(text, size, width);
@@ -68,7 +70,7 @@ sealed class TextLines
             if (IsSpace(letter)) chance = here = next;
             else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
             {
-                // Back to the last possible break. A word that is longer than a line is split.
+                // End the line at the last possible break. If there is none, the word is longer than the line and has to be split.
                 if (chance.Character == start.Character) (chance, cutsWords) = (here, true);
                 Close(text, size, start, chance);
                 here = start = chance = chance with { Advance = 0, Visible = 0 };
@@ -83,14 +85,16 @@ sealed class TextLines
         Close(text, size, start, here);
     }
 
-    /// <summary>Returns the upper left corner of a line, measured from that of the area in which the text is aligned.</summary>
+    /// <summary>
+    /// Returns the upper left corner of a line, measured from the upper left corner of the area in which the text is aligned.
+    /// </summary>
     public (float Left, float Top) Corner(in TextLine line, Area area, Align align)
     {
         var anchor = align.Anchor();
         return ((area.Width - line.Width) * anchor.X, (area.Height - Height) * (1 - anchor.Y) + line.Top);
     }
 
-    /// <summary>Arranges the glyphs of a line in their order on the screen, from left to right.</summary>
+    /// <summary>Arranges the glyphs of a line in visual order, from left to right.</summary>
     public static void Place(ShapedText text, in TextLine line, float size, List<PlacedGlyph> into)
     {
         into.Clear();
@@ -119,7 +123,8 @@ sealed class TextLines
     public static float SizeOf(ShapedText text, int glyph, float size) => text.Runs[text.Glyphs[glyph].Run].Style.SizeIn(size);
 
     /// <summary>
-    /// Reverses every sequence of glyphs at or above a level, from the highest level down. Spaces at the end of the line stay there.
+    /// Converts the glyphs of a line from reading order to visual order: from the highest level down, reverses every sequence of glyphs
+    /// that have at least this level. Trailing spaces stay at the end of the line.
     /// </summary>
     static void Reorder(ShapedText text, Span<PlacedGlyph> line, int highest, int paragraph)
     {
@@ -159,7 +164,7 @@ sealed class TextLines
         return (IsIdeograph(letter) || IsIdeograph(next)) && !IsClosing(next) && !IsOpening(letter);
     }
 
-    // Chinese and Japanese are written without spaces and can break between any two characters.
+    // Chinese and Japanese are written without spaces, so lines can break between any two characters.
     static bool IsIdeograph(char letter) =>
         letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 
@@ -173,7 +178,8 @@ sealed class TextLines
         || letter is '\u30FC' or '\u3063' or '\u30C3';
 
     /// <summary>
-    /// A position between two characters, with the width of the line up to there, including and excluding the spaces before it.
+    /// A position between two characters. Advance is the width of the line up to this position. Visible is the same width without the
+    /// spaces at its end.
     /// </summary>
     record struct BreakPosition(int Character, int Glyph, float Advance, float Visible);
 }

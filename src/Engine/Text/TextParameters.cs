@@ -2,12 +2,15 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>Values for the placeholders in the translation of the <see cref="Localized"/> on the same object: NUM replaces {NUM}.</summary>
+/// <summary>
+/// Supplies the placeholder values for the <see cref="Localized"/> on the same object. For example, the value named NUM replaces {NUM} in
+/// the text.
+/// </summary>
 public sealed class TextParameters : Component
 {
     readonly Dictionary<string, string> values = [];
 
-    /// <summary>The value of a placeholder. If it is null, the placeholder stays visible in the text.</summary>
+    /// <summary>The value of a placeholder. If it is null, the placeholder itself remains visible in the text.</summary>
     public string? this[string name]
     {
         get => values.GetValueOrDefault(name);

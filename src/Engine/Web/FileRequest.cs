@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Zorvane.Engine;
 
-/// <summary>Downloads a file. An existing file is replaced only when the download is complete.</summary>
+/// <summary>Downloads a file. An existing file is only replaced once the download is complete.</summary>
 public sealed class FileRequest(string url, string path, bool unpack = false) : WebRequest("GET", url)
 {
     /// <summary>The size limit in bytes, for the download and for the unpacked file.</summary>
@@ -26,13 +26,15 @@ public sealed class FileRequest(string url, string path, bool unpack = false) : 
             });
             return answer;
         }
-        catch (Exception e)   // the caller learns of any failure from the result
+        catch (Exception e)   // failures are reported through the result
         {
             return new(WebResult.DataError, code, [], $"Failed to write '{path}': {e.Message}");
         }
     }
 
-    /// <summary>Unpacks a gzip file, and compares its checksum and length, because the stream class accepts truncated files.</summary>
+    /// <summary>
+    /// Unpacks a gzip file and verifies its checksum and length, because <see cref="GZipStream"/> accepts truncated files.
+    /// </summary>
     static void Unpack(Stream packed, Stream file)
     {
         const int checksum = sizeof(uint), length = sizeof(uint);

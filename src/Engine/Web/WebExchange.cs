@@ -15,7 +15,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
     public long Received => Volatile.Read(ref received);
     public float Progress => Volatile.Read(ref expected) is > 0 and var all ? Math.Min((float)Received / all, 1) : 0;
 
-    /// <param name="maxSize">The maximum size in bytes, so that no server can fill up the memory or the disk.</param>
+    /// <param name="maxSize">The maximum size of the response in bytes, so that no server can fill up the memory or the disk.</param>
     /// <param name="file">Receives the response as it arrives. If null, the response is kept in memory.</param>
     public async Task<WebResponse> Run(HttpMessageHandler transport, int maxSize, CancellationToken cancel, Stream? file = null)
     {
@@ -30,7 +30,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             if (!await TryRead(answer.Content, file ?? memory!, maxSize, cancel).ConfigureAwait(false))
             {
                 memory = null;
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // it would run much later by itself
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // free the large buffer soon
                 return new(WebResult.DataError, code, [], $"The response is larger than {maxSize >> 20} MiB");
             }
             var bytes = memory?.ToArray() ?? [];
@@ -38,7 +38,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
                 ? new(WebResult.Success, code, bytes)
                 : new(WebResult.ProtocolError, code, bytes, $"{code} {answer.ReasonPhrase}".TrimEnd());
         }
-        catch (Exception e)   // the caller learns of any failure from the result
+        catch (Exception e)   // failures are reported through the result
         {
             return new(WebResult.ConnectionError, code, [], e.InnerException is { } inner ? $"{e.Message} {inner.Message}" : e.Message);
         }
@@ -55,7 +55,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
         return request;
     }
 
-    /// <summary>Copies the response. Returns false if it is too large.</summary>
+    /// <summary>Reads the response into <paramref name="all"/>. Returns false if it is too large.</summary>
     async Task<bool> TryRead(HttpContent content, Stream all, int maxSize, CancellationToken cancel)
     {
         Volatile.Write(ref expected, content.Headers.ContentLength ?? 0);

@@ -48,6 +48,6 @@ public sealed class WebForm
         void Write(string text) => all.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    /// <summary>Escapes characters that would end the quoted name or the line.</summary>
+    /// <summary>Escapes characters that would end the quoted string or the line.</summary>
     static string Quoted(string name) => name.Replace("\r", "%0D").Replace("\n", "%0A").Replace("\"", "%22");
 }

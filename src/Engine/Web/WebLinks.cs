@@ -7,24 +7,26 @@ namespace Zorvane.Engine;
 /// <summary>Opens links in the browser or mail program, and the system settings.</summary>
 public static class WebLinks
 {
-    /// <summary>The system's settings for apps, or its settings in general. Linux has no address that works on all desktops.</summary>
+    /// <summary>
+    /// The URL of the system's app settings or general settings. Null on Linux, which has no URL that works on all desktops.
+    /// </summary>
     static readonly Uri? systemSettings = OperatingSystem.IsWindows() ? new("ms-settings:appsfeatures")
         : OperatingSystem.IsMacOS() ? new("x-apple.systempreferences:")
         : null;
 
     static WebLinks() => Statics.OnReset(static () => OverrideHandler = null);
 
-    /// <summary>Handles the links instead of the system, if set.</summary>
+    /// <summary>If set, handles all links in place of the system.</summary>
     public static Func<Uri, bool>? OverrideHandler;
 
-    /// <summary>Returns false if this is not a link to a web page or mail address, or if nothing can open it.</summary>
+    /// <summary>Opens a link. Returns false if it does not lead to a web page or email address, or if no program can open it.</summary>
     public static bool Open(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
         return !(link.Scheme == "mailto" && AttachesFile(link)) && OpenOutside(link);
     }
 
-    /// <summary>Returns false if the system has no settings that a program can open.</summary>
+    /// <summary>Opens the system settings. Returns false if this is not possible on this system.</summary>
     public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
 
     /// <summary>
@@ -35,7 +37,7 @@ public static class WebLinks
 
     static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
-    /// <summary>Passes the link as a single argument, without a shell that could interpret it.</summary>
+    /// <summary>Opens a link with the system's default program. The URL is passed as a single argument, without a shell.</summary>
     static bool OpenOutside(string link)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link) { UseShellExecute = true }

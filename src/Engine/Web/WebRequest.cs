@@ -4,13 +4,14 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// An HTTP request whose response is kept in memory. It runs on other threads, but its properties change only between frames.
+/// An HTTP request whose response is kept in memory. The request runs on other threads, but its properties only change between frames.
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60, MaxResponseSize = 16 << 20;
     /// <summary>
-    /// How long a server may be silent, in real seconds. One is too short for the first response, whose code is still being compiled.
+    /// How long to wait for a server that sends nothing, in seconds of real time. One second would be too short for the first response,
+    /// because the code that handles it still has to be compiled.
     /// </summary>
     const int AwaitedSeconds = 5;
     static readonly List<WebRequest> running = [];
@@ -21,7 +22,8 @@ public class WebRequest(string method, string url) : IDisposable
     static WebRequest() => Statics.OnReset(static () =>
     {
         while (running.Count > 0) running[^1].Dispose();
-        // These requests, or a server in this process, may still be writing files, which must not overlap with the next run.
+        // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not interfere with the
+        // next run.
         WaitForCompletion(working);
         working.Clear();
         handler = null;
@@ -31,7 +33,8 @@ public class WebRequest(string method, string url) : IDisposable
     readonly CancellationTokenSource cancel = new();
     readonly TaskCompletionSource done = new();
     /// <summary>
-    /// Completes when the request has been passed to <see cref="Handler"/>. One that answers synchronously has done so by then.
+    /// Completes once the request has been passed to <see cref="Handler"/>. If the handler responds synchronously, the response is
+    /// available by then.
     /// </summary>
     readonly TaskCompletionSource asked = new();
     WebExchange? exchange;
@@ -40,12 +43,12 @@ public class WebRequest(string method, string url) : IDisposable
     string? abortReason, text;
     bool isDisposed, isSlow;
 
-    /// <summary>Answers all requests: the network, or a server in this process.</summary>
+    /// <summary>The transport for all requests: the network, or a server in this process.</summary>
     public static HttpMessageHandler Handler
     {
         get => handler ??= new SocketsHttpHandler
         {
-            AutomaticDecompression = DecompressionMethods.None,   // packed files have to arrive packed
+            AutomaticDecompression = DecompressionMethods.None,   // compressed files must arrive as they are
             ConnectTimeout = TimeSpan.FromSeconds(ConnectSeconds),
             UseCookies = false,
         };
@@ -53,7 +56,9 @@ public class WebRequest(string method, string url) : IDisposable
     }
 
     public byte[]? Body;
-    /// <summary>The time limit in seconds for the whole request; 0 for no limit while data keeps arriving.</summary>
+    /// <summary>
+    /// The time limit for the whole request, in seconds. If it is 0, the request can take any time, as long as data keeps arriving.
+    /// </summary>
     public int TimeoutSeconds;
 
     protected string Url => url;
@@ -63,7 +68,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// <summary>The HTTP status code; 0 if there was no response.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
-    /// <summary>From 0 to 1. Remains 0 while the size of the response is unknown.</summary>
+    /// <summary>The download progress from 0 to 1. Remains 0 while the size of the response is unknown.</summary>
     public float Progress { get; private set; }
     public long BytesReceived { get; private set; }
     public byte[] Bytes { get; private set; } = [];
@@ -111,22 +116,23 @@ public class WebRequest(string method, string url) : IDisposable
         exchange.Run(transport, MaxResponseSize, cancel);
 
     /// <summary>
-    /// Creates a temporary file for a response that will be saved to this path. It is deleted when closed. Keeping responses in memory
-    /// would be expensive, because several of unknown size may arrive at once.
+    /// Creates a temporary file for a response that will be saved to this path. The file is deleted when it is closed. Keeping responses in
+    /// memory would be expensive, because several large ones may arrive at once.
     /// </summary>
     private protected static FileStream CreateDownloadFile(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         FileStream file = new(
             path + ".arriving.new", FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
-        // Only Windows deletes the file if the program is killed. Other systems can delete it now, because an open file needs no name.
+        // Windows deletes the file even if the program is killed. Other systems do not, but the file can already be deleted now, because an
+        // open file needs no name.
         if (!OperatingSystem.IsWindows()) File.Delete(file.Name);
         return file;
     }
 
     /// <summary>
-    /// Waits in real time for the responses of running requests. Needed with a manual clock, by which a minute may pass before any server
-    /// can respond. Always waits for a server in this process, but only once for any other one that stays silent.
+    /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
+    /// before a server responds. A server in this process is always waited for. Any other server that stays silent is only waited for once.
     /// </summary>
     internal static void WaitForResponses()
     {
@@ -136,7 +142,7 @@ public class WebRequest(string method, string url) : IDisposable
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
-    /// <summary>Returns false if a server stays silent.</summary>
+    /// <summary>Waits until all requests have completed. Returns false if a server stays silent for too long.</summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
         Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);

@@ -1,10 +1,10 @@
 /// <summary>Persistent switches for testers. Features read them on each use, so changes apply immediately.</summary>
 public sealed class DebugOptions
 {
-    /// <summary>If off, no interstitials are shown, except for placements that bypass the pacing rules.</summary>
+    /// <summary>Whether interstitials are shown. Mid-game ads and ads that the player has chosen to watch are always shown.</summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
-    /// <summary>Loads the journey's events from this computer instead of the server, and saves their progress separately.</summary>
+    /// <summary>Replaces the server's journeys with ones generated on this device. Their progress is saved separately.</summary>
     public static PrefsValue<bool> LocalEventEnabled { get; } = Off("LocalEventEnabled");
     public static PrefsValue<bool> LocalBonusLevelsEnabled { get; } = Off("LocalBonusLevelsEnabled");
     /// <summary>Unlocks the journey regardless of its unlock conditions.</summary>
@@ -17,11 +17,11 @@ public sealed class DebugOptions
     public static PrefsValue<bool> RotatesEnabled { get; } = Off("RotatesEnabled");
     public static PrefsValue<bool> AllShapesPlaceable { get; } = Off("AllShapesPlaceable");
     public static PrefsValue<bool> DisableOfflineGamesRule { get; } = Off("DisableOfflineGamesRule");
-    /// <summary>Always generates the daily challenge level instead of using the server's.</summary>
+    /// <summary>Generates the level of the daily challenge on this device, even if the server provides one.</summary>
     public static PrefsValue<bool> ForceOldDcLogic { get; } = Off("ForceOldDcLogic");
     public static PrefsValue<bool> DebugSingleCell { get; } = Off("DebugSingleCell");
     public static PrefsValue<bool> NewBadgeStyleEnabled { get; } = Off("NewBadgeStyleEnabled");
-    /// <summary>Cycles through the badges for beaten scores, one per move.</summary>
+    /// <summary>Shows the badge for a different beaten score after each move, so that testers see all of them.</summary>
     public static PrefsValue<bool> DebugScoreChangingInLoop { get; } = Off("DebugScoreChangingInLoop");
     public static PrefsValue<bool> AudioCustomClearSoundsEnabled { get; } = Off("AudioCustomClearSoundsEnabled");
 

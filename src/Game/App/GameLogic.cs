@@ -9,7 +9,7 @@ public static class GameLogic
 
     public enum ScoreMode { None = 0, Basic = 1, TilesCollect = 3, TargetScore = 4, ShapeFill = 5 }
 
-    /// <summary>The score mode's state in a saved game.</summary>
+    /// <summary>The score mode of a saved game, and the player's progress in it.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct CustomModeData
     {
@@ -18,7 +18,7 @@ public static class GameLogic
         public int StarCollected { readonly get => value1; set => value1 = value; }
     }
 
-    /// <summary>Returns a figure's shape mirrored left to right.</summary>
+    /// <summary>Returns a figure's shape mirrored horizontally.</summary>
     public static string Mirror(string figureShape) =>
         string.Join('\n', figureShape.Split('\n').Select(static row => new string([.. row.Reverse()])));
 }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Creates progress in collection events, so that testers can see the related screens.</summary>
+/// <summary>Simulates progress in collection events, so that testers can see the related screens.</summary>
 public static class DebugCollectionEvents
 {
     const int Steps = 5, Target = 10;
 
     static ICollectionEventsManager Events => Scene.Container.Resolve<ICollectionEventsManager>();
 
-    /// <summary>Fills the plant room with a half-grown plant and the plants of earlier weeks.</summary>
+    /// <summary>Fills the plant room with a half-grown plant and plants from earlier weeks.</summary>
     public static PlantRoomScreenIntent RoomIntent()
     {
         for (var week = 1; week <= 4 && Events.GetStartedObjectives().Count <= 4; week++)

@@ -89,7 +89,7 @@ public sealed class DebugDailyCalendarScreen : DailyCalendarScreen
         calendarController.SetupDateViewWithRefreshDate();
     }
 
-    /// <summary>Reverts a win. The month keeps the gems that its remaining days have earned.</summary>
+    /// <summary>Reverts a win. The month keeps the gems still earned by its remaining wins.</summary>
     static async Task RevertWin(DateTime date)
     {
         var day = ZorvaneDailyChallengeManager.GetProgressByDate(date);

@@ -20,7 +20,8 @@ public static class DebugDailyChallenge
     }
 
     /// <summary>
-    /// Opens the daily tab with the popup for this month's first gem, or for the last one again if that is already collected.
+    /// Opens the daily challenge's tab and waits for the popup for the month's first gem. If that gem was already collected, shows the last
+    /// one again.
     /// </summary>
     public static async Task<DailyChallengeAwardPopup> Award()
     {

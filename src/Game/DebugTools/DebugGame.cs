@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Starts and ends games, so that testers can see screens that appear only during or after a game.</summary>
+/// <summary>Starts and ends games, so that testers can see screens that only appear during or after a game.</summary>
 public static class DebugGame
 {
-    /// <summary>All goals that a game can have.</summary>
+    /// <summary>All types of goals a game can have.</summary>
     public static readonly IReadOnlyList<GameLogic.ScoreMode> Goals =
         [GameLogic.ScoreMode.Basic, GameLogic.ScoreMode.TargetScore, GameLogic.ScoreMode.TilesCollect, GameLogic.ScoreMode.ShapeFill];
 
@@ -43,7 +43,10 @@ public static class DebugGame
         return (EndGameScreen)Navigation.Stack[^1];
     }
 
-    /// <summary>Fulfils the game's goals, or half of them for a loss. Does not affect the player's high scores.</summary>
+    /// <summary>
+    /// Sets the state of the game as if it had been played: all goals are reached for a win, or half of each for a loss. Does not affect
+    /// the player's high scores.
+    /// </summary>
     static void Play(GameControllerVexo game, bool win)
     {
         var state = game.GetState()!;
@@ -55,7 +58,7 @@ public static class DebugGame
     }
 
     /// <summary>
-    /// Waits until the condition is met. Throws if the tester leaves the game before that, which cancels all following steps.
+    /// Waits until the condition is met. If the tester closes the game first, throws in order to cancel all remaining steps.
     /// </summary>
     static async Task WaitDuringGame(GameControllerVexo game, Func<bool> condition)
     {
@@ -66,7 +69,7 @@ public static class DebugGame
         }
     }
 
-    /// <summary>Creates the intent for the tutorial of the first game.</summary>
+    /// <summary>Creates the intent for the tutorial in the player's first game.</summary>
     public static GameIntent CreateTutorialIntent() => new()
     {
         Info = Scene.Container.Resolve<ClassicGameUtil>().CreateGameInfo(), NewGame = true, Tutorial = true, ScreenName = Source,

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugGestures;
 
-/// <summary>Detects the gestures of testers once debug mode is enabled.</summary>
+/// <summary>Detects testers' gestures once debug mode is enabled.</summary>
 public sealed class DebugGesturesDetector : IDebugGesturesDetector, IDebugModeStatusHandler
 {
     static readonly DebugGestureSymbol[] symbols =

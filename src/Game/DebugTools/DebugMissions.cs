@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Creates progress in missions, so that testers can see the related screens.</summary>
+/// <summary>Simulates progress in missions, so that testers can see the related screens.</summary>
 public static class DebugMissions
 {
-    /// <summary>Seconds to wait for the server's missions, which arrive some time after the first launch.</summary>
+    /// <summary>The maximum time to wait for the missions. After the first launch, it takes a while until the server sends them.</summary>
     const float MaxWaitSeconds = 5;
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
@@ -16,8 +16,8 @@ public static class DebugMissions
     }
 
     /// <summary>
-    /// Simulates a game that has completed the given number of missions, or has advanced a single one if that is 0. Its board stays
-    /// visible.
+    /// Simulates a game in which the player completed the given number of missions. If the number is 0, one mission was only advanced. The
+    /// game's board stays visible.
     /// </summary>
     public static async Task<MissionsEndGameScreenIntent> EndGameIntent(int completed)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The remote config as the next launch of the game will read it.</summary>
+/// <summary>Reads the remote config exactly as the next launch would.</summary>
 public sealed class DebugRemoteConfig : Corvantis.RemoteConfig
 {
     public static string GetConfigValues()

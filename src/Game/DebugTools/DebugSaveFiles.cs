@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Exports, replaces and deletes the data on this computer for testers.</summary>
+/// <summary>Lets testers export, replace and delete the game's data on this computer.</summary>
 public sealed class DebugSaveFiles(
     IZorvaneNavigation navigation, GameServer gameServer, IAssetBundleProvider bundles,
     IAnalytics analytics, LazyInject<EconomyManager> economy)
@@ -19,7 +19,7 @@ public sealed class DebugSaveFiles(
     const int MaxUnpackedSize = 1 << 30;
     const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
 
-    /// <summary>Preferences that are kept, because testers select them for the next launch.</summary>
+    /// <summary>Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.</summary>
     static readonly string[] choices = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
@@ -34,7 +34,7 @@ public sealed class DebugSaveFiles(
         Prefs.Save();
     }
 
-    /// <summary>Deletes all data when the game exits, because its last saves would otherwise restore old data.</summary>
+    /// <summary>Deletes all data and quits. Deletes it again on exit, because the game's final saves would otherwise restore it.</summary>
     public void DeleteAllDataAndQuit() => ReplaceAllDataAndQuit(static () => { });
 
     /// <summary>Packs the player's documents into a zip file and returns its path. Unreadable files are skipped.</summary>
@@ -58,7 +58,9 @@ public sealed class DebugSaveFiles(
         return path;
     }
 
-    /// <summary>Lets the tester select one of the server's save files, which replaces all data before the next launch.</summary>
+    /// <summary>
+    /// Lets the tester select one of the server's save files. The game then quits, and all its data is replaced with that of the file.
+    /// </summary>
     public async Task PushDebugScreen()
     {
         var url = new Uri(new(gameServer.Config!.ServerUrl!), ListPath).AbsoluteUri;
@@ -69,7 +71,7 @@ public sealed class DebugSaveFiles(
         else if (await DebugHelper.Choose(navigation, saves.Keys) is { } name) await Load(saves[name].FileUrl);
     }
 
-    /// <summary>Deletes the existing data only after the save file has been downloaded and verified.</summary>
+    /// <summary>Downloads and loads a save file. The existing data is not deleted until the file has been verified.</summary>
     async Task Load(string url)
     {
         var download = FileDownloader.Instance.DownloadFile(url);
@@ -92,7 +94,7 @@ public sealed class DebugSaveFiles(
     }
 
     /// <summary>
-    /// Reads and verifies a save file. Deletes the downloaded file, so that the next download from the same URL does not return it.
+    /// Reads and verifies a save file. Deletes the downloaded copy, because the next download from the same URL would otherwise reuse it.
     /// </summary>
     static ZipArchive? TryOpen(string path)
     {

@@ -8,12 +8,12 @@ public static class DebugScreensMockData
     const string Source = ScreenNames.DebugScreen;
     const float MaxWaitSeconds = 3;
 
-    /// <summary>Contains all tutorial cards.</summary>
+    /// <summary>Creates an intent that contains all tutorial cards.</summary>
     public static TutorialIntent TutorialSequenceIntent(TutorialCard.TutorialCardButtons buttonsState) => new(
         Source, Scene.Container.Resolve<ISettingsManager>().Tutorial.Value.Config.Select(static card => card.Key).ToHashSet(),
         buttonsState, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Points at the missions tab, which appears shortly after the lobby.</summary>
+    /// <summary>Creates an intent that points at the missions tab. Waits for the tab, because it appears shortly after the lobby.</summary>
     public static async Task<OnboardingTutorialScreenIntent> OnboardingTutorialIntent()
     {
         var (targets, missions) =
@@ -22,7 +22,7 @@ public static class DebugScreensMockData
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }
 
-    /// <summary>Contains a row of each type.</summary>
+    /// <summary>Creates a page that contains a row of each type.</summary>
     public static DebugScreenIntent DebugScreenIntent()
     {
         var isOn = true;

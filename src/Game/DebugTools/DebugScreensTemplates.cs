@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Shows the templates of screens without any data.</summary>
+/// <summary>Shows screen templates without any data.</summary>
 public sealed class DebugScreensTemplates(IUIScreenFactory factory)
 {
     const float MaxTapSeconds = 0.3f;
@@ -8,7 +8,7 @@ public sealed class DebugScreensTemplates(IUIScreenFactory factory)
     /// <summary>The names of all screen templates.</summary>
     public static IReadOnlyList<string> Names => Templates.NamesOf<UIScreenWithoutIntent>();
 
-    /// <summary>Shows the given templates one after the other. A short tap or Escape leads to the next one.</summary>
+    /// <summary>Shows the given templates one after the other. A quick tap or Escape moves on to the next one.</summary>
     public async Task DebugScreens(IReadOnlyCollection<string> screenNames)
     {
         var navigation = ZorvaneNavigation.Instance!;

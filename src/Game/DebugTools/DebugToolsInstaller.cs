@@ -31,7 +31,7 @@ public sealed class DebugToolsInstaller : AreaInstaller
         InstallCategories();
     }
 
-    /// <summary>Binds the categories in the order in which the menu lists them.</summary>
+    /// <summary>Binds the categories in menu order.</summary>
     void InstallCategories()
     {
         Container.BindInterfaces<GeneralDebugCategory>().AsSingle();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Reads the values from remote config on every access.</summary>
+/// <summary>Reads the economy settings from remote config on every access.</summary>
 public sealed class EconomyConfig(IRemoteConfig remoteConfig) : IEconomyConfig
 {
     public int InitialCoins => remoteConfig.GetInt("initial_coins");

@@ -1,7 +1,7 @@
 using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 /// <summary>
-/// Initialises the economy and activates it. New players receive their initial coins while it is still inactive, and see them once it is
+/// Initialises and activates the economy. New players receive their initial coins right away, but only see them once the economy is
 /// active.
 /// </summary>
 public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEconomyConfig economyConfig)
@@ -47,7 +47,7 @@ public sealed class EconomyInitializeHelper(EconomyManager economyManager, IEcon
 
     void GiveInitialRewards() => economyManager.GiveInitialReward(RewardType.Coins, economyConfig.InitialCoins);
 
-    /// <summary>Before the economy is active, all amounts are 0, so that no rewards are given.</summary>
+    /// <summary>Updates the reward amounts, which are all 0 until the economy is active.</summary>
     void UpdateRewardsCreators() => economyManager.UpdateRewardsCreators(new Dictionary<RewardPlace, SimpleRewardCreator>
     {
         [RewardPlace.DailyChallengeWin] = Coins(economyConfig.CoinRewardForDailyChallengeWin),

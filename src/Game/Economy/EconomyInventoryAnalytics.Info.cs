@@ -12,15 +12,15 @@ public sealed partial class EconomyInventoryAnalytics
         [property: JsonProperty("sub_type", NullValueHandling = NullValueHandling.Include)] string? SubType,
         [property: JsonProperty("source", NullValueHandling = NullValueHandling.Include)] string? Source)
     {
-        /// <summary>Adds the mode of the current game and, in a journey, the ID of its event.</summary>
+        /// <summary>Fills in the current game mode and, during a journey game, the ID of the journey.</summary>
         public TransactionAnalyticsInfo(string screen, string? type)
             : this(screen, type, ZorvaneAnalytics.TryGetActiveJourneyIdIfPlaying(), source: null) { }
 
-        /// <summary>Adds the mode of the current game.</summary>
+        /// <summary>Fills in the current game mode.</summary>
         public TransactionAnalyticsInfo(string screen, string? type, string? subType, string? source)
             : this(screen, ZorvaneAnalytics.TryGetLoggingGameMode(), type, subType, source) { }
 
-        /// <summary>The reference of the live-ops config that caused the transaction.</summary>
+        /// <summary>The reference of the live-ops config that triggered the transaction.</summary>
         [JsonProperty("config_ref", NullValueHandling = NullValueHandling.Include)] public string? ConfigRef { get; set; }
 
         public void SetType(string type) => Type = type;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Logs every change of the player's inventory.</summary>
+/// <summary>Logs every change to the player's inventory.</summary>
 public sealed partial class EconomyInventoryAnalytics(
     ISavedValue<RewardsInventory> inventory, IJourneyManager journey, GameControllerWrapper game, IAnalytics analytics)
     : IZorvaneTransactionAnalyticsTracker
 {
-    /// <summary>Returns the analytics info for rewards that are given at this place.</summary>
+    /// <summary>Returns the analytics info for rewards that are granted at this place.</summary>
     public static TransactionAnalyticsInfo GetPlacementPlace(EconomyManager.RewardPlace place, IEconomyConfig economyConfig) => place switch
     {
         EconomyManager.RewardPlace.ShopScreen => new(ScreenNames.IAPStore, "purchase", null, ScreenNames.IAPStore),
@@ -58,7 +58,7 @@ public sealed partial class EconomyInventoryAnalytics(
             info.Screen, payload);
     }
 
-    /// <summary>Returns the number of the level that is being played, or else of the next one.</summary>
+    /// <summary>Returns the number of the journey level being played or, outside of journey games, of the next one.</summary>
     int? GetJourneyLevel() =>
         game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } played ? played.GameIntent.Info!.LevelInfo?.Number
         : journey.GetActiveEventSaveData() is null ? null

@@ -17,9 +17,9 @@ public sealed partial class EconomyManager
         ? GetItemAmount<CoinsData>() >= PriceForItem<T>()
         : ads.Value!.HasCachedRewardedVideo;
 
-    /// <summary>Returns whether the player has paid and received the item.</summary>
+    /// <summary>Sells an item to the player. Returns whether they have paid for it and received it.</summary>
     /// <param name="currencyInfo">The analytics info for the coins.</param>
-    /// <param name="itemInfo">The analytics info for the item. Its type is set to the means of payment.</param>
+    /// <param name="itemInfo">The analytics info for the item. Its type is set to the payment method.</param>
     public async Task<bool> BuyReward<T>(TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
     {
         const string byVideo = "ad";

@@ -7,14 +7,16 @@ public sealed partial class EconomyManager
 {
     const string ManualSource = "manual_reward";
 
-    /// <summary>Raised when a reward from the server has become a pending reward, with the ID of the latter.</summary>
+    /// <summary>
+    /// Raised when a reward from the server has been turned into a pending reward. Passes both the reward and the ID of the pending reward.
+    /// </summary>
     public event Action<UserReward, uint>? RewardFromRewardManagerCreated;
-    /// <summary>Raised when this version does not support a reward that the server has sent.</summary>
+    /// <summary>Raised when the server sends a reward that this version does not support.</summary>
     public event Action<UserReward>? ReceivedInvalidReward;
 
     /// <summary>
-    /// The server sends a reward again if the app was killed after the pending reward was saved, but before the preferences that confirm
-    /// its receipt were.
+    /// Turns a reward from the server into a pending reward. The server may send the same reward twice: this happens if the app was killed
+    /// after saving the pending reward, but before saving the preferences that confirm its receipt.
     /// </summary>
     void OnRewardReceived(UserReward userReward)
     {
@@ -23,7 +25,7 @@ public sealed partial class EconomyManager
             ReceivedInvalidReward?.Invoke(userReward);
             return;
         }
-        // The preferences are saved together as well, because with only some of them saved, a gift would be announced twice.
+        // An atomic save also writes all preferences together. If only some of them were written, a gift could be announced twice.
         DocumentFile.BeginAtomicSave();
         if (!PendingRewards.HasServerReward(userReward.Id)) Grant(userReward, reward);
         else if (reward.Quantity > 0) AnnounceGift(userReward, reward);
@@ -45,7 +47,7 @@ public sealed partial class EconomyManager
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
     }
 
-    /// <summary>Adds gifts from the support team to the popup of the lobby, which announces and collects them.</summary>
+    /// <summary>Adds gifts from the support team to the lobby popup that announces and collects them.</summary>
     static void AnnounceGift(UserReward userReward, Reward reward)
     {
         if (IsGift(userReward))
@@ -54,7 +56,7 @@ public sealed partial class EconomyManager
 
     static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 
-    /// <summary>Includes the reference of the shop config that the player currently sees.</summary>
+    /// <summary>Returns the analytics info, including the reference of the shop config that the player currently sees.</summary>
     TransactionAnalyticsInfo GetRewardFromRewardManagerAnalyticsInfo(RewardPlace place) =>
         EconomyInventoryAnalytics.GetPlacementPlace(place, Config) with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers.Economy;
 /// <summary>Manages the player's inventory and pending rewards. Raises an event whenever they have been saved.</summary>
 public sealed partial class EconomyManager : IValueObserved
 {
-    /// <summary>The occasion for which a reward is given.</summary>
+    /// <summary>The occasion on which a reward is granted.</summary>
     public enum RewardPlace
     {
         ClassicNoHighScore, ClassicDailyHighScore, ClassicWeeklyHighScore, ClassicMonthlyHighScore, ClassicYearlyHighScore,
@@ -50,7 +50,7 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>
-    /// Saves the inventory and the pending rewards. They reach the disk together with everything else that is saved in this frame, such as
+    /// Saves the inventory and the pending rewards in one atomic save, together with everything else that is saved in this frame, such as
     /// paid purchases.
     /// </summary>
     public void Save()
@@ -62,7 +62,7 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>Creates a pending reward and returns its ID, or null if there is nothing to give.</summary>
-    /// <param name="autoCollectTime">The local time from which the reward is collected without the player's action.</param>
+    /// <param name="autoCollectTime">The local time after which the reward is collected automatically.</param>
     public uint? PrepareReward(SimpleRewardCreator creator, TransactionAnalyticsInfo analyticsInfo, DateTime autoCollectTime)
     {
         var rewards = creator.CreateRewards();
@@ -90,7 +90,7 @@ public sealed partial class EconomyManager : IValueObserved
         Save();
     }
 
-    /// <param name="item">An item that <see cref="GetRewardInfo"/> has returned.</param>
+    /// <param name="item">An item returned by <see cref="GetRewardInfo"/>.</param>
     public void CollectReward(uint id, IReward item)
     {
         PendingRewards.Collect(id, item, Inventory);
@@ -107,8 +107,8 @@ public sealed partial class EconomyManager : IValueObserved
     public bool HasReward(uint id) => PendingRewards.HasRewards(id);
     public IReadOnlyList<IReward> GetRewardInfo(uint id) => PendingRewards.GetData(id).Rewards;
 
-    /// <summary>Spends something that the player owns.</summary>
-    /// <param name="received">Stores what the player gets for it, so that both changes are saved together.</param>
+    /// <summary>Spends something from the player's inventory.</summary>
+    /// <param name="received">Stores what the player gets in return. Called before saving, so that both changes are saved together.</param>
     public void UseReward(
         IReward reward, TransactionAnalyticsInfo analyticsInfo, IReadOnlyDictionary<string, string?>? extraPayload = null,
         Action? received = null)
@@ -153,12 +153,12 @@ public sealed partial class EconomyManager : IValueObserved
         Save();
     }
 
-    /// <summary>Gives the player an initial amount, but only once. Does nothing as long as the amount is 0.</summary>
+    /// <summary>Grants the player an initial amount, but only once. Does nothing while the amount is 0.</summary>
     public void GiveInitialReward(RewardType type, long amount)
     {
         var isGiven = new PrefsValue<bool>($"EconomyInitialReward_{type}", false);
         if (isGiven || amount <= 0) return;
-        // The inventory records it as well, because the preferences are saved separately and may be lost in a crash.
+        // Also recorded in the inventory, because the preferences are saved separately and may be lost in a crash.
         if (savedInventory.Value!.TryReceive($"initial {type}"))
             CollectAllReward(PrepareReward(new([new(type, amount)]), new(ScreenNames.AppStart, "seed"), default)!.Value);
         isGiven.Value = true;

@@ -3,22 +3,24 @@ using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>When the coins of a game are awarded.</summary>
+/// <summary>When the coins that the player has earned in a game are awarded.</summary>
 public enum AwardMoment { OnAdWatched, OnGameEnd }
 
-/// <summary>The rewards of finished games, which are given to the player in the next game of the same mode.</summary>
+/// <summary>The rewards for finished games, which the player receives in the next game of the same mode.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameRewardControllerData
 {
-    /// <summary>The reward place of a finished game, for each mode.</summary>
+    /// <summary>
+    /// For each mode, the reward place of a finished game. The entry is removed once a pending reward has been created for it.
+    /// </summary>
     [JsonProperty("pendingGameModeRewards")]
     public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
-    /// <summary>The IDs of the pending rewards that were created for these games and are not collected yet.</summary>
+    /// <summary>For each mode, the ID of the pending reward that has been created but not collected yet.</summary>
     [JsonProperty("preparedGameModeRewards")]
     public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
 }
 
-/// <summary>Keeps the coins earned in a game until the next game of the same mode, where they fly into the wallet.</summary>
+/// <summary>Holds the coins earned in a game until the next game of the same mode, where they fly into the wallet.</summary>
 public sealed class GameRewardsController
 {
     const string FileName = "GameRewardControllerData";
@@ -33,7 +35,10 @@ public sealed class GameRewardsController
     public static AwardMoment GetCoinsRewardMoment() =>
         Economy.Config.CoinsRewardMoment == "interstitial" ? AwardMoment.OnAdWatched : AwardMoment.OnGameEnd;
 
-    /// <summary>Records the reward of a game, if it is awarded at this moment. If the mode already has one, that one is kept.</summary>
+    /// <summary>
+    /// Records the reward for a finished game, provided that remote config awards coins at the given moment. If the mode already has a
+    /// recorded reward, the new one is dropped.
+    /// </summary>
     public void AddPendingGameModeReward(GameLogic.GameMode mode, GameFinalResult result, AwardMoment moment)
     {
         if (GetRewardPlaceByGameData(mode, result) is not { } place
@@ -46,13 +51,15 @@ public sealed class GameRewardsController
         ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }
 
-    /// <summary>Removes the reward of a game that continues after all. It is awarded when the game really ends.</summary>
+    /// <summary>
+    /// Removes the recorded reward when the player continues a finished game. It is recorded again when the game finally ends.
+    /// </summary>
     public void RemovePendingGameModeReward(GameLogic.GameMode mode)
     {
         if (saved.Value!.PendingGameModeRewards.Remove(mode)) Save();
     }
 
-    /// <summary>Returns the rewards for the next game of this mode. Returns the same ones until they are collected.</summary>
+    /// <summary>Returns the rewards to hand out in the next game of this mode. They stay the same until they are collected.</summary>
     public IReadOnlyList<IReward> PreparePendingGameModeReward(GameLogic.GameMode mode)
     {
         var data = saved.Value!;
@@ -68,7 +75,8 @@ public sealed class GameRewardsController
     public void CollectGameModeReward(GameLogic.GameMode mode)
     {
         if (!saved.Value!.PreparedGameModeRewards.Remove(mode, out var id)) return;
-        // If the player left the last game early, its coins may have been collected while this game was already showing them again.
+        // The coins may already be collected. If the player leaves a game while its coins are flying, the next game shows them again, but
+        // the first game still collects them.
         if (Economy.HasReward(id)) Economy.CollectAllReward(id);
         Save();
         ZorvaneLogger.Log($"Pending game mode reward collected, pendingRewardId: {id}, game mode: {mode}", ZorvaneLogger.Context.Economy);

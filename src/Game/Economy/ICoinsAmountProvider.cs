@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Provides the player's coin balance, without pending rewards.</summary>
+/// <summary>Provides the player's coin balance, excluding pending rewards.</summary>
 public interface ICoinsAmountProvider : IValueObserved
 {
     long Value { get; }

@@ -13,6 +13,6 @@ public interface IEconomyConfig
     int CoinRewardForClassicAllTimeHighScore { get; }
     int CoinRewardForJourneyWin { get; }
     int CoinRewardForJourneyLose { get; }
-    /// <summary>"interstitial" if a game only earns coins once an ad from the ad network was shown.</summary>
+    /// <summary>"interstitial" if a game only earns coins once an ad from the ad network has been shown.</summary>
     string? CoinsRewardMoment { get; }
 }

@@ -2,17 +2,19 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>The pending rewards by ID. IDs are never reused. The owner of this object has to save it.</summary>
+/// <summary>The pending rewards, keyed by ID. IDs are never reused. The owner of this object is responsible for saving it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PendingRewardsHolder<TAnalyticsData>
 {
     [JsonProperty] readonly IDProvider rewardIdProvider = new();
     [JsonProperty] readonly OrderedDictionary<uint, PendingRewardData<TAnalyticsData>> pendingRewardsData = [];
 
-    /// <summary>The IDs of the server's rewards that have become pending rewards. The server may send them again.</summary>
+    /// <summary>
+    /// The IDs of server rewards that have already been turned into pending rewards, in case the server sends them again.
+    /// </summary>
     [JsonProperty] readonly List<long> fromServer = [];
 
-    /// <summary>Logs the collected rewards.</summary>
+    /// <summary>Logs rewards when they are collected.</summary>
     public ITransactionAnalyticsTracker<TAnalyticsData>? AnalyticsTracker { private get; set; }
 
     public uint AddPendingReward(PendingRewardData<TAnalyticsData> data)
@@ -31,7 +33,7 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
         for (var i = GetData(id).Rewards.Count - 1; i >= 0; i--) Collect(id, GetData(id).Rewards[i], inventory);
     }
 
-    /// <summary>Moves an item of a pending reward into the inventory. The pending reward is removed with its last item.</summary>
+    /// <summary>Moves an item from a pending reward to the inventory. The pending reward is removed along with its last item.</summary>
     public void Collect(uint id, IReward item, IInventory<IReward> inventory)
     {
         var grant = GetData(id);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs levels, minigames, power-ups and the other features around a game.</summary>
+/// <summary>Installs the features built around the core game, such as levels, minigames and power-ups.</summary>
 public sealed class GameFeaturesInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the services and texts of the journey.</summary>
+/// <summary>Installs the journey's services and texts.</summary>
 public sealed class JourneyInstaller : AreaInstaller
 {
     public override void RegisterResources() => LoadTexts("Journey");

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The moments at which a journey popup may be shown.</summary>
+/// <summary>The player actions that can trigger a journey popup.</summary>
 public enum JourneySurfacingTriggerType { LobbyStatsViewADay = 0, ClassicGamesADay = 1, DcWin = 2, MapOpen = 3, AwardsOpen = 4 }

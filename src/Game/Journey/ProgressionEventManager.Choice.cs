@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventManager
     ProgressionEvent? pendingProgressionEventData;
 
     public event Action<ZorvaneProgressionEventData>? ActiveJourneyUpdated;
-    /// <summary>Raised after the event to offer has been selected again.</summary>
+    /// <summary>Raised whenever the pending event has been re-evaluated, even if it is still the same one.</summary>
     public event Action? PendingEventChanged;
 
     public ZorvaneProgressionEventData? ActiveProgressionEventData { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        // A start time in the future means the event was started while the device clock was wrong.
+        // A start time in the future means the event was started while the device clock was wrong. In that case, select an event again.
         if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))
@@ -54,7 +54,7 @@ public sealed partial class ProgressionEventManager
             else activation.ActivateEvent(candidate);
             FindPendingEvent();
         }
-        // Compared by reference, because the same event from a newer file may have different times.
+        // Compare by reference instead of ID: the same event from a newer file may have different times, which must be saved.
         if (ActiveProgressionEventData?.EventData == candidate) return;
 
         var previous = ActiveProgressionEventData;
@@ -65,7 +65,7 @@ public sealed partial class ProgressionEventManager
         Log($"Event set as active: {candidate.Id}, from id: {previous?.EventData.Id}, next id: {NextProgressionEventData?.EventData.Id}");
     }
 
-    /// <summary>Updates the record of the active event, whose times change when a lost clock is corrected while the game runs.</summary>
+    /// <summary>Saves the active event's times again if they have changed, as they do when a reset device clock is corrected.</summary>
     void SaveNewTimes()
     {
         if (!TimeUtils.IsClockReset && ActiveProgressionEventData is { EventData: var journey } active
@@ -74,7 +74,7 @@ public sealed partial class ProgressionEventManager
 
     public List<string> PendingEventAssets() => pendingProgressionEventData?.GetEventAssetIds() ?? [];
 
-    /// <summary>Returns the activation events (those for new players) in the order in which they are played.</summary>
+    /// <summary>Returns the activation events (the events for new players) in the order in which they are played.</summary>
     public List<ProgressionEvent> LoadActivationEvents()
     {
         if (DebugOptions.DisableActivationEvents) return [];
@@ -93,15 +93,16 @@ public sealed partial class ProgressionEventManager
         return all;
     }
 
-    /// <summary>Returns the events for all players. Empty until the activation events are known, because those come first.</summary>
+    /// <summary>Returns the regular events, or none until the activation events are known, because those are played first.</summary>
     public List<ProgressionEvent> LoadRegularEvents() =>
         !activationEvents.HasUrl ? []
         : DebugOptions.LocalEventEnabled ? [.. localEvents.Value!.Events]
         : [.. regularEvents.LoadCachedData()?.Events ?? []];
 
     /// <summary>
-    /// Whether the install is recent enough for the event, or the player has already started it. While the clock is lost, the age of the
-    /// install is unknown, unless its date comes from the lost clock too.
+    /// Whether the player is eligible for an activation event: they installed the game recently enough, or have already started the event.
+    /// While the device clock is reset, the age of the install is only known if the install date was taken from the reset clock as well. If
+    /// it is unknown, the player is not eligible.
     /// </summary>
     bool AllowedByCohortRule(ProgressionEvent journey)
     {

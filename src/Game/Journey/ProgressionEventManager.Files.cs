@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-// Loads the files that list the events.
+// Loads the event lists.
 public sealed partial class ProgressionEventManager
 {
     readonly ProgressionEventConfigLoader regularEvents = new(StorageKeyRegular), activationEvents = new(StorageKeyActivation);
     readonly TaskCompletionSource fetching = new();
     BakedInProgressionEventConfigLoader bakedInEvents = null!;
 
-    /// <summary>Completes when the event lists have been fetched from the server, or fetching them has failed.</summary>
+    /// <summary>Completes once the event lists have been fetched from the server, or fetching them has failed.</summary>
     public Task FetchingTask => fetching.Task;
 
     async Task Fetch(InitCallResponse response)
@@ -25,13 +25,15 @@ public sealed partial class ProgressionEventManager
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
     }
 
-    /// <summary>Offers the shipped events to players who have never been on a journey, until the server provides a list.</summary>
+    /// <summary>Offers the built-in events to players who have never started a journey, until the server provides an event list.</summary>
     void OfferBakedInEvents()
     {
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
-    /// <summary>Downloads how many others play the levels, for all events that may become active before the next launch.</summary>
+    /// <summary>
+    /// Downloads the number of other players on each level, for all events that may become active before the next launch.
+    /// </summary>
     void DownloadSocialValidationConfigs()
     {
         foreach (var journey in eventsList.Union(LoadRegularEvents()))

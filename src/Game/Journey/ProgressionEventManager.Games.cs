@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers;
 
-// Opens levels as games and handles their results.
+// Starts the journey's levels and handles their results.
 public sealed partial class ProgressionEventManager
 {
     public void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement)
@@ -44,7 +44,7 @@ public sealed partial class ProgressionEventManager
     public void OpenGame(int levelNumber, string screenName, string placement) =>
         Open(GetGameLevelIntent(levelNumber, screenName), placement);
 
-    /// <summary>Returns the intent for a level: its saved game, or a new one.</summary>
+    /// <summary>Returns the intent for playing a level, which resumes the saved game if there is one.</summary>
     public GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var active = ActiveProgressionEventData!;
@@ -74,8 +74,9 @@ public sealed partial class ProgressionEventManager
         gameStates.Create(GetBoardKey(info.Id, $"{info.Number}"), new());
 
     /// <summary>
-    /// Deletes the saved boards of journeys that ended more than a day ago. The extra day is for players who travel west, for whom the
-    /// journey resumes. Called only when a level is won, because a journey that ended due to a wrong clock resumes once it is corrected.
+    /// Deletes the saved boards of journeys that ended more than a day ago. The extra day is for players who travel west into a time zone
+    /// where the journey is still running. Called only when a level is won. Until then, the boards are kept, because a journey may only
+    /// seem to be over due to a wrong device clock, and would then resume once the clock is corrected.
     /// </summary>
     void DeleteOldBoards()
     {
@@ -104,7 +105,7 @@ public sealed partial class ProgressionEventManager
     void Open(GameIntent game, string placement) =>
         navigation.Value!.PushNewGame(game, placement, onAdWatched: null, skipOfflineBlockCheck: false);
 
-    /// <summary>Returns the event's own gems, or those of its main bundle if it has none.</summary>
+    /// <summary>Returns the event's own gem config, or the one in its main bundle if it has none.</summary>
     GemsConfig? FindGems(ProgressionEventSaveData? save) =>
         configs.GetGemsConfig(save?.AssetBundleGems)?.gemsConfig ?? configs.GetMainConfig(save?.AssetBundle)?.gemsConfig;
 }

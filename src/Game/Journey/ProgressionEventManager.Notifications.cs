@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-// Schedules the notifications about the journey. All are rescheduled each time the player leaves the game.
+// Schedules the journey's notifications. All of them are rescheduled each time the app loses focus.
 public sealed partial class ProgressionEventManager
 {
     const string EventStart = "event_start", TimeBeforeEnd = "time_before_end";
 
-    /// <summary>A regular event is not announced if it ends sooner than this after the notification.</summary>
+    /// <summary>The minimum time that must be left in a regular event for its start notification to be sent.</summary>
     static readonly TimeSpan minRemainingTimeForNotification = TimeSpan.FromHours(12);
 
     public void ScheduleNotifications()
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventManager
         }
     }
 
-    /// <summary>Schedules the notifications of a regular event for after the end of the last activation event.</summary>
+    /// <summary>Schedules a regular event's notifications, holding them back until the last activation event has ended.</summary>
     void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
@@ -51,8 +51,9 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Returns the unfinished events up to the first whose bundles are not cached. Regular events are excluded until the last activation
-    /// event has started. Of several events with the same times, only the one with the highest priority is included.
+    /// Returns the events that may send notifications: all unfinished ones, up to the first whose bundles are not cached. Regular events
+    /// are excluded until the last activation event has started. If several events have the same times, only the one with the highest
+    /// priority is included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {
@@ -66,24 +67,25 @@ public sealed partial class ProgressionEventManager
         ];
     }
 
-    /// <summary>Whether the event is over. An activation event has no end time until it starts.</summary>
+    /// <summary>Whether the event is over. An activation event that has not started yet has no end time, so it is not over.</summary>
     static bool IsOver(ProgressionEvent journey) => journey.IsEndedByTime() && (!journey.IsEventActivation() || journey.IsEventActivated());
 
-    /// <param name="overrideFireTime">The earliest time for the notification; if it is due earlier, it is postponed.</param>
+    /// <param name="overrideFireTime">The earliest time to send a notification. Notifications due earlier are postponed until then.</param>
     /// <param name="minAllowedTime">A notification due at or before this time is dropped.</param>
     void SchedulePush(string pushType, ProgressionEvent targetEvent, DateTime? overrideFireTime = null, DateTime? minAllowedTime = null)
     {
         var unlockTime = DateTime.MinValue;
         if (!EventFeatureIsAvailableByConditions())
         {
-            // It is unknown when the player will have won the challenges, and whether they will be playing the event near its end.
+            // The journey is still locked. It is unknown when the player will win the daily challenges that unlock it, and whether they
+            // will have started the event by the time a reminder of its end is due.
             if (configs.GetUnlockJourneyType() == UnlockJourneyType.WithXDailyChallengeWins || pushType == TimeBeforeEnd) return;
             unlockTime = GetTimeTargetForJourneyUnlock();
         }
         if (pushType == TimeBeforeEnd)
         {
             if (!targetEvent.IsEventEndTimeSet()) return;
-            // For a short event, the reminder could otherwise come before the start.
+            // Do not send the reminder before the event has started, which could happen if the event is short.
             minAllowedTime = Latest(targetEvent.StartTime, minAllowedTime ?? DateTime.MinValue);
         }
         foreach (var push in targetEvent.Config.PushSettings.Where(push => push.Type == pushType))

@@ -6,13 +6,13 @@ namespace Zorvane.Scripts.Managers;
 // The journey's popups.
 public sealed partial class ProgressionEventManager
 {
-    /// <summary>A regular event is not announced by a popup if it ends sooner than this.</summary>
+    /// <summary>The minimum time that must be left in a regular event for a popup to announce it.</summary>
     static readonly TimeSpan minRemainingTimeForPopup = TimeSpan.FromHours(1);
 
     public IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow)
     {
-        // The first job may start another event. If the active event has ended, it is the previous one by then.
+        // Determine the previous event up front: the first job may start another event, which turns the active one into the previous one.
         var previous = ActiveProgressionEventData?.EventData is { } last && last.IsEndedByTime()
             ? saves.GetEventSaveData(last.Id) : GetPreviousEventSaveData();
         JobsSequenceOnScreen popups = new(startScreen,
@@ -37,7 +37,7 @@ public sealed partial class ProgressionEventManager
     {
         if (ActiveProgressionEventData is not { EventData: var journey }) return;
         saves.SaveEventState(journey.Id, static (ref state) => state.PopupShown = true);
-        CheckEconomyActivation(journey);   // the popup would have done this; the first level may award coins
+        CheckEconomyActivation(journey);   // normally done by the popup, but needed now: the first level may already award coins
     }
 
     /// <summary>Whether the popup is due and the event's main bundle is available.</summary>
@@ -52,7 +52,7 @@ public sealed partial class ProgressionEventManager
         return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
     }
 
-    /// <summary>Whether the event has not been announced to the player yet and leaves enough time to play.</summary>
+    /// <summary>Whether to announce the active event: its popup has not been shown yet, and there is enough time left to play.</summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
         && (save.ActivationType
@@ -75,7 +75,7 @@ public sealed partial class ProgressionEventManager
         return new(save, configs.GetMainConfig(save.AssetBundle)!, trigger, analyticsSourceScreen);
     }
 
-    /// <summary>Shows the popups if the screen meets the conditions of the trigger.</summary>
+    /// <summary>Shows the popups if the conditions for the trigger are met.</summary>
     sealed class EventPopupSequenceJob(
         JourneySurfacingTriggerType triggerType, JobsSequenceOnScreen popups, Func<bool> ignorePopupShow) : IJob
     {

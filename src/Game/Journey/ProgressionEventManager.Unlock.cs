@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-// The rules that unlock the journey for new players.
+// The rules for unlocking the journey for new players.
 public sealed partial class ProgressionEventManager
 {
     public bool EventFeatureIsAvailableByConditions() => DebugOptions.EventForceUnblocked || configs.GetUnlockJourneyType() switch

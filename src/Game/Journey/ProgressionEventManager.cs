@@ -1,19 +1,17 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// The journey service. Offers the events from the server one after the other and tracks the player's progress through their levels.
-/// </summary>
+/// <summary>Runs the journey: offers the server's events one after another and tracks the player's progress through their levels.</summary>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
-    /// <summary>The availability of the journey.</summary>
+    /// <summary>The journey's availability.</summary>
     public enum EventStates { None = 0, Countdown = 1, NoAssets = 2, Active = 3, WaitForUpdate = 4, Locked = 5 }
-    /// <summary>What the timer on a journey page counts down to.</summary>
+    /// <summary>The state of the timer on a journey page, which determines what it counts down to.</summary>
     public enum TimerState { Countdown = 0, Active = 1, Completed = 2, Locked = 3 }
 
     public const string StorageKeyRegular = "progression_event", StorageKeyActivation = "progression_event_activation",
         DebugStorageKey = "debug_progression_event";
 
-    /// <summary>The period after a popup and before the end of an event in which the player gets no reminders.</summary>
+    /// <summary>The quiet period after a popup and before the end of an event, during which no reminders are shown.</summary>
     public static readonly TimeSpan SilentTimeDuration = TimeSpan.FromMinutes(30);
 
     readonly IGameStateSaveFactory gameStates;
@@ -63,7 +61,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
 
     public ProgressionEventSaveData? GetPreviousEventSaveData() => saves.GetPreviousEventSaveData(ActiveProgressionEventData?.EventData.Id);
 
-    /// <summary>Whether the event is an activation event, that is, one for new players.</summary>
+    /// <summary>Whether the event is an activation event, which is an event for new players.</summary>
     public bool IsActivationJourney(int eventId) => saves.GetEventSaveData(eventId) is { ActivationType: true };
 
     public bool IsEventActive() => IsEventActive(out _);
@@ -113,7 +111,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
-        // The lobby calls this all the time, so the pending event is reused while it is running.
+        // The lobby calls this constantly, so reuse the pending event while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
         if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;
@@ -126,7 +124,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
         if (eventData.Levels.Exists(static level => level.Rewards.HasReward("coins"))) economy.Value!.ActivateEconomy();
     }
 
-    /// <summary>Creates the medallion that a level awards. Returns null if it awards none or the bundle is not available.</summary>
+    /// <summary>Creates the medallion awarded by a level. Returns null if the level has none or the bundle is not available.</summary>
     public SceneObject? CreateAward(int levelNumber, SceneObject? parent)
     {
         var medallion = ActiveProgressionEventData!.GetLevelInfo(levelNumber)?.Rewards?

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Reports a won level to the journey.</summary>
+/// <summary>Notifies the journey when the player wins one of its levels.</summary>
 public sealed class ProgressionEventWinProcessor(LevelInfo info) : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult)

@@ -2,8 +2,8 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Installs the access to the editor's levels, which are stored on the game server or in local files.</summary>
-/// <param name="token">The token for a server that belongs to this program. If it is null, the designer is asked for one.</param>
+/// <summary>Installs the services that load and save the editor's levels, either on the game server or in local files.</summary>
+/// <param name="token">The token for the built-in server. If it is null, the designer is asked for a token.</param>
 public sealed class DataLayerInstaller(string? token = null) : Installer
 {
     const string LevelsFolder = "LevelEditorData", CredentialsFile = "credentials";
@@ -25,7 +25,7 @@ public sealed class DataLayerInstaller(string? token = null) : Installer
         if (UseRemoteEnvironment) BindRemote();
         else BindLocal();
         Container.BindInterfaces<LightweightClient>().AsSingle();
-        // Separate from the player's documents, which testers delete and replace.
+        // Keep the levels separate from the player's documents, because testers delete and replace those.
         Container.BindInterfaces<LevelEditorDataStorage>().With(Path.Combine(Folders.Root, LevelsFolder)).AsSingle();
         Container.Bind<GameServerConfig>().FromMethod(static _ => Resources.Load<GameServerConfig>("GameServerConfig")).AsSingle();
     }

@@ -1,9 +1,9 @@
-/// <summary>Registers everything that ships with the game by name: files, texts, assets and screens.</summary>
+/// <summary>Registers everything that ships with the game and is loaded by name: files, texts, assets and screens.</summary>
 public static class GameResources
 {
     static Task? ahead;
 
-    /// <summary>Starts registering on another thread, before there is a scene.</summary>
+    /// <summary>Starts registering the resources on a background thread, before a scene is loaded.</summary>
     public static void RegisterInBackground() => ahead = Task.Run(RegisterAll);
 
     public static void Register()

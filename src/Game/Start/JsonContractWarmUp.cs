@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 /// <summary>
-/// Creates the JSON contracts of the documents needed at launch and by the first game, on other threads while the title is shown. There are
-/// two hundred types, and the first screen would otherwise have to wait for all of their contracts.
+/// Creates the JSON contracts for all documents needed at launch and in the first game, on background threads while the title is shown.
+/// Otherwise, the first screen would have to wait for the contracts of two hundred types.
 /// </summary>
 public static class JsonContractWarmUp
 {
@@ -49,7 +49,7 @@ public static class JsonContractWarmUp
         typeof(SimpleStorage.Wrapper<Dictionary<string, GameLevelStatsManager.LevelStats>>),
     ];
 
-    /// <summary>Settings, and the messages exchanged with servers.</summary>
+    /// <summary>The types of settings and server messages.</summary>
     static readonly Type[] exchanged =
     [
         typeof(Corvantis.Ads.AdsConfig),
@@ -80,7 +80,7 @@ public static class JsonContractWarmUp
         typeof(SimpleTileData),
     ];
 
-    /// <summary>The documents that define the look of a journey.</summary>
+    /// <summary>The types of the documents that define the look of a journey.</summary>
     static readonly Type[] bundled = [typeof(JourneyBundle.Journey), typeof(JourneyBundle.Awards)];
 
     public static void Start()

@@ -1,10 +1,13 @@
 namespace Zorvane.Scripts.Installers;
 
 /// <summary>The composition root. Installs the areas of the game and creates their singletons in the listed order.</summary>
-/// <param name="more">Adds or replaces bindings after those of all areas.</param>
+/// <param name="more">Called after all areas have been installed, to add or replace bindings.</param>
 public sealed class RootInstaller(Action<Container>? more = null) : Installer
 {
-    /// <summary>The UI kit must come early: a type uses the first matching template, and templates of derived types match too.</summary>
+    /// <summary>
+    /// The areas of the game, in installation order. The UI kit must come early: a screen type uses the first matching template, and
+    /// templates of derived types match as well.
+    /// </summary>
     public static IReadOnlyList<AreaInstaller> Areas =>
     [
         new FoundationInstaller(),

@@ -1,12 +1,12 @@
 using Corvantis.LiveOps;
 
-/// <summary>The initial scene, with the composition root, the application and the stack of screens.</summary>
+/// <summary>Creates the initial scene, with the composition root, the application and the screen stack.</summary>
 public static class StartScene
 {
     /// <summary>The narrowest supported window, as width divided by height: a strip at the side of a wide display.</summary>
     const float MinAspectRatio = 0.3f;
 
-    /// <summary>Loads only the title. It looks like the game right after launch, and needs nothing that is still being loaded.</summary>
+    /// <summary>Loads a scene that shows only the title. It needs no registered resources, and looks like the game at launch.</summary>
     public static void LoadTitle()
     {
         var scene = new SceneObject("Title");
@@ -15,8 +15,8 @@ public static class StartScene
         Scene.Load(scene);
     }
 
-    /// <param name="server">The address of the game server; null for the one in the game's settings.</param>
-    /// <param name="more">Adds or replaces bindings of the game's services.</param>
+    /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
+    /// <param name="more">Called to add or replace service bindings.</param>
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         Log.Guard(DocumentFile.RecoverAtomicSave);
@@ -45,7 +45,7 @@ public static class StartScene
         var blocker = new SceneObject("Blocker", canvas).Fill().Hidden();
         blocker.Add<Image>().Color = Color.Clear;
         navigation.UIBlocker = blocker;
-        // In front of the screens, because the title is a child of the application.
+        // This must be in front of the screens, because the title is a child of the application.
         new SceneObject("Application", canvas).Fill().Add<ZorvaneApplication>().pageBackground = pageBackground;
         new SceneObject("HouseVideos", canvas).Fill().Add<VideoAdsNavigationScreen>().HandleAndroidBackButton = true;
         ZorvaneAdBlocker.Build().SetParent(canvas);

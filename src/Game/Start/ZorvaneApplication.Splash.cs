@@ -3,14 +3,14 @@ using System.Globalization;
 
 public sealed partial class ZorvaneApplication
 {
-    /// <summary>The maximum duration of the splash screen in seconds, so that no setting can keep the player out of the game.</summary>
+    /// <summary>The maximum duration of the splash screen, in seconds. Prevents a wrong setting from locking the player out.</summary>
     const float MaxSplashSeconds = 60;
-    /// <summary>How long the lobby, or a screen opened from it, takes to appear, in seconds.</summary>
+    /// <summary>How long the lobby, or a screen opened from it, takes to open, in seconds.</summary>
     const float ScreenOpenSeconds = 0.4f;
-    /// <summary>How long the picture must be still before a late frame goes unnoticed, in seconds.</summary>
+    /// <summary>How long the screen must be idle before memory is freed, in seconds. This hides the pause from the player.</summary>
     const float IdleSeconds = 1;
 
-    /// <summary>Completes when the first screen opens; never while an update of the app is required.</summary>
+    /// <summary>Completes when the first screen opens. Never completes if an app update is required.</summary>
     public TaskCompletionSource<bool> SplashScreenClosedTcs { get; } = new();
 
     /// <summary>Shows the title until the configuration has been loaded or the timeout has passed, then opens the first screen.</summary>
@@ -24,7 +24,7 @@ public sealed partial class ZorvaneApplication
         var timedOut = end.IsCancellationRequested;
         if (timedOut) ZorvaneLogger.Log($"Splash screen closed by timeout {timeout}", ZorvaneLogger.Context.Game);
         title?.Get<TitleScreen>()!.FadeOut();
-        Log.Guard(LanguageManager.InitLanguageIfNeed);   // in case the first launch ended before this point
+        Log.Guard(LanguageManager.InitLanguageIfNeed);   // in case an earlier launch ended before the language was set
 
         var navigation = ZorvaneNavigation.Instance!;
         pageBackground.SetActive(true);
@@ -34,7 +34,7 @@ public sealed partial class ZorvaneApplication
             navigation.Push<ForceUpdateScreen>(animated: true);
             return;
         }
-        // Collect garbage now, while the title is still. Otherwise the collector would run while the first screen moves in.
+        // Collect garbage now, while nothing is moving. Otherwise, it would happen during the opening animation of the first screen.
         GC.Collect(1);
         OpenFirstScreen(navigation);
         SplashScreenClosedTcs.TrySetResult(true);
@@ -43,8 +43,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Opens the tutorial, the target of a link or notification, or else the lobby. Links, notifications and settings that arrive later are
-    /// handled from here on.
+    /// Opens the first screen: the tutorial, the target of a link or notification, or the lobby. From here on, links, notifications and
+    /// settings are handled as they arrive.
     /// </summary>
     void OpenFirstScreen(ZorvaneNavigation navigation)
     {
@@ -67,7 +67,7 @@ public sealed partial class ZorvaneApplication
         TryOpenScreen(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
         TryOpenScreen(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());
 
-    /// <summary>Returns whether a step has opened a screen. A step that throws is logged and counts as false.</summary>
+    /// <summary>Runs a step and returns whether it has opened a screen. If the step throws, logs the exception and returns false.</summary>
     static bool TryOpenScreen(Func<bool> step)
     {
         var leads = false;
@@ -97,8 +97,8 @@ public sealed partial class ZorvaneApplication
     }
 
     /// <summary>
-    /// Prepares the first game and the first map while the lobby is idle, one step per frame, and then frees the memory that only the
-    /// launch needed.
+    /// Preloads the first game and the first map while the lobby is idle, one step per frame, then frees the memory that was only needed
+    /// during launch.
     /// </summary>
     IEnumerator PreloadInLobby()
     {
@@ -106,9 +106,9 @@ public sealed partial class ZorvaneApplication
         var warmUp = Task.WhenAll(
             ComponentTypes.WarmUp(typeof(SDK).Assembly), ComponentTypes.WarmUp(typeof(GameScreen).Assembly));
         ZorvaneDailyChallengeManager.Instance.PreloadLevels();
-        if (!IsInLobby()) yield return FreeMemoryWhenIdle();   // after the tutorial, the lobby is only reached later
+        if (!IsInLobby()) yield return FreeMemoryWhenIdle();   // do not wait for the lobby, which new players only reach after the tutorial
         yield return Wait.Until(() => warmUp.IsCompleted);
-        // These are separate routines, so that a level that cannot be read does not stop the others.
+        // Use separate coroutines, so that a level that cannot be read does not stop the other preloads.
         yield return Run(RunInLobby(services.Resolve<IJourneyManager>().PreloadMapAndNextLevel()));
         yield return Run(RunInLobby(services.Resolve<ClassicGameUtil>().Preload()));
         yield return FreeMemoryWhenIdle();
@@ -116,7 +116,7 @@ public sealed partial class ZorvaneApplication
 
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
-    /// <summary>Runs one step per frame, and only in the lobby, so that it delays neither opening screens nor games.</summary>
+    /// <summary>Runs one step per frame, but only in the lobby, so that it does not slow down opening screens or games.</summary>
     static IEnumerator RunInLobby(IEnumerator pieces)
     {
         for (var isLeft = true; isLeft;)
@@ -124,14 +124,14 @@ public sealed partial class ZorvaneApplication
             while (!IsInLobby())
             {
                 yield return Wait.Until(IsInLobby);
-                yield return Wait.Seconds(ScreenOpenSeconds);   // screens accept input while they are still moving in
+                yield return Wait.Seconds(ScreenOpenSeconds);   // screens already accept input during their opening animation
             }
             isLeft = pieces.MoveNext();
             yield return null;
         }
     }
 
-    /// <summary>Frees unused memory. This takes longer than a frame, so it waits until nothing moves.</summary>
+    /// <summary>Frees unused memory. Waits until nothing is moving, because freeing memory takes longer than a frame.</summary>
     static IEnumerator FreeMemoryWhenIdle()
     {
         for (var before = -1L; before != Drawing.FrameCount;)

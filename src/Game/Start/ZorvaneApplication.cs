@@ -5,7 +5,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
 {
     const float StorageCheckDelay = 10;
 
-    /// <summary>The background seen between two screens. Hidden until the first screen opens, because the title is shown before.</summary>
+    /// <summary>The background visible between screens. Hidden until the first screen opens, because the title is shown first.</summary>
     public SceneObject pageBackground = null!;
 
     Container services = null!;
@@ -26,7 +26,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
     [Inject]
     void Construct(Container services) => this.services = services;
 
-    /// <summary>Returns whether this app version is at least the given one. Null and invalid versions require nothing.</summary>
+    /// <summary>Returns whether this app version is at least the given one. Null and invalid versions always return true.</summary>
     public static bool MinVersionLessOrEqualCurrent(string? minVersion)
     {
         if (minVersion is null) return true;

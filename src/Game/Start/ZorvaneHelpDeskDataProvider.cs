@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.HelpDesk;
 
-/// <summary>Adds the game's data about the player to support tickets.</summary>
+/// <summary>Adds game-specific player data to support tickets.</summary>
 public sealed class ZorvaneHelpDeskDataProvider : BaseHelpDeskDataProvider
 {
     public override Dictionary<string, string> GetFields() => new(base.GetFields())

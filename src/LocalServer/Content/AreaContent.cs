@@ -3,14 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The server's content for one area of the game. It depends only on the date, and every date has content.
+/// Base class for the server's content in one area of the game. Content depends only on the date, and exists for every date.
 /// </summary>
 abstract class AreaContent
 {
     /// <summary>Remote config values that override the game's defaults.</summary>
     public virtual JObject Settings(DateTime now) => [];
 
-    /// <summary>Further overrides from the player's second day on, as the first day already has enough to learn.</summary>
+    /// <summary>Further overrides that apply from the player's second day on. The first day already has enough to learn.</summary>
     public virtual JObject SettingsForReturningPlayers => [];
 
     /// <summary>Config files that the game requests by a fixed name, such as "products".</summary>
@@ -20,17 +20,20 @@ abstract class AreaContent
     public virtual IEnumerable<ContentFile> Files => [];
 
     /// <summary>
-    /// The ids of the bundles that every game downloads in the background, which are also the names of their folders below "Bundles".
+    /// The ids of the bundles that every game downloads in the background. Each id is also the name of the bundle's folder below "Bundles".
     /// </summary>
     public virtual IEnumerable<string> Bundles => [];
 
     /// <summary>The products that can be bought, in the game server's format.</summary>
     public virtual IEnumerable<JObject> Products => [];
 
-    /// <summary>The same products in the format of the shop.</summary>
+    /// <summary>The items sold in the shop, in the live-ops service's format.</summary>
     public virtual IEnumerable<JObject> ShopItems(DateTime now) => [];
 
-    /// <summary>Products that are only sold in popups. They are part of the shop catalogue because the store has to know them.</summary>
+    /// <summary>
+    /// Items that are only sold in popups. They are still part of the shop catalogue, because the game registers all products in it with
+    /// the store.
+    /// </summary>
     public virtual IEnumerable<JObject> Offers => [];
 
     /// <summary>The current and upcoming timed events.</summary>

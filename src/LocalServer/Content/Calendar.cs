@@ -1,6 +1,6 @@
 namespace Zorvane.Server;
 
-/// <summary>Maps dates (UTC) to the weeks and months that content is scheduled by.</summary>
+/// <summary>Maps dates (UTC) to the weeks and months used to schedule content.</summary>
 static class Calendar
 {
     /// <summary>The Monday on which week 0 begins.</summary>
@@ -8,10 +8,10 @@ static class Calendar
 
     public static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
 
-    /// <summary>0 on Monday, 6 on Sunday.</summary>
+    /// <summary>Returns the day of the week, from 0 for Monday to 6 for Sunday.</summary>
     public static int DayOfWeek(DateOnly day) => ((int)day.DayOfWeek + 6) % 7;
 
-    /// <summary>The number of the week; negative before <see cref="Start"/>.</summary>
+    /// <summary>Returns the number of the week, which is negative before <see cref="Start"/>.</summary>
     public static int WeekOf(DateTime now) => (int)Math.Floor((DateOnly.FromDateTime(now).DayNumber - Start.DayNumber) / 7.0);
 
     public static DateTime BeginOfWeek(int week) => Start.AddDays(7 * week).ToDateTime(default, DateTimeKind.Utc);

@@ -9,7 +9,7 @@ sealed class Catalogue(Uri address)
     const string FilesPath = "/files/", EditionFormat = "yyyy-MM-dd";
 
     /// <summary>
-    /// Part of every file's URL, because another build may generate different files and clients cache files by URL.
+    /// Identifies this build. Part of every file's URL, because clients cache files by URL and another build may generate different files.
     /// </summary>
     static readonly string build = typeof(Catalogue).Module.ModuleVersionId.ToString("N")[..8];
 
@@ -27,7 +27,7 @@ sealed class Catalogue(Uri address)
         new BonusLevelsContent(),
     ];
 
-    /// <summary>Settings that override those of all areas, for trying them out.</summary>
+    /// <summary>Settings that override those of all areas, for testing.</summary>
     public JObject SettingOverrides { get; } = [];
 
     /// <param name="isReturning">Whether the player's first day is over.</param>
@@ -60,10 +60,10 @@ sealed class Catalogue(Uri address)
         },
     };
 
-    /// <summary>The URL of the file's current edition.</summary>
+    /// <summary>Returns the URL of the file's current edition.</summary>
     public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
 
-    /// <summary>Returns the file for any URL path that the server has ever handed out, otherwise null.</summary>
+    /// <summary>Returns the file at any URL path that the server has ever issued. Returns null for all other paths.</summary>
     public byte[]? Find(string path)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);
@@ -77,7 +77,7 @@ sealed class Catalogue(Uri address)
 
     static ContentFile FileOf(string bundle) => new(bundle, () => PackedBundle.FromContent(bundle).Content);
 
-    /// <summary>The bundle itself, and the manifest that clients read before downloading it.</summary>
+    /// <summary>Returns the bundle itself, and the manifest that clients read before downloading it.</summary>
     static IEnumerable<ContentFile> FilesOf(string bundle) =>
         [FileOf(bundle), new(bundle + ".manifest", () => PackedBundle.FromContent(bundle).Manifest)];
 

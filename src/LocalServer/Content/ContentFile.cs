@@ -1,7 +1,9 @@
 namespace Zorvane.Server;
 
 /// <summary>A file that the game downloads and caches until the server refers to a different URL.</summary>
-/// <param name="Edition">Maps a date to the first day of the edition served then. Files that never change have only one edition.</param>
+/// <param name="Edition">
+/// Returns the first day of the edition that is valid on the given date. A file that never changes has only one edition.
+/// </param>
 /// <param name="Make">Creates the edition that begins on the given day.</param>
 sealed record ContentFile(string Name, Func<DateOnly, DateOnly> Edition, Func<DateOnly, byte[]> Make)
 {

@@ -35,7 +35,7 @@ public sealed class PackedBundle
     public uint Crc { get; }
     public string Hash { get; }
 
-    /// <summary>The text file next to the bundle, with the extension ".manifest".</summary>
+    /// <summary>The content of the manifest, a text file that is served next to the bundle with the extension ".manifest".</summary>
     public byte[] Manifest { get; }
 
     /// <summary>A bundle that tells live-ops clients the name and hash of this one.</summary>

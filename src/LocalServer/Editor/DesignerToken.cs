@@ -23,7 +23,7 @@ public sealed class DesignerToken
         }
     }
 
-    /// <summary>The token, which is created if necessary.</summary>
+    /// <summary>The token, which is generated if necessary.</summary>
     public string Text
     {
         get

@@ -10,7 +10,7 @@ sealed record EditedLevel
     [JsonProperty("bank")] public int Bank { get; init; }
     [JsonProperty("name")] public string Name { get; init; } = "";
     [JsonProperty("config")] public JObject Config { get; init; } = [];
-    /// <summary>Null as long as the level has not been changed.</summary>
+    /// <summary>When the level was last changed; null if it never was.</summary>
     [JsonProperty("updated_at")] public string? UpdatedAt { get; init; }
 
     /// <summary>A short description of the level's goals.</summary>

@@ -31,7 +31,9 @@ sealed class EditedLevels
             if (Read(path) is { } level) Add(level);
     }
 
-    /// <summary>The levels of a bank: new ones first, most recent on top, followed by those that shipped with the game.</summary>
+    /// <summary>
+    /// Returns the levels of a bank: new levels first, starting with the latest, followed by those that shipped with the game.
+    /// </summary>
     public IEnumerable<EditedLevel> Of(EditedBank bank) =>
         from level in levels.Values
         where level.Bank == bank.Id
@@ -47,7 +49,7 @@ sealed class EditedLevels
         Add(level);
     }
 
-    /// <summary>Returns an unused id. Ids of damaged files count as used.</summary>
+    /// <summary>Returns an unused id. The ids of damaged files are not reused.</summary>
     public int GetNewId()
     {
         var id = FirstNewId;
@@ -59,7 +61,9 @@ sealed class EditedLevels
 
     string PathOf(int id) => Path.Combine(folder, $"{id}.json");
 
-    /// <summary>Returns null for a damaged file, which is left in place; the original level is used instead.</summary>
+    /// <summary>
+    /// Reads a saved level. Returns null if the file is damaged; it is left in place, and the original level is used instead.
+    /// </summary>
     static EditedLevel? Read(string path)
     {
         try

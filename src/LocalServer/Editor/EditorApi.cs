@@ -14,7 +14,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     readonly Lock gate = new();
 
-    /// <summary>Access this only while holding <see cref="gate"/>.</summary>
+    /// <summary>The edited levels, loaded on first access. Must only be accessed while holding <see cref="gate"/>.</summary>
     EditedLevels Levels => field ??= new(folder);
 
     public DesignerToken Token { get; } = new(Path.Combine(folder, "designer_token.txt"));
@@ -73,7 +73,9 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
         return Reply.Json(ToJson(level));
     }
 
-    /// <summary>Returns everything that would keep the game from opening the level. Goals are optional, so that drafts can be saved.</summary>
+    /// <summary>
+    /// Returns all errors that would prevent the game from opening the level. Goals are optional, so that drafts can be saved.
+    /// </summary>
     static JObject Validate(JObject request)
     {
         var errors = new JObject();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>The golden part of a progress bar, rounded at both ends and clipped to the bar that contains it.</summary>
+/// <summary>The golden fill of a progress bar, rounded at both ends and clipped to the bar.</summary>
 public sealed class BarFill : Graphic
 {
     static readonly SKColor top = Look.Opaque(0xFFD872), bottom = Look.Opaque(0xF2A933);
@@ -21,7 +21,7 @@ public sealed class BarFill : Graphic
         canvas.Save();
         if (size.X < size.Y)
         {
-            // Only a part that is shorter than it is high could extend beyond the bar.
+            // Clip only if necessary: the fill can only extend beyond the bar if it is narrower than it is high.
             inside.SetRect(new(0, 0, bar.X, bar.Y), bar.Y / 2, bar.Y / 2);
             canvas.ClipRoundRect(inside, antialias: true);
         }

@@ -6,12 +6,17 @@ namespace Zorvane.Scripts;
 /// <summary>Helper methods for drawing in the style of the game: glazed faces, soft shadows and lines.</summary>
 static class Brush
 {
-    /// <summary>In square units. Above this size a gradient changes so slowly that it can be drawn in bands.</summary>
+    /// <summary>
+    /// The area, in square units, above which a gradient changes so slowly that it can be drawn as bands of solid colour.
+    /// </summary>
     const float MinBandedArea = 60_000;
 
     static readonly Dictionary<(string Name, int Variant, string File, int Line), Sprite> made = [];
 
-    /// <summary>Returns a drawing that is created on first use and then shared. Other places in the code can use the same name.</summary>
+    /// <summary>
+    /// Returns a sprite that is drawn on first use and then cached. The key includes the calling line, so that other callers can use the
+    /// same name for a different sprite.
+    /// </summary>
     public static Sprite Shared(
         string name, Func<Sprite> draw, int variant = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
@@ -23,21 +28,21 @@ static class Brush
     }
 
     /// <summary>
-    /// Creates a square drawing without sharp edges. It is rendered once, at a low resolution, and looks the same at any size. Otherwise a
-    /// growing light would be redrawn at each step.
+    /// Creates a square sprite without sharp edges. It is rendered once, at a low resolution, and then scaled to any size. Otherwise a
+    /// growing light would be rendered again for every frame.
     /// </summary>
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>
     public static Sprite VerticalGradient(SKColor top, SKColor bottom)
     {
-        const int height = 1920, beside = 8;   // otherwise half-covered pixels at its sides would be stretched too
+        const int height = 1920, beside = 8;   // drawn beyond the sides, so that no half-covered edge pixels are stretched
         return Sprite.DrawStrip(height, canvas => canvas.RoundRect(new(-beside, 0, 2 * beside, height), 0, top, bottom));
     }
 
     /// <summary>
-    /// Returns the slicing borders for a picture that is stretched in width only, so that both ends keep their shape. In height a line in
-    /// the middle can stretch, which is wide enough for small scales.
+    /// Returns the slicing borders for an image that is stretched horizontally, while both ends keep their shape. Vertically, only a strip
+    /// in the middle can stretch. It is wide enough not to vanish at small scales.
     /// </summary>
     public static Padding SideBorders(int end, int height) => new(end, end, height / 2 - 3, height / 2 - 3);
 
@@ -47,9 +52,8 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>
-    /// Draws a rounded rectangle with a vertical gradient, which ends at the part <paramref name="reach"/> of its height.
-    /// </summary>
+    /// <summary>Draws a rounded rectangle with a vertical gradient.</summary>
+    /// <param name="reach">The fraction of the height at which the gradient ends.</param>
     public static void RoundRect(this SKCanvas canvas, SKRect box, float corner, SKColor top, SKColor bottom, float reach = 1)
     {
         using var shader = Down(box with { Bottom = box.Top + box.Height * reach }, top, bottom);
@@ -57,7 +61,7 @@ static class Brush
         canvas.DrawRoundRect(box, corner, corner, paint);
     }
 
-    /// <summary>Draws a line just inside the edge.</summary>
+    /// <summary>Draws the outline of a rounded rectangle, just inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor color, float inset = 0)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color, Style = SKPaintStyle.Stroke, StrokeWidth = width };
@@ -66,7 +70,7 @@ static class Brush
         canvas.DrawRoundRect(box, corner - inset, corner - inset, paint);
     }
 
-    /// <summary>Draws a line just inside the edge, with a vertical gradient.</summary>
+    /// <summary>Draws the outline of a rounded rectangle with a vertical gradient, just inside its edge.</summary>
     public static void Rim(this SKCanvas canvas, SKRect box, float corner, float width, SKColor top, SKColor bottom)
     {
         using var shader = Down(box, top, bottom);
@@ -100,13 +104,13 @@ static class Brush
         canvas.Fill(path, SKColors.White, shader);
     }
 
-    /// <summary>Looks like a gradient, but is drawn twenty times as fast.</summary>
+    /// <summary>Fills a shape with bands of colour. This looks like a gradient, but is twenty times as fast.</summary>
     static void FillInBands(this SKCanvas canvas, SKPath shape, SKRect box, SKColor top, SKColor bottom)
     {
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         using var paint = new SKPaint();
-        box.Inflate(1, 0);   // the clip alone smooths the edge
+        box.Inflate(1, 0);   // so that only the clip smooths the edges
         var count = 2 * Math.Max(
             Math.Max(Math.Abs(top.Red - bottom.Red), Math.Abs(top.Green - bottom.Green)),
             Math.Max(Math.Abs(top.Blue - bottom.Blue), Math.Abs(top.Alpha - bottom.Alpha))) + 1;

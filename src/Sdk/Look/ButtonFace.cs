@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Draws the face and lip of a button at its current height, highlights them under the pointer and greys them out.</summary>
+/// <summary>Draws the face and lip of a button to match its height, highlights them on hover and greys them out.</summary>
 public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
     const float Beside = 18;
-    /// <summary>Darkens bright text, which would be unreadable on a greyed face.</summary>
+    /// <summary>The tint for bright text on a greyed-out face, where it would otherwise be unreadable.</summary>
     static readonly Color dimmed = new(0.47f, 0.45f, 0.38f);
 
     public Image? Lip, Face;
     public ButtonStyle Style = ButtonStyle.Quiet;
-    /// <summary>The corner radius, which is limited by the height.</summary>
+    /// <summary>The corner radius. It is limited to half the height of the face.</summary>
     public int Corner = 1000;
 
     bool isGreyed, isLit;

@@ -27,11 +27,11 @@ public sealed class ButtonStyle
             (Look.Opaque(top), Look.Opaque(bottom), Look.Opaque(lip), Look.Opaque(rim), Look.Opaque(lit));
     }
 
-    /// <summary>Returns a face of this height, to be stretched in width.</summary>
+    /// <summary>Returns a button face of this height, which can be stretched horizontally.</summary>
     public Sprite Face(int height, int corner) =>
         Stretched("Face", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.top));
 
-    /// <summary>Returns the face for a button under the pointer.</summary>
+    /// <summary>Returns the face of a button while the pointer is over it.</summary>
     public Sprite LitFace(int height, int corner) =>
         Stretched("Lit", height, corner, static (canvas, box, corner, g) => g.DrawFace(canvas, box, corner, g.lit));
 
@@ -43,7 +43,7 @@ public sealed class ButtonStyle
         canvas.Rim(box, corner, 3, rim.WithAlpha(170), rim.WithAlpha(0));
     }
 
-    /// <summary>Returns the lip that the face sinks onto, with its shadow.</summary>
+    /// <summary>Returns the lip below the face, with the shadow of the button.</summary>
     public Sprite Base(int height, int corner) => Stretched("Base", height, corner, static (canvas, box, corner, g) =>
     {
         canvas.Shadow(box, corner, 1, 4, 0.16f);

@@ -1,12 +1,13 @@
 namespace Zorvane.Scripts;
 
 /// <summary>
-/// Shrinks its text if there is too little space, and wraps it if that is not enough. Its preferred width remains unchanged.
+/// Shrinks a text if it is too wide for its space, and wraps it if it would become too small. The preferred width remains that of the text
+/// in its full size.
 /// </summary>
 [Requires(typeof(TextLabel))]
 public sealed class FittedText : Component, ILayoutSize
 {
-    /// <summary>The font size if there is enough space.</summary>
+    /// <summary>The font size to use if there is enough space.</summary>
     public float Size;
 
     string? fitted;
@@ -19,7 +20,7 @@ public sealed class FittedText : Component, ILayoutSize
 
     protected override void OnRectangleChanged() => Fit();
 
-    /// <summary>Fits the text again when it has changed.</summary>
+    /// <summary>Fits the text again if it has changed.</summary>
     protected override void OnLateFrame()
     {
         if (!ReferenceEquals(fitted, Label.Text)) Fit();

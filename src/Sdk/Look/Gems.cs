@@ -3,13 +3,14 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-/// <summary>Draws gems in layers, which are white where they get their colour later, so that each shape can have any colour.</summary>
+/// <summary>Draws gems in layers. Layers that are tinted later are white, so that each shape can have any colour.</summary>
 static class Gems
 {
-    /// <summary>The shades of a colour, depending on the light.</summary>
+    /// <summary>Three shades of a colour, for different amounts of light.</summary>
     readonly record struct Hue(uint Light, uint Middle, uint Dark);
 
-    /// <summary>The outline, and the size of the flat top relative to it. Without a flat top the gem is round like a pearl.</summary>
+    /// <summary>The shape of a gem.</summary>
+    /// <param name="Table">The size of the flat top relative to the outline. If 0, the gem is round like a pearl.</param>
     readonly record struct Cut(Vector2[] Outline, float Table = 0.55f);
 
     static readonly (Hue Hue, Cut Cut)[] months =
@@ -28,7 +29,7 @@ static class Gems
         (new(0xD6FFF8, 0x57DCD6, 0x1C8F9C), new(Star())),                                           // turquoise
     ];
 
-    /// <summary>Returns the gem of a month (1 to 12) as a single picture.</summary>
+    /// <summary>Returns the gem of a month (1 to 12) as a single image.</summary>
     public static Sprite Of(int month) => Brush.Shared("Gem", () =>
     {
         var (hue, cut) = months[(month - 1) % months.Length];
@@ -111,7 +112,7 @@ static class Gems
         canvas.DrawPath(outline, paint);
     }
 
-    /// <summary>Draws the empty place for a gem: a recess in the paper, dark below its upper edge.</summary>
+    /// <summary>Draws the empty socket for a gem: a recess in the paper, with a shadow below its upper edge.</summary>
     static void DrawSocket(SKCanvas canvas, Cut cut)
     {
         using var outline = Path(cut.Outline);
@@ -160,7 +161,7 @@ static class Gems
         canvas.DrawOval(spark.X, spark.Y, isRound ? 8 : 4.5f, isRound ? 6 : 3, paint);
     }
 
-    /// <summary>Draws the facets that face the light from the upper left (side 1), or those that face away from it (side -1).</summary>
+    /// <summary>Draws the facets that face the light from the upper left (side 1) or face away from it (side -1).</summary>
     static void DrawFacets(SKCanvas canvas, Cut cut, SKColor color, int side)
     {
         var (outline, table) = (cut.Outline, TableOf(cut));
@@ -201,9 +202,8 @@ static class Gems
         return path.Detach();
     }
 
-    /// <summary>
-    /// Returns a regular polygon with a corner at the top. <paramref name="cut"/> is the part of each side that is cut off at a corner.
-    /// </summary>
+    /// <summary>Returns a regular polygon with a corner at the top.</summary>
+    /// <param name="cut">The fraction of each side that is cut off at a corner.</param>
     static Vector2[] Polygon(int corners, float reach, float cut = 0)
     {
         var plain = Enumerable.Range(0, corners).Select(i => At(i * MathF.Tau / corners, reach)).ToArray();

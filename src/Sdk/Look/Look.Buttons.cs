@@ -4,7 +4,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>How far the face of a pressed button sinks, and how many seconds it takes to sink and to come back.</summary>
+    /// <summary>How far the face of a pressed button sinks, and how long it takes to sink and to rise again, in seconds.</summary>
     const float Sunk = -7, Sinking = 0.05f, Rising = 0.16f;
 
     static readonly Clip
@@ -24,7 +24,7 @@ public static partial class Look
     public static SceneObject RoundButton(Sprite icon, string? name = null) =>
         Raised(ButtonStyle.Quiet, name ?? Icons.NameOf(icon)).Size(96, 96 + ButtonStyle.Lip).With(Icons.OnButton(icon));
 
-    /// <summary>Extends the area in which a small button can be pressed.</summary>
+    /// <summary>Extends the clickable area of a small button.</summary>
     public static SceneObject ExtendPressArea(this SceneObject button, float left, float right, float above, float below)
     {
         var reach = Box("Reach").Fill(-left, -right, -above, -below).Add(out Image area);
@@ -36,7 +36,7 @@ public static partial class Look
     /// <summary>The button in the upper right corner that closes a card or popup.</summary>
     public static SceneObject CloseButton() => RoundButton(Icons.Close).Floating().Pin(Align.TopRight, -24, -24);
 
-    /// <summary>A green card that is a button as a whole. Its content sinks with it.</summary>
+    /// <summary>A green card that is one large button. Its content sinks with it when pressed.</summary>
     public static SceneObject MeadowButton(string name)
     {
         var face = Meadow("Face").Fill(0, 0, 0, ButtonStyle.Lip).WithTopPivot();
@@ -49,7 +49,9 @@ public static partial class Look
         return button.WithHoverHighlight(48).WithSound(Sounds.Button);
     }
 
-    /// <summary>Highlights a control without a glazed face, including its current content, while the pointer is over it.</summary>
+    /// <summary>
+    /// Highlights a control and its current content on hover. Not needed with a <see cref="ButtonFace"/>, which highlights itself.
+    /// </summary>
     public static SceneObject WithHoverHighlight(this SceneObject o, int corner)
     {
         var light = SlicedImage("Light", Brush.Shared("Light", () => Sprite.Draw(2 * corner + 12, 2 * corner + 12, canvas =>
@@ -71,7 +73,7 @@ public static partial class Look
         return button;
     }
 
-    /// <summary>A button of any kind with a face above a lip. Its children are laid out in a row on the face, and sink with it.</summary>
+    /// <summary>A button with a face above a lip. Its children are laid out in a row on the face, and sink with it.</summary>
     public static SceneObject Raised(ButtonStyle style, string name, int corner = 1000) => Raised<CorvantisButton>(style, name, corner);
 
     public static SceneObject Raised<TButton>(ButtonStyle style, string name, int corner = 1000) where TButton : CorvantisButton, new()
@@ -89,7 +91,9 @@ public static partial class Look
         return button.WithSound(Sounds.Button);
     }
 
-    /// <summary>Sets the pivot to the top, so that the face is at height 0 when not pressed, as the clips of buttons expect.</summary>
+    /// <summary>
+    /// Sets the pivot to the top, because the button clips expect the face to be at height 0 while the button is not pressed.
+    /// </summary>
     static SceneObject WithTopPivot(this SceneObject face)
     {
         (face.Rectangle.Pivot, face.Rectangle.AnchoredPosition) = (new(0.5f, 1), default);

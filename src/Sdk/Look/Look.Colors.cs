@@ -5,27 +5,27 @@ namespace Zorvane.Scripts;
 /// <summary>The look of the game: colours, fonts, icons, tiles and the building blocks of all screens.</summary>
 public static partial class Look
 {
-    /// <summary>Text and icons.</summary>
+    /// <summary>For text and icons.</summary>
     public static readonly Color Ink = Hex(0x23443C);
-    /// <summary>Less important text.</summary>
+    /// <summary>For less important text.</summary>
     public static readonly Color QuietInk = Hex(0x626958);
-    /// <summary>Text and icons on strong colours.</summary>
+    /// <summary>For text and icons on strong colours.</summary>
     public static readonly Color Bright = Hex(0xFFFFFF);
     /// <summary>The background of all pages, at the bottom and at the top.</summary>
     public static readonly Color PageColor = Hex(0xEFE5D0), PageTopColor = Hex(0xFDF9F0);
-    /// <summary>Cards, panels and round buttons.</summary>
+    /// <summary>For cards, panels and round buttons.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);
-    /// <summary>Anything empty: the tracks of progress bars, free places, dividers.</summary>
+    /// <summary>For anything empty: the tracks of progress bars, free slots and dividers.</summary>
     public static readonly Color Hollow = Hex(0xE6DCC5);
-    /// <summary>Tiles, and anything that is switched on or selected.</summary>
+    /// <summary>For tiles, and for anything that is switched on or selected.</summary>
     public static readonly Color Leaf = Hex(0x1F7F70);
-    /// <summary>The background of anything selected.</summary>
+    /// <summary>For the background of selected items.</summary>
     public static readonly Color LeafTint = Hex(0xD6EEE3);
-    /// <summary>The main action, and anything that needs attention.</summary>
+    /// <summary>For the main action, and for anything that needs attention.</summary>
     public static readonly Color Coral = Hex(0xCB471F);
-    /// <summary>Rewards and coins.</summary>
+    /// <summary>For rewards and coins.</summary>
     public static readonly Color Gold = Hex(0xF5B43C);
-    /// <summary>Tints anything that the player has not encountered yet, so that only its shape is visible.</summary>
+    /// <summary>A tint for items that the player has not encountered yet, so that only their shape is visible.</summary>
     public static readonly Color Unknown = Hex(0) with { A = 0.16f };
     /// <summary>Dims the screen behind a popup.</summary>
     public static readonly Color Shade = Hex(0x23443C) with { A = 0.5f };

@@ -10,7 +10,7 @@ public static partial class Look
         switchDisabled = new Clip("Disabled", 0.1f).Alpha("", new ClipKey(0.1f, 0.45f)),
         switchEnabled = new Clip("Enabled", 0.1f).Alpha("", new ClipKey(0.1f, 1));
 
-    /// <summary>A switch that is on or off.</summary>
+    /// <summary>An on/off switch.</summary>
     public static SceneObject Switch(string name = "Switch")
     {
         var whole = SlicedImage(name, Strip(60, Track)).Size(120, 60).Add(out CanvasGroup _).Add(out ToggleAnimation motion).With(
@@ -23,7 +23,7 @@ public static partial class Look
     static Clip Turn(string name, float knob, float green) =>
         new Clip(name, 0.15f).X("Knob", new ClipKey(0.15f, knob)).Alpha("On", new ClipKey(0.15f, green));
 
-    /// <summary>A ring that shows a check mark when something is selected.</summary>
+    /// <summary>A ring that contains a check mark when selected.</summary>
     public static SceneObject Mark(out SceneObject check)
     {
         var ring = Art(Brush.Shared("Mark", static () => Sprite.Draw(56, 56, static canvas =>
@@ -33,7 +33,7 @@ public static partial class Look
                 Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
     }
 
-    /// <summary>A slider for a number from 0 to 1, unless the control sets another range.</summary>
+    /// <summary>A slider for values from 0 to 1, unless the control sets another range.</summary>
     public static SceneObject Slide(string name = "Slider")
     {
         var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(
@@ -46,13 +46,13 @@ public static partial class Look
         return whole;
     }
 
-    /// <summary>A text field for one line, with a hint that is shown while it is empty.</summary>
+    /// <summary>A single-line text field, with a placeholder that is shown while it is empty.</summary>
     public static SceneObject Entry(string hint, string name = "Entry") =>
         Frame(name, out TextField field).Size(600, 96).With(Box("View").Fill(30, 30, 0, 0).Add(out RectMask _).With(
             Note(hint, Normal).Named("Hint").Fill().Get(out field.Hint),
             Text("").Fill().Get(out field.Label)));
 
-    /// <summary>A text field for a longer text, which scrolls if not all of its lines fit.</summary>
+    /// <summary>A multi-line text field, which scrolls if the text does not fit.</summary>
     public static SceneObject LongEntry(string hint, string name, int lines)
     {
         const float margin = 24, lineHeight = 1.37f;
@@ -65,7 +65,7 @@ public static partial class Look
         return entry;
     }
 
-    /// <summary>A dropdown list of texts.</summary>
+    /// <summary>A dropdown list of text options.</summary>
     public static SceneObject Choice(params ReadOnlySpan<string> options) => Choice<Dropdown>(options);
 
     /// <inheritdoc cref="Choice(ReadOnlySpan{string})"/>
@@ -84,7 +84,7 @@ public static partial class Look
         return whole.WithSound(Sounds.Button, Occurrence.Click);
     }
 
-    /// <summary>A column that scrolls if it is too long for its area.</summary>
+    /// <summary>A column that scrolls if its content does not fit.</summary>
     public static SceneObject Scroll(string name = "Scroll")
     {
         var whole = Box(name).Add(out Image area).Add(out ScrollView scroll).With(
@@ -95,7 +95,7 @@ public static partial class Look
         return whole;
     }
 
-    /// <summary>An item of a list. It is tinted under the pointer, and more strongly while it is pressed.</summary>
+    /// <summary>A list item. It is tinted on hover, and more strongly while it is pressed.</summary>
     public static SceneObject Line<T>(string name, int height, out T control) where T : Selectable, new()
     {
         var line = SlicedImage(name, Strip(height, Sheer)).Height(height).Add(out control);
@@ -114,7 +114,7 @@ public static partial class Look
         return option;
     }
 
-    /// <summary>The outline of a control that contains text. It is green while the control has the focus.</summary>
+    /// <summary>The outline of a control that contains text. It is green while the control has focus.</summary>
     static SceneObject Frame<T>(string name, out T control) where T : Selectable, new()
     {
         var frame = SlicedImage(name, Brush.Shared("Frame", static () => DrawFrame(0xC9BC9E, 3)));
@@ -134,7 +134,7 @@ public static partial class Look
         Track = (0xCDC2A9, 0xDACFB7), Full = (0x2C9986, 0x1F7F70), Tint = (0xD6EEE3, 0xD6EEE3), Deep = (0xBFE2D4, 0xBFE2D4),
         Sheer = (0xFFFEFA, 0xFFFEFA);
 
-    /// <summary>Returns a flat strip of this height, to be stretched in width.</summary>
+    /// <summary>Returns a flat strip of this height, which can be stretched horizontally.</summary>
     static Sprite Strip(int height, (uint Top, uint Bottom) colors) => Brush.Shared($"Strip{colors.Top}", () =>
     {
         var width = height + 12;

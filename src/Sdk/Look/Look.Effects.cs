@@ -19,7 +19,7 @@ public static partial class Look
     /// <summary>How far a halo extends beyond its button.</summary>
     public const float HaloReach = 36;
 
-    /// <summary>A soft light around a button with round ends. It is white, so that it can have any tint.</summary>
+    /// <summary>A soft light around a button with round ends. It is white, so that it can be tinted in any colour.</summary>
     public static SceneObject Halo() => SlicedImage("Halo", Brush.Shared("Halo", static () =>
     {
         const int height = 214, end = height / 2;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts;
 // The look of the hardest levels: a fire at the bottom of the page.
 public static partial class Look
 {
-    /// <summary>Adds an inactive glow to the background of a page, which looks like a fire when it is activated.</summary>
+    /// <summary>Adds a fire effect to the background of a page. It is inactive at first.</summary>
     public static SceneObject WithFireGlow(this SceneObject page, out SceneObject glow)
     {
         var light = Light(Hex(0xFFF3DE), Hex(0xFFC79B));
@@ -30,7 +30,7 @@ public static partial class Look
             "C59 103 61 98 61 92Z", Opaque(0xFFF6DE));
     })), "Flame");
 
-    /// <summary>Draws a row of flames whose ends match, so that it can be repeated.</summary>
+    /// <summary>Draws a row of flames that can be tiled seamlessly.</summary>
     static void DrawFlames(SKCanvas canvas, uint color, byte alpha, float width, float height, float shift)
     {
         var count = (int)MathF.Round(1080 / width);

@@ -6,7 +6,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// Icons, drawn on a grid of 48 units with lines of equal width. Their colour is <see cref="Ink"/>, or that of <see cref="Tinted"/>.
+    /// Icons, drawn with lines of equal width on a grid of 48 units. They have the colour <see cref="Ink"/> unless they are
+    /// <see cref="Tinted"/>.
     /// </summary>
     public static class Icons
     {
@@ -15,7 +16,7 @@ public static partial class Look
 
         static readonly Dictionary<string, string> paths = [];
 
-        /// <summary>Whether the sprite is an icon. Other pictures have colours of their own.</summary>
+        /// <summary>Whether the sprite is an icon. Other images have colours of their own.</summary>
         internal static bool Has(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
 
         internal static string NameOf(Sprite icon) => icon.Name[Prefix.Length..];

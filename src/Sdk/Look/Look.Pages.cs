@@ -9,21 +9,22 @@ public static partial class Look
             .Alpha("Ground", new(0, 0), new(0.12f, 1, Ease.InOutQuad)).Alpha("Things", new(0, 0), new(0.08f, 0), new(0.24f, 1)));
 
     /// <summary>
-    /// For the lowest pages, which all have the same background: only their content fades out, quickly, because the next page waits for it.
+    /// The animations of root pages. Only the content fades out, because the next page has the same background. It fades quickly, because
+    /// the next page does not open until it has disappeared.
     /// </summary>
     static readonly AnimatorGraph rootPageMotion = ScreenAnimations.Make(
         new Clip("Opening", 0.16f).Alpha("Ground", new(0, 0), new(0.07f, 1)).Alpha("Things", new(0, 0), new(0.16f, 1)),
         closing: new Clip("Close", 0.06f).Alpha("Things", new ClipKey(0.06f, 0, Ease.Linear)));
 
     /// <summary>
-    /// Creates the animations of a page. All pages have the same background, and the old content disappears before the new one appears, so
-    /// that the background seems to stay.
+    /// Creates the animations of a page. All pages have the same background, and the old content disappears before the new content appears,
+    /// so the background seems to stay in place.
     /// </summary>
     public static AnimatorGraph PageMotion(Clip opening, Clip? idle = null) => ScreenAnimations.Make(opening, idle,
         closing: new Clip("Close", 0.15f)
             .Alpha("Things", new ClipKey(0.1f, 0)).Alpha("Ground", new(0.05f, 1), new(0.15f, 0, Ease.InOutQuad)));
 
-    /// <summary>A full screen with a light background and leaves in its lower corners.</summary>
+    /// <summary>A full-screen page with a light background and leaves in its lower corners.</summary>
     public static SceneObject Page(string name)
     {
         var things = Box("Things").Fill().Add(out CanvasGroup _).Add(out GroupFadeLayer _);
@@ -41,7 +42,7 @@ public static partial class Look
         return page;
     }
 
-    /// <summary>The background of all pages. It remains visible between two of them.</summary>
+    /// <summary>The background that all pages share. It remains visible while one page replaces another.</summary>
     public static SceneObject PageBackground()
     {
         var light = Light(PageTopColor, PageColor);
@@ -50,7 +51,7 @@ public static partial class Look
         return Box("Ground").Fill().With(light, Leaves().Pin(Align.BottomLeft), Leaves().Pin(Align.BottomRight).Mirrored());
     }
 
-    /// <summary>Adds objects to the background of a page. They are below everything else, and fade with the background.</summary>
+    /// <summary>Adds objects to the background of a page. They are drawn below everything else and fade with the background.</summary>
     public static SceneObject AddToBackground(this SceneObject page, params ReadOnlySpan<SceneObject> things)
     {
         page.Children.First(static part => part.Name == "Ground").With(things);
@@ -68,7 +69,7 @@ public static partial class Look
     public static Sprite GradientOf(Color above, Color below) =>
         Brush.Shared($"Light{above.ToSkia()}{below.ToSkia()}", () => Brush.VerticalGradient(above.ToSkia(), below.ToSkia()));
 
-    /// <summary>A picture that continues beside the page in wide windows.</summary>
+    /// <summary>An image that continues beside the page in wide windows.</summary>
     public static SceneObject Backdrop(Sprite art, string name)
     {
         var picture = Art(art, name);
@@ -77,7 +78,7 @@ public static partial class Look
     }
 
     /// <summary>
-    /// A veil across the whole window, opaque at one edge and transparent at the other. It separates controls from the content behind them.
+    /// A strip across the window that fades from opaque to transparent. It separates controls from the content behind them.
     /// </summary>
     /// <param name="rises">Whether the opaque edge is at the bottom.</param>
     public static SceneObject EdgeFade(Color color, float height, bool rises = false)

@@ -21,7 +21,8 @@ public static partial class Look
     }
 
     /// <summary>
-    /// The background darkens slowly, but the content becomes opaque almost immediately, so that nothing shows through it.
+    /// Creates the animations of a dimmed screen. The background darkens slowly, but the content becomes opaque almost immediately, so that
+    /// nothing shows through it.
     /// </summary>
     static AnimatorGraph DimmedScreenMotion(Color shade) => ScreenAnimations.Make(
         opening: new Clip("Opening", 0.3f).Alpha("", new(0, 0), new(0.08f, 1)).Darken(shade)
@@ -34,7 +35,7 @@ public static partial class Look
     static readonly AnimatorGraph dimmedScreenMotion = DimmedScreenMotion(Shade), stageMotion = DimmedScreenMotion(Dusk);
 
     /// <summary>
-    /// Adds the dimming to the opening clip of a screen that was created by <see cref="DimmedScreen(string)"/> or <see cref="Stage"/>.
+    /// Adds the dimming to the opening clip of a screen that was created with <see cref="DimmedScreen(string)"/> or <see cref="Stage"/>.
     /// </summary>
     public static Clip Darken(this Clip opening, Color shade) => opening.Float<Image>(
         "", static i => i.Color.A, static (i, alpha) => i.Color = i.Color with { A = alpha }, new(0, 0), new(0.2f, shade.A));
@@ -53,17 +54,17 @@ public static partial class Look
         return popup;
     }
 
-    /// <summary>The buttons that answer a popup. They share its width; a single one takes all of it.</summary>
+    /// <summary>The buttons at the bottom of a popup. They share its width equally.</summary>
     public static SceneObject AnswerButtons(params ReadOnlySpan<SceneObject> buttons)
     {
         foreach (var button in buttons) button.Grow();
         return Row(buttons).Padded(0, 0, 12, 0).Named("Answers").Grow();
     }
 
-    /// <summary>A dimmed screen, from which its content stands out.</summary>
+    /// <summary>A screen that dims everything behind it, so that its content stands out.</summary>
     public static SceneObject DimmedScreen(string name) => DimmedScreen(name, Shade, dimmedScreenMotion);
 
-    /// <summary>A screen that is dimmed more strongly, for a reward.</summary>
+    /// <summary>A screen that dims everything behind it more strongly, to present a reward.</summary>
     public static SceneObject Stage(string name) => DimmedScreen(name, Dusk, stageMotion);
 
     static SceneObject DimmedScreen(string name, Color color, AnimatorGraph motion)

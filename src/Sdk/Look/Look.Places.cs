@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts;
 
-// Layout, in steps of 12 units.
+// Layout helpers. Sizes and distances follow a grid of 12 units.
 public static partial class Look
 {
     /// <summary>The distance between the edge of the screen and its content.</summary>
@@ -64,31 +64,31 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Takes the remaining width of a row, or the full width of a column.</summary>
+    /// <summary>Makes the object take up the remaining width of a row, or the full width of a column.</summary>
     public static SceneObject Grow(this SceneObject o, float weight = 1)
     {
         LayoutOf(o).FlexibleWidth = weight;
         return o;
     }
 
-    /// <summary>Takes the remaining width of a row, regardless of the text in it, which wraps.</summary>
+    /// <summary>Makes the object take up the remaining width of a row, however long its text is. The text wraps.</summary>
     public static SceneObject FillRest(this SceneObject o) => o.Width(0).Grow();
 
-    /// <summary>In a column, makes the object as high as its content, but at least this high.</summary>
+    /// <summary>Makes an object in a column as high as its content, but at least this high.</summary>
     public static SceneObject MinHeight(this SceneObject o, float least)
     {
         (LayoutOf(o).MinHeight, LayoutOf(o).PreferredHeight) = (least, -1);
         return o;
     }
 
-    /// <summary>Takes the remaining height of a column, or the full height of a row.</summary>
+    /// <summary>Makes the object take up the remaining height of a column, or the full height of a row.</summary>
     public static SceneObject GrowHeight(this SceneObject o, float weight = 1)
     {
         LayoutOf(o).FlexibleHeight = weight;
         return o;
     }
 
-    /// <summary>Scales down an object that fills the screen if the screen is lower than this.</summary>
+    /// <summary>Scales down a full-screen object if the screen is lower than this height.</summary>
     public static SceneObject ScaledDownBelow(this SceneObject o, float height)
     {
         o.Add<PopupScaler>().minPopupHeight = height;
@@ -102,10 +102,10 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Children side by side. The row is as large as its content unless it has a size of its own.</summary>
+    /// <summary>A row of children. It is as large as its content unless a size is set.</summary>
     public static SceneObject Row(params ReadOnlySpan<SceneObject> children) => Box("Row").AsRow().With(children);
 
-    /// <summary>Children below each other. The column is as large as its content unless it has a size of its own.</summary>
+    /// <summary>A column of children. It is as large as its content unless a size is set.</summary>
     public static SceneObject Column(params ReadOnlySpan<SceneObject> children) => Box("Column").AsColumn().With(children);
 
     /// <summary>Lays out the children side by side. <paramref name="around"/> is the padding on all sides.</summary>

@@ -7,11 +7,11 @@ public static partial class Look
 {
     static readonly Clip appear = new Clip("Appear", 0.15f).Alpha("", new(0, 0), new(0.15f, 1));
 
-    /// <summary>An eye-catching number on the corner of an object.</summary>
+    /// <summary>An eye-catching badge with a short text or a number.</summary>
     public static SceneObject Badge(string text) =>
         Plate("Badge", 54, Coral, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
-    /// <summary>A number that the player has just received. <see cref="Badge"/> is for one that they have spent.</summary>
+    /// <summary>A badge for an amount that the player has just received, such as "+50".</summary>
     public static SceneObject GainBadge(string text) =>
         Plate("GainBadge", 54, Leaf, 15, shadow: 3).With(Title(text, Normal).Tinted(Bright).Named("Text"));
 
@@ -24,7 +24,8 @@ public static partial class Look
         EmptyStar("NextLevelStar").With(Title(text, Small).Tinted(QuietInk).Named("Text").Pin(Align.Center, 0, -2));
 
     /// <summary>A crown for the all-time high score.</summary>
-    public static SceneObject GoldenCrown(float width) => Art(Brush.Shared("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
+    public static SceneObject GoldenCrown(float width) =>
+        Art(Brush.Shared("GoldenCrown", static () => Sprite.Draw(200, 176, static canvas =>
     {
         const string shape = "M38 146L22 56L66 90L100 24L134 90L178 56L162 146Z",
             band = "M42 132H158", tips = "M22 50V50M100 20V20M178 50V50";
@@ -48,7 +49,7 @@ public static partial class Look
     public static SceneObject Token(Sprite icon, float size = 58) =>
         Box("Token").Size(size, size).With(Art(Tiles.Coin).Fill(), Art(icon).Tinted(Ink).Fill(size / 4));
 
-    /// <summary>A progress bar with a text on it. Its slider holds the value, but does not react to the player.</summary>
+    /// <summary>A progress bar with a label. Its slider holds the value, but the player cannot move it.</summary>
     public static SceneObject Progress(string text = "", string name = "Progress")
     {
         var bar = SlicedImage(name, Strip(44, Track)).Size(440, 44).Get(out Image track).Add(out Slider slider).With(
@@ -86,7 +87,7 @@ public static partial class Look
         return spinner;
     }
 
-    /// <summary>A hand that shows where to press. Its pivot is the tip of the finger.</summary>
+    /// <summary>A hand that shows the player where to press. Its pivot is the fingertip.</summary>
     public static SceneObject Hand()
     {
         var hand = Art(Brush.Shared("Hand", static () => Sprite.Draw(144, 144, static canvas =>
@@ -105,11 +106,11 @@ public static partial class Look
         return hand;
     }
 
-    /// <summary>A bubble above or below the object that its tail points at. Children are laid out in a column.</summary>
+    /// <summary>A tooltip above or below the object that its tail points at. Its children are laid out in a column.</summary>
     public static SceneObject Tooltip(string name = "Tooltip", bool above = true) =>
         Card(name).AsColumn(spacing: 12, around: 36).With(Tail(above));
 
-    /// <summary>The tail at the lower or upper edge of a bubble.</summary>
+    /// <summary>The tail at the lower or upper edge of a tooltip.</summary>
     public static SceneObject Tail(bool above = true)
     {
         var tail = Art(Brush.Shared("Tail", static () => Sprite.Draw(60, 34, static canvas =>
@@ -127,7 +128,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>The amount of the reward shown above it, for places without any other text.</summary>
+    /// <summary>The amount of a reward, shown below the reward where there is no other text.</summary>
     public static SceneObject AmountSign(string text) =>
         Plate("AmountSign", 72, Leaf, 24, shadow: 4).With(Title(text, Medium).Tinted(Bright).Named("Text"));
 

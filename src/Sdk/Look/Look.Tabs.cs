@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The bar at the bottom that leads to the main screens.</summary>
+    /// <summary>The tab bar at the bottom of the screen, which leads to the main screens.</summary>
     public static SceneObject TabBar(params ReadOnlySpan<SceneObject> tabs)
     {
         var bar = Box("TabBar").Height(180).Pin(Align.Bottom).FillWidth().AsRow(spacing: 0, stretch: true).Add(out Image paper);
@@ -26,7 +26,7 @@ public static partial class Look
         return tab.WithSound(Sounds.Button);
     }
 
-    /// <summary>A small bar that switches between the pages of a screen. It can be placed on any background.</summary>
+    /// <summary>A small tab bar that switches between the pages of a screen. It can be placed on any background.</summary>
     public static SceneObject PageTabs(params ReadOnlySpan<SceneObject> tabs) =>
         Plate("PageTabs", 108, Paper, 12, shadow: 9).AsRow(spacing: 6).Padded(12, 12, 0, 0).With(tabs);
 

@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zorvane.Scripts;
 
-// Methods that build a template. Each returns its object, so that a template is one expression with the same structure as the screen.
+// Methods for building templates. Each returns its object, so that a template is a single expression that mirrors the screen.
 public static partial class Look
 {
     /// <summary>An empty rectangle.</summary>
     public static SceneObject Box(string name = "Box") => new(name);
 
-    /// <summary>An icon or another drawing in its original size.</summary>
+    /// <summary>An icon or another image in its original size.</summary>
     public static SceneObject Art(Sprite sprite, string name = "Art")
     {
         var image = new SceneObject(name).Add<Image>();
@@ -26,7 +26,7 @@ public static partial class Look
     }
 
     /// <summary>
-    /// Adds children, the lowest first. Popups, buttons and other building blocks place them where their content belongs.
+    /// Adds children in drawing order, the lowest first. Popups, buttons and other building blocks put them into their content area.
     /// </summary>
     public static SceneObject With(this SceneObject o, params ReadOnlySpan<SceneObject> children)
     {
@@ -42,7 +42,9 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Finds the first component of this type on the object or below it, usually to assign it to a field of the screen.</summary>
+    /// <summary>
+    /// Finds the first component of this type on the object or its descendants, usually to assign it to a field of the screen.
+    /// </summary>
     public static SceneObject Get<T>(this SceneObject o, [NotNull] out T? component) where T : class
     {
         component = Part<T>(o);
@@ -59,28 +61,28 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Deactivates the object until code shows it.</summary>
+    /// <summary>Deactivates the object, so that it is hidden until code activates it.</summary>
     public static SceneObject Hidden(this SceneObject o)
     {
         o.SetActive(false);
         return o;
     }
 
-    /// <summary>Calls the target when the button is clicked.</summary>
+    /// <summary>Sets what to call on <paramref name="target"/> when the button is clicked.</summary>
     public static SceneObject OnClick<T>(this SceneObject o, T target, Action<T> call) where T : class
     {
         Part<Button>(o).Clicked.Wire(target, call);
         return o;
     }
 
-    /// <summary>Calls the target when the switch changes.</summary>
+    /// <summary>Sets what to call on <paramref name="target"/> when the switch is toggled.</summary>
     public static SceneObject OnSwitch<T>(this SceneObject o, T target, Action<T, bool> call) where T : class
     {
         Part<Toggle>(o).Changed.Wire(target, call);
         return o;
     }
 
-    /// <summary>Calls the target when the slider changes.</summary>
+    /// <summary>Sets what to call on <paramref name="target"/> when the slider is moved.</summary>
     public static SceneObject OnSlide<T>(this SceneObject o, T target, Action<T, float> call) where T : class
     {
         Part<Slider>(o).Changed.Wire(target, call);
@@ -93,7 +95,7 @@ public static partial class Look
     static SceneObject ContentOf(SceneObject o) => o.Get<ContentHolder>()?.Holder ?? o;
 }
 
-/// <summary>Tells which object receives the children of a building block.</summary>
+/// <summary>Specifies which object receives the children that are added to a building block.</summary>
 sealed class ContentHolder : Component
 {
     public SceneObject? Holder;

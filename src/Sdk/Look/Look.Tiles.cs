@@ -7,8 +7,8 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// Everything on the board. Each sprite is drawn on a square of 100 units and fills its cell. Positions in a tile are relative to its
-    /// centre; they and sizes are fractions of its side.
+    /// The sprites of everything on the board. Each one is drawn on a square of 100 units and fills its cell. Positions within a tile are
+    /// relative to its centre and, like sizes, given as fractions of the tile's side.
     /// </summary>
     public static class Tiles
     {
@@ -20,9 +20,8 @@ public static partial class Look
         public static Sprite CellDark => Flat(0xE6DCC5);
         /// <summary>The background between the cells of a box.</summary>
         public static readonly Color BoxBackgroundLight = Hex(0xFBF8EF), BoxBackgroundDark = Hex(0xF3ECDD);
-        /// <summary>
-        /// The background of a cell, to be tinted. Each bit rounds one corner: lower left, lower right, upper left, upper right.
-        /// </summary>
+        /// <summary>A white cell background that can be tinted, or null if no corner is rounded.</summary>
+        /// <param name="roundCorners">A bit for each corner to round: lower left, lower right, upper left, upper right.</param>
         public static Sprite? CellBackground(int roundCorners) =>
             roundCorners == 0 ? null : Brush.Shared("Ground", () => DrawGround(roundCorners), roundCorners);
         /// <summary>An overlay that makes anything below it look like a glazed tile.</summary>
@@ -38,7 +37,7 @@ public static partial class Look
             canvas.Rim(new(0, 0, Side, Side - Slab.Depth), Slab.Corner, 3, SKColors.White.WithAlpha(150), inset: 3);
             canvas.RoundRect(SKRect.Create(15, 9.5f, 34, 7), 3.5f, SKColors.White.WithAlpha(150));
         });
-        /// <summary>Makes the board look slightly recessed into its card.</summary>
+        /// <summary>An inner shadow that makes the board look slightly recessed into its card.</summary>
         public static Sprite FrameShadow => Brush.Shared(nameof(FrameShadow), static () => Sprite.Draw(120, 120, static canvas =>
         {
             using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
@@ -49,7 +48,7 @@ public static partial class Look
             canvas.ClipRect(new(0, 0, 120, 120));
             canvas.DrawRoundRect(-6, -4, 132, 132, 20, 20, paint);
         }, new(40, 40, 40, 40)));
-        /// <summary>A cell that the dragged figure would cover.</summary>
+        /// <summary>Marks a cell that the dragged figure would cover.</summary>
         public static Sprite LandsHere => Square(static canvas =>
         {
             canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
@@ -61,9 +60,9 @@ public static partial class Look
         public static Sprite Plain => Body(Slab.Green);
         /// <summary>A tile that is about to be cleared, or a reward.</summary>
         public static Sprite Gold => Body(Slab.Gold);
-        /// <summary>A tile that cannot be used now.</summary>
+        /// <summary>A tile that cannot be used at the moment.</summary>
         public static Sprite Greyed => Body(Slab.Greyed);
-        /// <summary>Like <see cref="Gold"/>, but an overlay with a golden rim, for a tile whose face must remain visible.</summary>
+        /// <summary>An overlay with a golden rim. Used instead of <see cref="Gold"/> if the face of the tile must remain visible.</summary>
         public static Sprite Lit => Square(static canvas =>
         {
             var face = new SKRect(0, 0, Side, Side - Slab.Depth);
@@ -71,7 +70,9 @@ public static partial class Look
             canvas.Rim(face, Slab.Corner, 9, Opaque(0xFFD25E), Opaque(0xF2A933));
             canvas.Rim(face, Slab.Corner, 2, SKColors.White.WithAlpha(150), inset: 1.5f);
         });
-        /// <summary>Like <see cref="Greyed"/>, but an overlay, for a tile whose face must remain visible.</summary>
+        /// <summary>
+        /// An overlay that greys out a tile. Used instead of <see cref="Greyed"/> if the face of the tile must remain visible.
+        /// </summary>
         public static Sprite Veil => Square(static canvas =>
         {
             using var thin = new SKPaint { Color = SKColors.White.WithAlpha(200) };
@@ -84,9 +85,10 @@ public static partial class Look
             Sprite.Draw(Side, Side, static canvas => canvas.Shadow(new(0, 0, Side, Side), Slab.Corner, 14, 14, 0.45f), bleed: 56));
         /// <summary>The rim around a tile that is being dragged over the board.</summary>
         public static Sprite Rim => Brush.Shared(nameof(Rim), static () => Sprite.Draw(Side, Side, static canvas =>
-            canvas.RoundRect(new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToSkia()), bleed: 8));
+            canvas.RoundRect(
+                new(-RimWidth, -RimWidth, Side + RimWidth, Side + RimWidth), Slab.Corner + RimWidth, Paper.ToSkia()), bleed: 8));
 
-        /// <summary>The tile that contains a gem, see <see cref="Gem"/>.</summary>
+        /// <summary>The tile that a <see cref="Gem"/> is set in.</summary>
         public static Sprite GemBed => Body(new(0x2F9383, 0x1C7165, 0x0F4A42, 70));
 
         /// <summary>Returns the gem of a month (1 to 12).</summary>
@@ -151,7 +153,7 @@ public static partial class Look
         /// <summary>An open letter box.</summary>
         public static Sprite LetterBox => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
             canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xB9553F), Opaque(0xCB6A53)));
-        /// <summary>A letter box that takes no more letters.</summary>
+        /// <summary>A letter box that accepts no more letters.</summary>
         public static Sprite LetterBoxClosed => Body(new(0xF9B3A2, 0xEC8A74, 0xB4513A, 110), static canvas =>
         {
             canvas.RoundRect(new(14, 20, 86, 78), 10, Opaque(0xF3A08C), Opaque(0xE17F69));
@@ -165,7 +167,7 @@ public static partial class Look
             canvas.Fill("M50 47C44 40 36 44 38 51C40 57 46 61 50 64C54 61 60 57 62 51C64 44 56 40 50 47Z", Opaque(0xC9472F));
         });
 
-        /// <summary>Drawn over a tile.</summary>
+        /// <summary>A bubble that is drawn over a tile.</summary>
         public static Sprite Bubble => Square(static canvas =>
         {
             using var glass = SKShader.CreateRadialGradient(new(50, 50), 47,
@@ -185,7 +187,7 @@ public static partial class Look
             canvas.Line("M32 28L68 64M68 28L32 64", 11, Opaque(0xF1EBDD));
         });
 
-        /// <summary>Drawn over a tile.</summary>
+        /// <summary>A layer of ice that is drawn over a tile.</summary>
         public static Sprite Ice => Square(static canvas =>
         {
             var box = new SKRect(0, 0, Side, Side);
@@ -216,7 +218,7 @@ public static partial class Look
         public static Sprite ToyBlue => Square(DrawSquareBrick);
         /// <summary>A round brick.</summary>
         public static Sprite ToyPurple => Square(DrawRoundBrick);
-        /// <summary>Both kinds of toys, as the icon of a goal.</summary>
+        /// <summary>Both kinds of toys, used as the icon of a goal.</summary>
         public static Sprite Toys => Square(static canvas =>
         {
             canvas.Save();

@@ -4,7 +4,7 @@ public static partial class Look
 {
     const string StarShape = "M50 6L63 33L93 37L71 58L77 88L50 74L23 88L29 58L7 37L37 33Z";
 
-    /// <summary>A dot for each page, with a larger one for the current page. Their number is set by code.</summary>
+    /// <summary>Page indicator dots, with a larger dot for the current page. The number of dots is set by code.</summary>
     public static SceneObject Dots()
     {
         var dots = Box("Dots").AsRow(spacing: 12).Add(out DottedScrollbar bar).With(
@@ -24,7 +24,7 @@ public static partial class Look
         }
     }
 
-    /// <summary>Five stars for a rating, which is the value of the slider.</summary>
+    /// <summary>Five stars for giving a rating. The rating is the value of the slider.</summary>
     public static SceneObject Stars()
     {
         const int count = 5, size = 120;
@@ -37,7 +37,7 @@ public static partial class Look
             toggle.Mark = lit;
             rating.starToggles.Add(toggle);
         }
-        // The slider starts half a star further left, so that a press anywhere on a star is rounded to it.
+        // The slider starts half a star further left, so that a press anywhere on a star is rounded to that star.
         stars.With(Box("Way").Fill(-size / 2f, size / 2f, 0, 0).With(Box("Place").Size(0, 0).Get(out slider.Handle)));
         (slider.Max, slider.WholeNumbers, rating.ratingSlider) = (count, true, slider);
         slider.Changed.Wire(rating, static r => r.UpdateStars());
@@ -52,7 +52,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>The icon for experience.</summary>
+    /// <summary>The icon for experience points.</summary>
     public static Sprite Star => DrawStar("GoldenStar", 0xFFD872, 0xF2A933);
 
     internal static SceneObject GoldenStar(string name) => Art(Star, name);

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The font sizes. No others are used.</summary>
+    /// <summary>The standard font sizes. Do not use any others.</summary>
     public const float Huge = 128, Large = 56, Medium = 44, Normal = 34, Small = 28;
 
     static readonly Lazy<Font> bold = new(static () =>
@@ -13,11 +13,11 @@ public static partial class Look
         return Font.FromBytes(bytes);
     });
 
-    /// <summary>The font of numbers, titles and buttons. All other text uses the default font.</summary>
+    /// <summary>The font for numbers, titles and buttons. All other text uses the default font.</summary>
     public static Font Bold => bold.Value;
 
     /// <summary>
-    /// A line in bold, such as a name or a number. All digits have the same width, so that a changing number does not jump.
+    /// A line of bold text, such as a name or a number. All digits have the same width, so that a changing number does not jump.
     /// </summary>
     public static SceneObject Title(string text, float size = Large) => Label("Title", text, size, Ink, Bold);
 
@@ -27,7 +27,7 @@ public static partial class Look
     /// <summary>A less important line, such as a caption or an explanation.</summary>
     public static SceneObject Note(string text, float size = Small) => Label("Note", text, size, QuietInk);
 
-    /// <summary>Text that wraps. It needs a width, its own or that of a column.</summary>
+    /// <summary>Text that wraps. It needs a fixed width, either its own or that of its column.</summary>
     public static SceneObject Paragraph(string text, float size = Normal) => Label("Text", text, size, QuietInk).Wrapped();
 
     /// <summary>Makes a title or a line wrap like a paragraph.</summary>
@@ -46,7 +46,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Translates the first text on the object or below it. Without a translation, the original text remains.</summary>
+    /// <summary>Translates the first text on the object or its descendants. Without a translation, the original text remains.</summary>
     public static SceneObject Term(this SceneObject o, string term)
     {
         Part<TextLabel>(o).Object.Add<Localized>().Term = term;

@@ -1,13 +1,14 @@
 namespace Zorvane.Scripts;
 
 /// <summary>
-/// The appearance of a tab. The selected one has a plate behind its icon, bold text and another colour; hovering shows a faint plate.
+/// The appearance of a tab. A selected tab has a plate behind its icon, bold text and a different colour. While the pointer is over an
+/// unselected tab, its plate is faintly visible.
 /// </summary>
 public sealed class TabFace : Component, IPointerEnter, IPointerExit
 {
     public Image? Pill, Icon;
     public TextLabel? Label;
-    /// <summary>Whether the tab is selected. Set by the template, and then changed by <see cref="Select"/>.</summary>
+    /// <summary>Whether the tab is selected. Set by the template; use <see cref="Select"/> to change it.</summary>
     public bool IsSelected;
 
     public void Select(bool chosen, float seconds = 0.2f)

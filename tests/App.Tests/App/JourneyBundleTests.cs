@@ -7,7 +7,7 @@ public sealed class JourneyBundleTests : GameTest
 {
     readonly ConcurrentBag<string> downloads = [];
 
-    public JourneyBundleTests() => Program.Gate.Interceptor = (request, _) =>
+    public JourneyBundleTests() => Program.Proxy.Interceptor = (request, _) =>
     {
         if (request.RequestUri!.Segments[^1] is var name && name.StartsWith("journey_")) downloads.Add(name);
         return Task.FromResult<HttpResponseMessage?>(null);

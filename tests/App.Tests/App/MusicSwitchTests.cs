@@ -12,7 +12,7 @@ public sealed class MusicSwitchTests : GameTest
     }
 
     /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
-    public MusicSwitchTests() => Program.Gate.Interceptor = Faults.Unreachable;
+    public MusicSwitchTests() => Program.Proxy.Interceptor = Faults.Unreachable;
 
     [Fact]
     public void The_servers_music_setting_applies_only_when_it_changes()

@@ -11,7 +11,7 @@ public sealed class SettingsTests : GameTest
     static IHapticFeedbackManager Haptics => Scene.Container.Resolve<IHapticFeedbackManager>();
 
     /// <summary>Blocks the server, so that only the settings of the test apply.</summary>
-    public SettingsTests() => Program.Gate.Interceptor = Faults.Unreachable;
+    public SettingsTests() => Program.Proxy.Interceptor = Faults.Unreachable;
 
     void Open()
     {

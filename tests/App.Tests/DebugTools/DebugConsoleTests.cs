@@ -14,7 +14,7 @@ public sealed class DebugConsoleTests : GameTest
     [Fact]
     public void Testers_see_the_latest_log_lines_and_can_filter_them()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         for (var i = 1; i <= 600; i++) Log.Info($"line {i}.");
         Log.Warning("strange <b>");
@@ -36,7 +36,7 @@ public sealed class DebugConsoleTests : GameTest
     {
         Host.Resize(width, height);
         AdManager.ProviderOverride = AdManager.TestProvider;
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         SDK.Ads.Config!.EnableBanners = true;
         RunningGame.OpenClassic();

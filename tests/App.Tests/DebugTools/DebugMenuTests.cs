@@ -70,7 +70,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_open_the_full_menu_with_one_tap_and_its_toggles_persist()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenSettings();
         TapVersion();
@@ -87,7 +87,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_open_any_screen_from_the_menu()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         Scene.Container.Resolve<DebugScreenShower>().Show();
         Host.Run(0.5);
@@ -106,7 +106,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Every_row_works_without_errors()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         Host.Run(3);
         foreach (var category in Scene.Container.Resolve<IReadOnlyList<IBaseCategoryList>>())
@@ -130,7 +130,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_see_the_texture_formats_and_the_tracking_status()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenMenu("General");
         Press("Texture formats Report");
@@ -149,7 +149,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Best_scores_set_by_testers_persist_across_restarts()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenMenu("Classic Game");
         Type("Best Score Today", "300");
@@ -165,7 +165,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Rows_update_when_another_row_changes_their_value()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenMenu("Progression event");
         Press("Enable Local Event");
@@ -183,7 +183,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_can_send_themselves_a_notification()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenMenu("General");
         Press("Debug push action");
@@ -196,7 +196,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Testers_can_force_single_cell_figures_and_beaten_best_scores()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         RunningGame.OpenClassic();
         Host.Run(4);
@@ -220,7 +220,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Completing_all_missions_resets_the_daily_goal()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         Host.Run(2);
         Scene.Container.Resolve<DebugScreenShower>().Show();
@@ -239,7 +239,7 @@ public sealed class DebugMenuTests : GameTest
     [InlineData(false, "weeds")]
     public void Testers_can_load_another_players_save_unless_the_archive_is_damaged(bool isWhole, string expected)
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         SimpleStorage.Instance.Save("garden", "roses");
         ((ZorvaneAssetBundleManager)SDK.AssetBundles).AddBundleConfigItem("roses", new() { Url = "http://studios.invalid/ios/roses" });
@@ -262,7 +262,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void A_time_scale_of_zero_leaves_the_menu_usable()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         OpenMenu("General");
         Type("Time Scale", "0");
@@ -276,7 +276,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void Switching_the_server_resets_the_install()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         var installId = SDK.GameServer.InstallId;
         SimpleStorage.Instance.Save("old", "data");
@@ -301,7 +301,7 @@ public sealed class DebugMenuTests : GameTest
     [InlineData(0.5f)]
     public void Testers_open_the_menu_by_drawing_a_line_up_and_down(float length)
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         var at = new Vector2(0.3f, 0.5f) * Screen.Width;
         InputFeed.Move(at);
@@ -328,7 +328,7 @@ public sealed class DebugMenuTests : GameTest
     [Fact]
     public void The_result_screen_appears_even_if_the_menu_was_opened_before_it()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
@@ -344,7 +344,7 @@ public sealed class DebugMenuTests : GameTest
     [Theory, InlineData(0.2), InlineData(1.5)]
     public void A_level_lost_through_the_menu_during_its_intro_can_be_continued(double seconds)
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Program.Start();
         RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(seconds);

@@ -32,8 +32,8 @@ public sealed class TeamChatTests : GameTest
 
     public TeamChatTests()
     {
-        Program.WebHandlerOverride = fakeChat = new(Program.Gate);
-        Program.Box.TreatsAllAsTesters = true;
+        Program.WebHandlerOverride = fakeChat = new(Program.Proxy);
+        Program.BuiltInServer.TreatsAllAsTesters = true;
     }
 
     void Start()

@@ -6,15 +6,15 @@ public sealed class InjectionTests : HostTest
 
     class BaseScreen : Component
     {
-        [Inject] void Construct(Service service) => Calls.Note($"base {service is not null}");
-        [Inject] protected virtual void Construct() => Calls.Note("base prepare");
-        protected internal override void OnCreated() => Calls.Note("created");
+        [Inject] void Construct(Service service) => CallLog.Note($"base {service is not null}");
+        [Inject] protected virtual void Construct() => CallLog.Note("base prepare");
+        protected internal override void OnCreated() => CallLog.Note("created");
     }
 
     sealed class HomeScreen : BaseScreen
     {
-        [Inject] void Construct(Service service, string title = "none") => Calls.Note($"home {title}");
-        protected override void Construct() => Calls.Note("home prepare");
+        [Inject] void Construct(Service service, string title = "none") => CallLog.Note($"home {title}");
+        protected override void Construct() => CallLog.Note("home prepare");
     }
 
     readonly Container container;
@@ -31,7 +31,7 @@ public sealed class InjectionTests : HostTest
         var screen = SceneObject.Create("home").Add<HomeScreen>();
         container.Inject(screen);
         container.Inject(screen.Object);
-        Assert.Equal("created, base True, home prepare, home none", Calls.Take());
+        Assert.Equal("created, base True, home prepare, home none", CallLog.Take());
     }
 
     [Fact]
@@ -42,11 +42,11 @@ public sealed class InjectionTests : HostTest
         hidden.SetActive(false);
         hidden.SetParent(tree);
         var recorder = new SceneObject("never", hidden).Add<Recorder>();
-        Calls.Take();
+        CallLog.Take();
         container.Inject(tree);
         tree.DestroyNow();
         Assert.True(recorder.IsDestroyed);
-        Assert.Equal("never.Destroyed", Calls.Take());
+        Assert.Equal("never.Destroyed", CallLog.Take());
     }
 
     [Fact]
@@ -54,9 +54,9 @@ public sealed class InjectionTests : HostTest
     {
         container.Bind<BaseScreen>().To<HomeScreen>().With("made").AsSingle();
         Assert.Same(Scene.Root, container.Resolve<BaseScreen>().Object.Parent);
-        Assert.Equal("base True, home prepare, home made, created", Calls.Take());
+        Assert.Equal("base True, home prepare, home made, created", CallLog.Take());
         container.Instantiate(new SceneObject("template").Add<HomeScreen>(), SceneObject.Create("parent"));
-        Assert.Equal("base True, home prepare, home none, created", Calls.Take());
+        Assert.Equal("base True, home prepare, home none, created", CallLog.Take());
     }
 
     sealed class Navigation : Component

@@ -6,8 +6,8 @@ public sealed class SceneStartTests : HostTest
 
     sealed class Tracker : IInitializable
     {
-        public Tracker() => Calls.Note("tracker");
-        public void Initialize() => Calls.Note("tracker initialize");
+        public Tracker() => CallLog.Note("tracker");
+        public void Initialize() => CallLog.Note("tracker initialize");
     }
 
     sealed class Ads
@@ -17,7 +17,7 @@ public sealed class SceneStartTests : HostTest
         public Ads(Lifecycle? now, LazyInject<Lifecycle> later)
         {
             this.later = later;
-            Calls.Note($"ads with lifecycle {now is not null}");
+            CallLog.Note($"ads with lifecycle {now is not null}");
         }
 
         public bool SeesLifecycle => later.Value is not null;
@@ -26,28 +26,28 @@ public sealed class SceneStartTests : HostTest
     sealed class Application : Component
     {
         public static Lifecycle? Lifecycle;
-        [Inject] void Construct(Ads ads) => Calls.Note("construct");
+        [Inject] void Construct(Ads ads) => CallLog.Note("construct");
         protected internal override void OnCreated()
         {
             Lifecycle = new();
-            Calls.Note("created");
+            CallLog.Note("created");
         }
-        protected internal override void OnEnabled() => Calls.Note("enabled");
-        protected internal override void OnFirstFrame() => Calls.Note("first frame");
-        protected internal override void OnFrame() => Calls.Note("frame");
+        protected internal override void OnEnabled() => CallLog.Note("enabled");
+        protected internal override void OnFirstFrame() => CallLog.Note("first frame");
+        protected internal override void OnFrame() => CallLog.Note("frame");
     }
 
     sealed class Hidden : Component
     {
-        [Inject] void Construct() => Calls.Note("hidden construct");
-        protected internal override void OnCreated() => Calls.Note("hidden created");
+        [Inject] void Construct() => CallLog.Note("hidden construct");
+        protected internal override void OnCreated() => CallLog.Note("hidden created");
     }
 
     sealed class RootInstaller : SceneInstaller
     {
         public override void InstallBindings()
         {
-            Calls.Note("install");
+            CallLog.Note("install");
             Container.BindInterfacesAndSelf<Tracker>().AsSingle();
             Container.Bind<Ads>().AtStart();
             Container.Bind<Lifecycle>().FromMethod(_ => Application.Lifecycle).AsSingle();
@@ -69,7 +69,7 @@ public sealed class SceneStartTests : HostTest
         Host.Frame();
 
         Assert.Equal("install, ads with lifecycle False, hidden construct, construct, created, enabled, "
-            + "tracker, tracker initialize, first frame, frame", Calls.Take());
+            + "tracker, tracker initialize, first frame, frame", CallLog.Take());
         Assert.True(Scene.Container.Resolve<Ads>().SeesLifecycle);
     }
 }

@@ -6,18 +6,18 @@ public sealed class ScopeTests : HostTest
 
     sealed class Controller : IInitializable, IDisposable, ILateDisposable
     {
-        public Controller(Board board) => Calls.Note($"controller of {board.Name}");
-        public void Initialize() => Calls.Note("initialize");
-        public void Dispose() => Calls.Note("dispose");
-        public void LateDispose() => Calls.Note("late dispose");
+        public Controller(Board board) => CallLog.Note($"controller of {board.Name}");
+        public void Initialize() => CallLog.Note("initialize");
+        public void Dispose() => CallLog.Note("dispose");
+        public void LateDispose() => CallLog.Note("late dispose");
     }
 
     sealed class Board : Component
     {
         public Controller? Controller { get; private set; }
         [Inject] void Construct(Controller controller) => Controller = controller;
-        protected internal override void OnFirstFrame() => Calls.Note("first frame");
-        protected internal override void OnDestroyed() => Calls.Note("destroyed");
+        protected internal override void OnFirstFrame() => CallLog.Note("first frame");
+        protected internal override void OnDestroyed() => CallLog.Note("destroyed");
     }
 
     sealed class GameInstaller : AssetInstaller
@@ -52,13 +52,13 @@ public sealed class ScopeTests : HostTest
         {
             var game = template.Instantiate();
             root.Inject(game);
-            Assert.Equal("controller of board", Calls.Take());
+            Assert.Equal("controller of board", CallLog.Take());
             Host.Frame();
-            Assert.Equal("initialize, first frame", Calls.Take());
+            Assert.Equal("initialize, first frame", CallLog.Take());
             Assert.Same(root, game.Get<ContainerScope>()!.Container!.Parent);
             game.Destroy();
             Host.Frame();
-            Assert.Equal("destroyed, dispose, late dispose", Calls.Take());
+            Assert.Equal("destroyed, dispose, late dispose", CallLog.Take());
         }
     }
 
@@ -79,6 +79,6 @@ public sealed class ScopeTests : HostTest
         app.Add<Opener>();
         Scene.Load(app, new SettingsInstaller());
         Host.Frame();
-        Assert.Equal("controller of board, initialize, first frame", Calls.Take());
+        Assert.Equal("controller of board, initialize, first frame", CallLog.Take());
     }
 }

@@ -36,7 +36,7 @@ public sealed class PathDataTests
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Only its C library takes a language out of a folder.");
         const string text = "M0.5 0H2.25V1";
-        using var comma = new DecimalComma();
+        using var comma = new DecimalCommaLocale();
         Assert.Null(SKPath.ParseSvgPathData(text));   // otherwise the locale did not take effect
         using var path = PathData.Read(text);
         Assert.Equal(new(0.5f, 0, 2.25f, 1), path.Bounds);

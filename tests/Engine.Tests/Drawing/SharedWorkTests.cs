@@ -68,7 +68,10 @@ public sealed class SharedWorkTests
             using var light = SKShader.CreateLinearGradient(new(0, 0), new(0, 900), [SKColors.Teal, SKColors.Gold], SKShaderTileMode.Clamp);
             using var ground = new SKPaint { Shader = light, IsDither = true };
             canvas.DrawRect(0, 0, 700, 900, ground);
-            using var soft = new SKPaint { Color = SKColors.Navy.WithAlpha(90), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20) };
+            using var soft = new SKPaint
+            {
+                Color = SKColors.Navy.WithAlpha(90), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20),
+            };
             canvas.DrawRoundRect(80, 90, 500, 700, 60, 60, soft);
             using var plain = new SKPaint { Color = SKColors.White };
             for (var i = 0; i < 20; i++) canvas.DrawRect(30 * i, 45 * i, 60, 30, plain);

@@ -1,11 +1,11 @@
 namespace Zorvane.Engine.Tests;
 
-/// <summary>Records every hook call in <see cref="Calls"/>, with the name of its object.</summary>
+/// <summary>Records every hook call in <see cref="CallLog"/>, with the name of its object.</summary>
 public class Recorder : Component
 {
     public Action<Recorder>? WhenCreated, WhenFrame, WhenDestroyed;
 
-    void Note(string hook) => Calls.Note($"{Name}.{hook}");
+    void Note(string hook) => CallLog.Note($"{Name}.{hook}");
 
     protected internal override void OnCreated()
     {

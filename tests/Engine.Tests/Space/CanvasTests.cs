@@ -122,7 +122,7 @@ public sealed class CanvasTests : HostTest
         next.Add<Canvas>();
         next.Add<CanvasScaler>().MaxAspect = 2;
         scene.SetParent(null);
-        Calls.Take();
+        CallLog.Take();
         Assert.Equal(new Area(0, 0, 1920, 1080), seen);
     }
 }

@@ -92,7 +92,8 @@ public sealed class EndGameStepsTests : GameTest
         {
             brokenStep++;
             End(mode, win: brokenStep % 2 == 0);
-            for (var waited = 0; waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
+            for (var waited = 0;
+                waited < 40 && (!ZorvaneNavigation.Instance!.InputEnabled || RunningGame.CurrentScreen is GameScreen); waited++)
                 Host.Run(1);
             Host.Run(2);   // coins of the previous game may still be flying
             if (RunningGame.CurrentScreen is EndGameScreen result) result.OnBackButton();

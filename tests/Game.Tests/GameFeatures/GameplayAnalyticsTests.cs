@@ -117,7 +117,7 @@ public sealed class GameplayAnalyticsTests : GameTest
         Assert.True(Player.MoveWell());
         Player.Game.DebugEndGame(win: false);
         Host.Run(60);
-        var told = Program.Box.ReadJournal().Select(static line => line["event"])
+        var told = Program.BuiltInServer.ReadJournal().Select(static line => line["event"])
             .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
         Assert.Equal([start, end], told.Select(static told =>
             string.Join(' ', ((JObject)told!["payload"]!).Properties()

@@ -89,7 +89,7 @@ public sealed class RotateTests : GameTest
     [Fact]
     public void The_debug_switch_enables_and_disables_rotation_in_a_running_game()
     {
-        Program.Box.TreatsAllAsTesters = true;
+        Program.BuiltInServer.TreatsAllAsTesters = true;
         Open(tokens: 1, isOn: false);
         Assert.Null(Scene.Find<RotateTokenStates>());   // not even created while the feature is disabled, to save its cost
         ToggleRotation();

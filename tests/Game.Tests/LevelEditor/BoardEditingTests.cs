@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-public sealed class BoardEditingTests : DeskTest
+public sealed class BoardEditingTests : LevelEditorTest
 {
     const int Plain = 0, Bush = 100, Ice = 500, Big = 600;
 

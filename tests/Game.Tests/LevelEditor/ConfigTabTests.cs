@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Game.Tests;
 
-public sealed class ConfigTabTests : DeskTest
+public sealed class ConfigTabTests : LevelEditorTest
 {
     [Fact]
     public void Invalid_numbers_are_highlighted_and_not_applied_to_the_level()

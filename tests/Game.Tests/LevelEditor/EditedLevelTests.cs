@@ -3,7 +3,7 @@ using Zorvane.Scripts.LevelEditor;
 namespace Zorvane.Game.Tests;
 
 /// <summary>Saving edited levels to the server or to files, and loading them again.</summary>
-public sealed class EditedLevelTests : EditorTest
+public sealed class EditedLevelTests : LevelStorageTest
 {
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
 
@@ -39,14 +39,14 @@ public sealed class EditedLevelTests : EditorTest
     [Fact]
     public void A_level_saved_to_the_server_can_be_played_after_a_restart()
     {
-        Start(Program.Box.DesignerToken.Text);
+        Start(Program.BuiltInServer.DesignerToken.Text);
         var level = LoadChosen("Journey 2", NameOf(journey: 2, 2));
         Edit(level);
         Finish(Levels.Save(level));
         AssertNothingFailed();
 
         Restart();
-        Start(Program.Box.DesignerToken.Text);
+        Start(Program.BuiltInServer.DesignerToken.Text);
         PlayToWin(LoadChosen("Journey 2", "Short"));
         AssertNothingFailed();
     }

@@ -4,13 +4,13 @@ using Zorvane.Server;
 namespace Zorvane.Game.Tests;
 
 /// <summary>How the level editor copes with failures of the server or the disk.</summary>
-public sealed class EditorFailureTests : EditorTest
+public sealed class EditorFailureTests : LevelStorageTest
 {
     IDataTransferLayer Levels => Editor.Resolve<IDataTransferLayer>();
 
     LevelData OpenFirst()
     {
-        Start(Program.Box.DesignerToken.Text);
+        Start(Program.BuiltInServer.DesignerToken.Text);
         var loading = Levels.Load();
         Choose("Select bank", "Journey 1");
         Choose("Select level...", NameOf(journey: 1, 1));
@@ -32,10 +32,10 @@ public sealed class EditorFailureTests : EditorTest
         };
         foreach (var (fault, message) in expected)
         {
-            Program.Gate.Interceptor = fault;
+            Program.Proxy.Interceptor = fault;
             Assert.Contains(message, Assert.ThrowsAny<Exception>(() => Finish(Levels.Save(level))).Message);
         }
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Assert.Equal(NameOf(journey: 1, 1), NameOnServer(11001));
         var name = level.Name;
         level.Name = new('x', 300);
@@ -51,11 +51,11 @@ public sealed class EditorFailureTests : EditorTest
     {
         var level = OpenFirst();
         level.Name = "Mine";
-        Program.Gate.Interceptor = Faults.ForPath("/levels/11002", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/levels/11002", Faults.Status(500));
         var loading = Levels.Load();
         Choose("Select level...", NameOf(journey: 1, 2));
         Assert.Equal("Code: 500, Text: ", Assert.Throws<HttpRequestException>(() => Finish(loading)).Message);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
 
         Finish(Levels.Save(level));
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
@@ -66,7 +66,7 @@ public sealed class EditorFailureTests : EditorTest
     public void Requests_to_an_unresponsive_server_time_out_after_half_a_minute()
     {
         var level = OpenFirst();
-        Program.Gate.Interceptor = Faults.NoResponse;
+        Program.Proxy.Interceptor = Faults.NoResponse;
         var (loading, saving) = (Levels.Load(), Levels.Save(level));
         Host.Run(31);
         Assert.IsType<UnreachableServerException>(loading.Exception?.InnerException);

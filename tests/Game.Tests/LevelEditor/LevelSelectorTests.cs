@@ -4,7 +4,7 @@ using Zorvane.Server;
 namespace Zorvane.Game.Tests;
 
 /// <summary>The lists in which designers select the level to edit.</summary>
-public sealed class LevelSelectorTests : EditorTest
+public sealed class LevelSelectorTests : LevelStorageTest
 {
     const string Banks = "Select bank", Levels = "Select level...", NewLevel = "Create new level";
 
@@ -14,7 +14,7 @@ public sealed class LevelSelectorTests : EditorTest
 
     Task<LevelKey?> SelectInBonus()
     {
-        Start(Program.Box.DesignerToken.Text);
+        Start(Program.BuiltInServer.DesignerToken.Text);
         var selecting = Select();
         Choose(Banks, "Bonus");
         WaitForPage(Levels);
@@ -74,12 +74,12 @@ public sealed class LevelSelectorTests : EditorTest
     public void The_list_stays_open_if_creating_a_level_fails()
     {
         var selecting = SelectInBonus();
-        Program.Gate.Interceptor = Faults.Status(500);
+        Program.Proxy.Interceptor = Faults.Status(500);
         Choose(Levels, "Create new...");
         Type(NewLevel, "Level name", "Maze");
         WaitForPage(Levels);
         Assert.Contains(Program.Failures, static line => line.Contains("Code: 500"));
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Choose(Levels, BonusLevel(1));
         Assert.Equal(new LevelKey("bonus", 6001), Finish(selecting));
     }
@@ -87,7 +87,7 @@ public sealed class LevelSelectorTests : EditorTest
     [Fact]
     public void Figure_sets_are_listed_by_name()
     {
-        Start(Program.Box.DesignerToken.Text);
+        Start(Program.BuiltInServer.DesignerToken.Text);
         List<FigureSetEditorConfig> sets = [];
         List<FigureSetEditorDynamicConfig> rows = [];
         var service = Editor.Resolve<IConfigsService>();
@@ -97,10 +97,10 @@ public sealed class LevelSelectorTests : EditorTest
         Assert.Equal(["Normal", "Trickiest"], rows.Select(static row => row.Name));
         Assert.Equal(sets.Select(static set => set.Id), rows.SelectMany(static row => row.FigureSetIds).Distinct().Order());
 
-        Program.Gate.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));
+        Program.Proxy.Interceptor = Faults.ForPath("figure_set_names", Faults.Status(404));
         Finish(service.GetFigureSetConfig(sets));
         Assert.Equal("---0---", sets[sets.Count / 2].Name);
-        Program.Gate.Interceptor = Faults.ForPath("figure_sets", Faults.Status(404));
+        Program.Proxy.Interceptor = Faults.ForPath("figure_sets", Faults.Status(404));
         sets.Clear();
         Finish(service.GetFigureSetConfig(sets));
         Assert.Empty(sets);

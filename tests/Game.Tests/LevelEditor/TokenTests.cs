@@ -4,7 +4,7 @@ using static Corvantis.GameServer.GameServerConfig;
 namespace Zorvane.Game.Tests;
 
 /// <summary>How designers authenticate with the server.</summary>
-public sealed class TokenTests : EditorTest
+public sealed class TokenTests : LevelStorageTest
 {
     const string Page = "Authentication";
 
@@ -77,7 +77,7 @@ public sealed class TokenTests : EditorTest
         Assert.True(Storage(ServerEnvironment.Staging).IsSet());
 
         var banks = Editor.Resolve<IBankAPI>().GetBanks(new());
-        Type(Page, "Token", Program.Box.DesignerToken.Text);
+        Type(Page, "Token", Program.BuiltInServer.DesignerToken.Text);
         Assert.NotEmpty(Finish(banks).Banks);
     }
 }

@@ -3,7 +3,7 @@ using Zorvane.Scripts.LevelEditor;
 namespace Zorvane.Game.Tests;
 
 /// <summary>Unsaved changes to a level are not lost by accident.</summary>
-public sealed class UnsavedLevelTests : DeskTest
+public sealed class UnsavedLevelTests : LevelEditorTest
 {
     const string Question = "Save your changes?";
 
@@ -49,11 +49,11 @@ public sealed class UnsavedLevelTests : DeskTest
     [Fact]
     public void A_level_that_is_still_loading_does_not_prevent_closing_the_window()
     {
-        Program.Gate.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.NoResponse);
+        Program.Proxy.Interceptor = Server.Faults.ForPath("/configs", Server.Faults.NoResponse);
         Press(Key.LeftControl, Key.O);
-        Choose(EditorTest.NameOf(journey: 1, 2));
+        Choose(LevelStorageTest.NameOf(journey: 1, 2));
         Host.Run(1);
-        Assert.Equal(EditorTest.NameOf(journey: 1, 2), Level.Name);
+        Assert.Equal(LevelStorageTest.NameOf(journey: 1, 2), Level.Name);
         Assert.True(App.MayClose!());
     }
 
@@ -72,7 +72,7 @@ public sealed class UnsavedLevelTests : DeskTest
         PressEscape();
         Assert.Empty(Navigation.Stack);
 
-        Program.Gate.Interceptor = Server.Faults.Status(500);
+        Program.Proxy.Interceptor = Server.Faults.Status(500);
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save changes");
@@ -81,7 +81,7 @@ public sealed class UnsavedLevelTests : DeskTest
         PressEscape();
         Assert.False(Navigation.errors.Object.ActiveSelf);
 
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Assert.False(App.TryClose());
         Host.Run(1);
         Choose("Save changes");

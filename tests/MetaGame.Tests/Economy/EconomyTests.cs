@@ -31,7 +31,7 @@ public sealed class EconomyTests : GameTest
         long last = 0;
         for (var kill = 0; kill < Kills; kill++)
         {
-            using (var spender = Spender.Start(root))
+            using (var spender = SpendingProcess.Start(root))
             {
                 spender.StandardOutput.ReadLine();
                 Thread.Sleep(random.Next(25));
@@ -41,7 +41,7 @@ public sealed class EconomyTests : GameTest
             Restart();
             Folders.Close();
             Assert.True(Folders.TryOpen(root));
-            var economy = Spender.Open();
+            var economy = SpendingProcess.Open();
             var grants = (long)JObject.Parse(File.ReadAllText(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNamePendingRewards)))
                 .SelectToken("value.rewardIdProvider.id")!;
             Assert.Equal(grants, economy.GetItemAmount<CoinsData>(includePending: true) + economy.GetItemAmount<RotatePowerUpData>());
@@ -70,11 +70,11 @@ public sealed class EconomyTests : GameTest
     public void Server_gifts_are_credited_once_even_if_they_cannot_be_confirmed()
     {
         Program.Start();
-        Program.Box.Grant("coins", 500);
-        Program.Box.Grant("coins", 100);
-        Program.Box.Grant("rotate_tokens", 3);
-        Program.Box.Grant("gems", 5);
-        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
+        Program.BuiltInServer.Grant("coins", 500);
+        Program.BuiltInServer.Grant("coins", 100);
+        Program.BuiltInServer.Grant("rotate_tokens", 3);
+        Program.BuiltInServer.Grant("gems", 5);
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         for (var start = 0; start < 2; start++)
         {
             Restart();
@@ -96,7 +96,7 @@ public sealed class EconomyTests : GameTest
         if (coins > 200)
         {
             Program.Start();
-            Program.Box.Grant("coins", 100);
+            Program.BuiltInServer.Grant("coins", 100);
             Restart();
         }
         var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");
@@ -119,13 +119,13 @@ public sealed class EconomyTests : GameTest
     public void Gifts_are_confirmed_to_the_server_only_after_they_are_saved()
     {
         Program.Start();
-        Program.Box.Grant("coins", 100);
-        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
+        Program.BuiltInServer.Grant("coins", 100);
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         Restart();
         Program.Start();
         Host.Run(1);
-        Program.Box.Grant("coins", 50);
-        Program.Gate.Interceptor = null;
+        Program.BuiltInServer.Grant("coins", 50);
+        Program.Proxy.Interceptor = null;
         Restart();
         Prefs.Delete("QRV_RewadsManager_ConsumedIds");
         var obstacle = Directory.CreateDirectory(SimpleStorage.Instance.FilePathForKey(EconomyManager.FileNameInventory) + ".temp");

@@ -51,15 +51,15 @@ public sealed class ShopTests : GameTest
         var coins = Coins;
         OpenShop();
         var sheet = OpenPaymentSheet();
-        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         Host.Run(0.5);
         Restart();
-        Program.Gate.Interceptor = Faults.ForPath(path, Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath(path, Faults.Status(500));
         Program.Start();
         Host.Run(5);
         Assert.Equal(coins, Coins);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         RunningGame.OpenClassic();
         Host.Run(3);
         PressEscape(wait: 15);
@@ -75,7 +75,7 @@ public sealed class ShopTests : GameTest
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         var folder = Directory.CreateTempSubdirectory("zorvane-").FullName;
-        Program.WebHandlerOverride = new LocalServer(folder, static () => Time.Utc, Program.Box);
+        Program.WebHandlerOverride = new LocalServer(folder, static () => Time.Utc, Program.BuiltInServer);
         Restart();
         Program.Start();
         Host.Run(20);   // until the game has a new token
@@ -116,14 +116,14 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Program.Gate.RequestCompleted += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
+        Program.Proxy.RequestCompleted += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
         var sheet = OpenPaymentSheet();
-        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", noVerdict);
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", noVerdict);
         sheet.OnBuy();
         Host.Run(2.5);
         Assert.Equal(coins, Coins);
         Assert.True(SDK.InApps.IsTransactionInProgress);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Host.Run(5);
         Assert.Equal(coins + PackCoins, Coins);
         Assert.False(SDK.InApps.IsTransactionInProgress);
@@ -155,7 +155,7 @@ public sealed class ShopTests : GameTest
     [InlineData("Decline", "PaymentDeclined")]
     public void A_cancelled_or_declined_payment_credits_nothing_and_shows_the_reason(string button, string reason)
     {
-        Program.Box.TreatsAllAsTesters = true;   // they can decline the payment
+        Program.BuiltInServer.TreatsAllAsTesters = true;   // they can decline the payment
         Program.Start();
         OpenShop();
         var coins = Coins;
@@ -177,13 +177,13 @@ public sealed class ShopTests : GameTest
         OpenShop();
         var coins = Coins;
         var sheet = OpenPaymentSheet();
-        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(4100));
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Refuse(4100));
         sheet.OnBuy();
         Host.Run(3);
         Assert.Equal("Unknown", FailureReason);
         DiskQueue.Finish();   // the transaction completes after the disk queue, which runs in real time
         Host.Run(0.1);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Program.Restart();
         Program.Start();
         Host.Run(4);
@@ -215,7 +215,7 @@ public sealed class ShopTests : GameTest
         Host.Run(1);
         Scene.Find<PowerupPurchaseView>()!.OnClickBuy();
         Host.Run(2);
-        Program.Box.Grant("coins", 500);
+        Program.BuiltInServer.Grant("coins", 500);
         SDK.GameServer.ForceReinit();
         Host.Run(4);
         Assert.IsType<ShopScreen>(RunningGame.CurrentScreen);
@@ -228,12 +228,12 @@ public sealed class ShopTests : GameTest
     public void The_shop_opens_again_once_the_server_is_reachable()
     {
         Program.Start();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         OpenShop();
         Host.Run(8);
         Assert.IsType<ShopFailedToConnectPopup>(RunningGame.CurrentScreen);
         Player.Click("Yes");
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         OpenShop();
         Assert.Equal(5, Scene.FindAll<ShopProductCell>().Count());
     }
@@ -263,7 +263,7 @@ public sealed class ShopTests : GameTest
         OpenPaymentSheet().OnBuy();
         Host.Run(4);
         Assert.Equal(coins + PackCoins, Coins);
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Scene.Find<ShopScreen>()!.UpdateCatalogInBackground();
         Host.Run(8);
         Assert.IsType<ShopFailedToConnectPopup>(RunningGame.CurrentScreen);
@@ -274,7 +274,7 @@ public sealed class ShopTests : GameTest
     {
         Program.Start();
         OpenShop();
-        Program.Gate.Interceptor = Faults.ForPath(path, Faults.NoResponse);
+        Program.Proxy.Interceptor = Faults.ForPath(path, Faults.NoResponse);
         Player.Click("Buy");
         Scene.Find<StoreSheet>()?.OnCancel();
         Host.Run(10);
@@ -289,7 +289,7 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         OpenPaymentSheet().OnBuy();
         Host.Run(12);
         Assert.Equal("ExistingPurchasePending", FailureReason);
@@ -299,7 +299,7 @@ public sealed class ShopTests : GameTest
         Player.Click("Ok");
         PressEscape();
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Host.Run(12);
         Assert.Equal(coins + PackCoins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
     }
@@ -311,7 +311,7 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var sheet = OpenPaymentSheet();
-        if (takesTime) Program.Gate.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
+        if (takesTime) Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", Faults.Status(500));
         sheet.OnBuy();
         var seen = 0f;
         for (var i = 0; i < 90; i++)
@@ -342,12 +342,12 @@ public sealed class ShopTests : GameTest
     {
         Program.Start();
         Host.Run(1);
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Device.Network = Zorvane.Engine.Network.None;
         OpenShop();
         Host.Run(20);
         Assert.IsType<ShopOfflinePopup>(RunningGame.CurrentScreen);
-        if (comesBack) (Program.Gate.Interceptor, Device.Network) = (null, Zorvane.Engine.Network.Local);
+        if (comesBack) (Program.Proxy.Interceptor, Device.Network) = (null, Zorvane.Engine.Network.Local);
         Player.Click("Yes");
         Host.Run(3);
         Assert.Equal(comesBack, RunningGame.CurrentScreen is ShopScreen);

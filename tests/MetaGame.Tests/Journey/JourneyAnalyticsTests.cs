@@ -3,7 +3,7 @@ using EventStates = Zorvane.Scripts.Managers.ProgressionEventManager.EventStates
 namespace Zorvane.Game.Tests;
 
 /// <summary>The analytics event that reports the map as shown.</summary>
-public sealed class JourneyAnalyticsTests : ServedJourneys
+public sealed class JourneyAnalyticsTests : JourneyConfigTest
 {
     [Theory]
     [InlineData(EventStates.Active, true, "Map", "event_id 7", "source=Map event_id=7")]

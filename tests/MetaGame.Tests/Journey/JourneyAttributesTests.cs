@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>The attributes of the journey that are sent to the live-ops service.</summary>
-public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
+public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttributes
 {
     readonly Dictionary<string, object?> attributes = [];
 
@@ -18,7 +18,7 @@ public sealed class JourneyAttributesTests : JourneyOnItsWay, ILiveOpsAttributes
         Host.Run(5);
         Assert.True(Scene.Container.Resolve<ILiveOps>().Trigger("shop_closed", []));
         Host.Run(1);
-        var left = Program.Box.ReadJournal().Select(static line => line["attribute"])
+        var left = Program.BuiltInServer.ReadJournal().Select(static line => line["attribute"])
             .Last(static attribute => (string?)attribute?["key"] == "current_journey_levels_till_reward_count")!["arguments"]!["value"];
         Assert.Equal(3, (int?)left);
         AssertNothingFailed();

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Game.Tests;
 
 /// <summary>Which of the server's journeys the player gets, and when.</summary>
-public sealed class JourneyChoiceTests : ServedJourneys
+public sealed class JourneyChoiceTests : JourneyConfigTest
 {
     static int? Active => Journey.ActiveProgressionEventData?.EventData.Id;
     static int? Next => Journey.NextProgressionEventData?.EventData.Id;

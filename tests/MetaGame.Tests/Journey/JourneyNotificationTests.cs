@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Game.Tests;
 
 /// <summary>The notifications about journeys that are scheduled when the player leaves.</summary>
-public sealed class JourneyNotificationTests : ServedJourneys
+public sealed class JourneyNotificationTests : JourneyConfigTest
 {
     /// <summary>Adds notifications for the start of a journey and for the day before its end.</summary>
     static JObject WithPush(JObject journey)

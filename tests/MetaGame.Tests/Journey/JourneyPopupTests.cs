@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>The popups that announce the start and the end of a journey. Each is shown only once.</summary>
-public sealed class JourneyPopupTests : JourneyOnItsWay
+public sealed class JourneyPopupTests : ActiveJourneyTest
 {
     const string Begins = nameof(PopupProgressionEventsSurfacing), EndsSoon = nameof(PopupProgressionEventsNotLongLeft),
         Ended = nameof(PopupProgressionEventsEnd);
@@ -63,7 +63,8 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         string SeeLobby()
         {
             List<string> seen = [];
-            for (Host.Run(3); RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3)) seen.Add(RunningGame.CurrentScreen.GetType().Name);
+            for (Host.Run(3); RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+                seen.Add(RunningGame.CurrentScreen.GetType().Name);
             return string.Join(' ', seen);
         }
     }
@@ -86,7 +87,8 @@ public sealed class JourneyPopupTests : JourneyOnItsWay
         SDK.RemoteConfig.SetLocalOverrides("""{ "journey_start_popup_flow": "open_active_level" }""");
         StartJourney();
         Journey.CreateJobProgressionEventPopupsJob(
-            (IScreenData)RunningGame.CurrentScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false).Execute();
+            (IScreenData)RunningGame.CurrentScreen, JourneySurfacingTriggerType.MapOpen, ScreenNames.LobbyScreen, static () => false)
+            .Execute();
         Host.Run(1);
         Player.Click("Play");
         Host.Run(1);

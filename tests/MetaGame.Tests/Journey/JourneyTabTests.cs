@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>The journey as a tab of the lobby.</summary>
-public sealed class JourneyTabTests : JourneyOnItsWay
+public sealed class JourneyTabTests : ActiveJourneyTest
 {
     static ProgressionEventNavigationScreen Tab => Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
     static UIScreenWithoutIntent Page => Tab.screensNavigation.Stack[^1];
@@ -115,14 +115,14 @@ public sealed class JourneyTabTests : JourneyOnItsWay
     [Fact]
     public void The_map_appears_as_soon_as_its_assets_can_be_downloaded()
     {
-        Program.Gate.Interceptor = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
+        Program.Proxy.Interceptor = static (request, _) => request.RequestUri!.AbsolutePath.Contains("journey_")
             ? throw new HttpRequestException("Unreachable") : Task.FromResult<HttpResponseMessage?>(null);
         Program.Start();
         Player.Click("JourneyTab");
         Host.Run(10);
         var map = Assert.IsType<ProgressionEventsMapScreen>(Page);
         Assert.False(map.MapInitialized);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Host.Run(10);
         Assert.True(map.MapInitialized);
     }

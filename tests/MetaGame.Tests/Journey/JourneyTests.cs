@@ -148,11 +148,11 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void New_players_start_the_shipped_journey_offline_and_continue_it_once_connected()
     {
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         Assert.Equal((true, ProgressionEventManager.EventStates.Active), (Active.Config.IsBakedIn, Journey.GetEventState()));
         WinNextLevel();
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Start(Time.Utc);
         Assert.Equal((false, 1), (Active.Config.IsBakedIn, Journey.GetCurrentLevelNumber()));
     }
@@ -160,7 +160,7 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void The_shipped_journey_has_chests_with_coins_on_its_map()
     {
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         ZorvaneNavigation.Instance!.SwitchToProgressionScreen(new(), animated: false);
         Host.Run(1);
@@ -177,7 +177,7 @@ public sealed class JourneyTests : GameTest
     [Fact]
     public void Medallions_won_offline_appear_among_the_awards()
     {
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Start();
         PreparedJourney.Win(int.MaxValue);
         var won = Journey.GetActiveEventSaveData()!.MedallionsCollected;
@@ -201,7 +201,7 @@ public sealed class JourneyTests : GameTest
     [InlineData("progression_events", false)]
     public void A_damaged_file_affects_only_its_own_journeys(string file, bool isBakedIn)
     {
-        Program.Gate.Interceptor = Faults.ForPath(file, Faults.Malformed);
+        Program.Proxy.Interceptor = Faults.ForPath(file, Faults.Malformed);
         Start();
         Assert.Equal((true, isBakedIn), (Active.IsEventActivation(), Active.Config.IsBakedIn));
         Start(Time.Utc.AddDays(8));

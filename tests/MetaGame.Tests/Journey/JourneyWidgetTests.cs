@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>The journey on the home screen.</summary>
-public sealed class JourneyWidgetTests : JourneyOnItsWay
+public sealed class JourneyWidgetTests : ActiveJourneyTest
 {
     static JourneyWidget Widget => Scene.Find<JourneyWidget>()!;
 

@@ -25,7 +25,7 @@ public sealed class AnalyticsCallTests : GameTest
         Restart(left.AddHours(1));
         Program.Start();
         Host.Run(60);
-        var game = Program.Box.ReadJournal().Select(static entry => entry["event"])
+        var game = Program.BuiltInServer.ReadJournal().Select(static entry => entry["event"])
             .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
         Assert.Equal(["Game_Start", "Game_End"], game.Select(static told => (string)told!["name"]!));
         Assert.Single(game.Select(static told => (string)told!["payload"]!["game_round_id"]!).Distinct());

@@ -79,7 +79,7 @@ public sealed class AttributionTests : ServerTest
         Wait(3);
         Assert.Empty(TakeRequests("init"));
         Wait(20);
-        Assert.Single(Program.Box.ReadJournal(), static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
+        Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "AF_Conversion_Data");
     }
 
     [Theory]

@@ -54,12 +54,12 @@ public sealed class CloudSaveTests : ServerTest
         Save.Save("a \"quoted\" key", "text");
         Save.Save("gone", 1);
         File.Delete(Path.Combine(Save.SavePath, "gone.json"));
-        Program.Gate.Interceptor = Faults.ForPath("/save", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/save", Faults.Status(500));
         var upload = Save.SaveToCloud();
         Wait(0.5);
         Save.Save("coins", 6);
         Assert.Single(TakeRequests("/save"));
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(2);
         Assert.True(upload.IsCompletedSuccessfully);
         Assert.Equal("""{"coins":6,"a \"quoted\" key":"text"}""", TakeSaved());
@@ -174,7 +174,7 @@ public sealed class CloudSaveTests : ServerTest
     public void An_unreadable_server_save_changes_nothing()
     {
         Save.Save("coins", 5);
-        Program.Gate.Interceptor = Faults.Malformed;
+        Program.Proxy.Interceptor = Faults.Malformed;
         Assert.False(Finish(Save.LoadFullSaveFromServer()));
         Assert.Equal(5, Save.Load("coins", 0));
     }

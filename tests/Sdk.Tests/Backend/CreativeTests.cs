@@ -15,7 +15,7 @@ public sealed class CreativeTests : GameTest
 
     void Start(Action<Container>? more = null)
     {
-        Program.Gate.RequestCompleted += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
+        Program.Proxy.RequestCompleted += exchange => { lock (requestedPaths) requestedPaths.Add(exchange.Path); };
         Program.Start(more);
         Host.Run(2);
     }
@@ -35,7 +35,9 @@ public sealed class CreativeTests : GameTest
     }
 
     IEnumerable<string> Triggers =>
-        from line in Program.Box.ReadJournal() where line["trigger"] is not null select line["trigger"]!.ToString(Formatting.None);
+        from line in Program.BuiltInServer.ReadJournal()
+        where line["trigger"] is not null
+        select line["trigger"]!.ToString(Formatting.None);
 
     [Fact]
     public void An_offer_is_downloaded_once_shown_with_its_content_and_removed_when_closed()
@@ -128,7 +130,7 @@ public sealed class CreativeTests : GameTest
         Scene.Container.Resolve<ILiveOpsShopAttributes>().StoreOpened();
         Scene.Container.Resolve<ILiveOpsShopAttributes>().TransactionStarted();
         LeaveShop();
-        var learnt = Program.Box.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
+        var learnt = Program.BuiltInServer.ReadJournal().Select(static line => line["attribute"]).OfType<JObject>()
             .ToLookup(static attribute => (string)attribute["key"]!, static attribute => attribute["arguments"]!["value"]!.ToString());
         Assert.Equal(("120", "100", "1", "1"), (
             learnt["average_classic_score_5g"].Last(), learnt["median_classic_score_5g"].Last(),

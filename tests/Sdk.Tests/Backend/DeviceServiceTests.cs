@@ -52,7 +52,7 @@ public sealed class DeviceServiceTests : GameTest
     [InlineData(false)]
     public void Only_testers_can_use_debug_gestures(bool isTester)
     {
-        Program.Box.TreatsAllAsTesters = isTester;
+        Program.BuiltInServer.TreatsAllAsTesters = isTester;
         Program.Start();
         Player.Click("Play");
         var dealt = Player.Game.figureControllers[0].FigureItem;

@@ -26,13 +26,13 @@ public sealed class EventUploadTests : ServerTest
     public void After_a_kill_unsent_events_are_sent_first_in_order_and_in_batches()
     {
         Settle();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         foreach (var name in Numbered(0, 120)) Log(name);
         Wait(20);
         Assert.Equal([Numbered(0, 50)], TakeBatches());
 
         Reconnect();
-        Program.Gate.Interceptor = Faults.ForPath("init", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("init", Faults.Status(500));
         Wait(3);
         var requests = TakeRequests("/events/log");
         Assert.All(requests, static request => Assert.Equal(Client.Token(), (string?)request.Body["token"]));
@@ -50,12 +50,12 @@ public sealed class EventUploadTests : ServerTest
     public void Events_of_a_new_install_wait_for_its_token()
     {
         Restart();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Connect();
         Wait(1);
         Reconnect();
         Assert.Equal("", Client.Token());
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(3);
         Assert.Equal("Session_Start", TakeBatches()[0][0]);
     }
@@ -80,7 +80,7 @@ public sealed class EventUploadTests : ServerTest
     public void An_accepted_batch_is_not_sent_again_whatever_the_response_contains()
     {
         Settle();
-        Program.Gate.Interceptor = Faults.RespondWith("[]");
+        Program.Proxy.Interceptor = Faults.RespondWith("[]");
         Log("Party");
         Wait(50);
         Assert.Equal([["Party"]], TakeBatches());
@@ -93,12 +93,12 @@ public sealed class EventUploadTests : ServerTest
     public void A_rejected_batch_is_retried_after_30_seconds(RequestInterceptor refusal)
     {
         Settle();
-        Program.Gate.Interceptor = refusal;
+        Program.Proxy.Interceptor = refusal;
         Log("Party");
         Wait(16);
         Assert.Equal([["Party"]], TakeBatches());
         Log("Cake");
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(28);
         Assert.Empty(TakeBatches());
         Wait(2);
@@ -137,11 +137,11 @@ public sealed class EventUploadTests : ServerTest
     public void Event_IDs_continue_from_the_queue_if_the_counter_was_not_saved()
     {
         Settle();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Log("Party");
         Restart();
         Prefs.SetInt("QRV_Analytics_EventCounter", 1);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Connect();
         Wait(5);
         var ids = TakeRequests("/events/log").SelectMany(static request => request.Body["events"]!)
@@ -202,17 +202,17 @@ public sealed class EventUploadTests : ServerTest
     public void An_offline_game_interrupted_by_a_kill_is_reported_as_one_round()
     {
         Restart();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Program.Start();
         Player.Click("Play");
         Player.Move();
         Host.SetState(focused: false, paused: false);
         Restart();
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Program.Start();
         Host.Run(5);
 
-        var told = from line in Program.Box.ReadJournal() select line["event"];
+        var told = from line in Program.BuiltInServer.ReadJournal() select line["event"];
         var events = told.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
         var names = events.ConvertAll(static e => (string?)e!["name"]);

@@ -12,7 +12,7 @@ public sealed class HttpClientTests : ServerTest
 
     ResponseMessage<JObject, GameServerErrorResponse> Send(HttpMethod method, string content, int status, string answer)
     {
-        Program.Gate.Interceptor = (request, _) =>
+        Program.Proxy.Interceptor = (request, _) =>
         {
             if (request.RequestUri!.Host == "game.test") sent = request;
             return Task.FromResult<HttpResponseMessage?>(new((HttpStatusCode)status) { Content = new StringContent(answer) });

@@ -67,7 +67,7 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Null_sections_in_the_response_are_accepted()
     {
-        Program.Gate.Interceptor = Faults.ForPath("/install_init", Faults.RespondWith(
+        Program.Proxy.Interceptor = Faults.ForPath("/install_init", Faults.RespondWith(
             """{"token":"t","debug":{"enabled":null,"slack_config":null},"data_regulations":{"gdpr":null},"progress":{"version":null}}"""));
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
@@ -78,7 +78,7 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         var known = SDK.RemoteConfig.GetSavedConfigHash();
-        Program.Gate.Interceptor = Faults.ForPath("/init", Faults.RespondWith("""{"settings":null}"""));
+        Program.Proxy.Interceptor = Faults.ForPath("/init", Faults.RespondWith("""{"settings":null}"""));
         Reconnect();
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
@@ -107,7 +107,7 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Failed_init_calls_are_retried_forever_with_increasing_delays()
     {
-        Program.Gate.Interceptor = Faults.Status(500);
+        Program.Proxy.Interceptor = Faults.Status(500);
         List<double> waits = [];
         var last = 0.0;
         while (waits.Count < 14)
@@ -118,7 +118,7 @@ public sealed class InitCallTests : ServerTest
             last = Time.RealExact;
         }
         Assert.Equal([0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110, 120, 120], waits);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Client.ForceRetryInit();
         Wait(1);
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
@@ -136,10 +136,11 @@ public sealed class InitCallTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(RequestInterceptor refusal, string expected, long? code)
+    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(
+        RequestInterceptor refusal, string expected, long? code)
     {
         Client.InitCallFailed += failures.Add;
-        Program.Gate.Interceptor = refusal;
+        Program.Proxy.Interceptor = refusal;
         Wait(70);
         Assert.Equal((expected, code), (Paths(), failures.Cast<long?>().SingleOrDefault()));
         Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);
@@ -148,13 +149,13 @@ public sealed class InitCallTests : ServerTest
     [Fact]
     public void Requests_waiting_for_a_rejected_init_call_continue_after_a_successful_one()
     {
-        Program.Gate.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
+        Program.Proxy.Interceptor = Faults.Refuse((int)ErrorCodes.UpdateRequired);
         Wait(1);
         var call = Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         Wait(200);
         Assert.False(call.IsCompleted);
         Assert.True(Client.ShowForceUpdatePopup);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Client.ForceReinit();
         Wait(3);
         Assert.True(call.Result.IsSuccessful);
@@ -166,7 +167,7 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         var id = Client.InstallId;
-        Program.Gate.Interceptor = Faults.ForPath("/init", Faults.Refuse((int)ErrorCodes.InvalidToken));
+        Program.Proxy.Interceptor = Faults.ForPath("/init", Faults.Refuse((int)ErrorCodes.InvalidToken));
         TakeRequests("init");
         Reconnect();
         Wait(1);
@@ -182,10 +183,10 @@ public sealed class InitCallTests : ServerTest
     {
         Wait(1);
         TakeRequests("init");
-        Program.Gate.Interceptor = Faults.Refuse((int)ErrorCodes.InvalidToken);
+        Program.Proxy.Interceptor = Faults.Refuse((int)ErrorCodes.InvalidToken);
         Client.Call<UnconsumedRequest, UnconsumedResponse>("/rewards/unconsumed", new());
         Wait(3);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(10);
         Assert.Equal("/init /install_init", Paths());
     }

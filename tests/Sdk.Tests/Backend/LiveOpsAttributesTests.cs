@@ -91,7 +91,7 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     public void The_install_is_reported_once_but_coins_and_experiments_at_every_launch()
     {
         Restart(new(2026, 5, 14, 9, 0, 0, TimeSpan.Zero));
-        Program.Gate.Interceptor = Faults.ForPath(
+        Program.Proxy.Interceptor = Faults.ForPath(
             "init", Faults.RespondWith("""{"token":"T","settings":{"liveops_attributes":{"ab_variant_ids":[3,5]}}}"""));
         Program.Start(services => services.Replace<ILiveOps>().FromInstance(liveOps));
         var installed = new DateTimeOffset(DateTime.SpecifyKind(SDK.Stats.InstallDate, DateTimeKind.Utc)).ToUnixTimeSeconds();

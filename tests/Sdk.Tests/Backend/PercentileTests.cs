@@ -20,7 +20,7 @@ public sealed class PercentileTests : GameTest
         Assert.InRange(good!.Value, 1, 50);
         Assert.True(ZorvaneApplication.Instance!.PercentilesManager.IsPercentileVisible(ScoreInfo.ScoreType.AllTime));
         Restart();
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         Assert.Equal(good, PercentileOf(10_000));
     }
 
@@ -31,13 +31,13 @@ public sealed class PercentileTests : GameTest
     [InlineData("<html>Welcome to our network! Please log in.</html>")]
     public void An_unreadable_table_only_disables_percentiles_until_the_next_launch(string table)
     {
-        Program.Gate.Interceptor = (request, _) => Task.FromResult(
+        Program.Proxy.Interceptor = (request, _) => Task.FromResult(
             request.RequestUri!.AbsolutePath.Contains("percentile_config", StringComparison.Ordinal)
                 ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(table) }
                 : null);
         Assert.Null(PercentileOf(10_000));
         Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Restart();
         Assert.NotNull(PercentileOf(10_000));
     }

@@ -31,7 +31,7 @@ public sealed class PreInstallTests : ServerTest
         Wait(1);
         Assert.Equal(group, (string?)TakeRequests("init")[^1].Body["custom_attributes"]!["preinstall"]);
         Wait(20);
-        var told = Assert.Single(Program.Box.ReadJournal(), static line => (string?)line["event"]?["name"] == "Test_Assignment");
+        var told = Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "Test_Assignment");
         Assert.Contains(group, told.ToString());
         AssertNothingFailed();
     }

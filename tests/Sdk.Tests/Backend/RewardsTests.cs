@@ -9,7 +9,7 @@ public sealed class RewardsTests : ServerTest
     public RewardsTests()
     {
         Wait(1);
-        Program.Box.Grant("coins", 100);
+        Program.BuiltInServer.Grant("coins", 100);
     }
 
     /// <summary>Restarts the program and waits until it has fetched the player's unconsumed rewards.</summary>
@@ -42,11 +42,11 @@ public sealed class RewardsTests : ServerTest
     [MemberData(nameof(ReportFaults), DisableDiscoveryEnumeration = true)]
     public void A_consumed_reward_whose_report_was_lost_is_not_delivered_again(RequestInterceptor fault)
     {
-        Program.Gate.Interceptor = Faults.ForPath("/consume", fault);
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", fault);
         Start(consumes: true);
         Assert.Single(received);
         Assert.Single(TakeRequests("/consume"));
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Start(consumes: true);
         Assert.Single(received);
         Assert.Equal(received[0].Id, (long)Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Single());
@@ -57,7 +57,7 @@ public sealed class RewardsTests : ServerTest
     [Fact]
     public void An_unreadable_reward_does_not_block_the_others()
     {
-        Program.Gate.Interceptor = Faults.ForPath("/unconsumed", Faults.RespondWith(
+        Program.Proxy.Interceptor = Faults.ForPath("/unconsumed", Faults.RespondWith(
             """{"items":[null,{"user_reward_id":"?"},{"user_reward_id":5,"reward":{"reward_type":"coins","quantity":7}}]}"""));
         Start(consumes: false);
         Assert.Equal([5], received.Select(static reward => reward.Id));
@@ -74,7 +74,7 @@ public sealed class RewardsTests : ServerTest
     [Fact]
     public void Failed_reports_are_retried_with_increasing_delays_and_include_newer_rewards()
     {
-        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Status(500));
         Start(consumes: true);
         SDK.Rewards.ConsumeRewards([77]);
         var times = new List<double>();
@@ -84,7 +84,7 @@ public sealed class RewardsTests : ServerTest
             if (TakeRequests("/consume").Count > 0) times.Add(Math.Round(Time.RealExact / 10));
         }
         Assert.Equal([0, 1, 3, 6], times);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(45);
         Assert.Equal([received[0].Id, 77], Assert.Single(TakeRequests("/consume")).Body["user_reward_ids"]!.Select(static id => (long)id!));
     }

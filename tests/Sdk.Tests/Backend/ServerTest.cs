@@ -17,7 +17,7 @@ public abstract class ServerTest : GameTest
     /// <summary>Starts only the SDK; it sends its first request in the next frame.</summary>
     protected void Connect(Action<GameServerConfig>? configure = null)
     {
-        WebRequest.Handler = new Listener(Program.Gate, this);
+        WebRequest.Handler = new Listener(Program.Proxy, this);
         var config = new GameServerConfig();
         config.UseServer(LocalServer.InProcessAddress);
         configure?.Invoke(config);

@@ -16,7 +16,7 @@ public sealed class AssetBundleTests : ServerTest
     public AssetBundleTests()
     {
         foreach (var name in (string[])["a", "b", "c", "d"]) Serve(new PackedBundle(name, []));
-        Program.Gate.Interceptor = (request, cancel) =>
+        Program.Proxy.Interceptor = (request, cancel) =>
         {
             // The game server must not list any bundles; the tests do that.
             if (request.RequestUri!.Host != "content.invalid") return Faults.Unreachable(request, cancel);

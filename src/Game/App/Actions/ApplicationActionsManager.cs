@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs the named actions that deep links, notifications and settings refer to.</summary>
+/// <summary>Runs named actions triggered by deep links, notifications and settings.</summary>
 public interface IApplicationActionsManager
 {
-    /// <summary>Runs an action. Returns false if it cannot be executed now.</summary>
+    /// <summary>Runs an action. Returns false if the action is currently unavailable.</summary>
     bool RunCommand(ApplicationActionsManager.Action action, string source);
 }
 
@@ -55,10 +55,10 @@ public sealed class ApplicationActionsManager : IApplicationActionsManager
         current = this;
     }
 
-    /// <summary>Runs an action through the current manager. Returns false if there is none yet.</summary>
+    /// <summary>Runs an action on the current manager. Returns false if the action is unavailable or no manager exists yet.</summary>
     public static bool RunAction(Action action, string source) => current?.RunCommand(action, source) ?? false;
 
-    /// <summary>Parses an action's name, number or server alias. Returns the fallback action if it is unknown.</summary>
+    /// <summary>Parses an action from its name, number or server alias. Unknown values yield <see cref="Action.FallbackAction"/>.</summary>
     public static Action GetApplicationAction(string? name) =>
         string.IsNullOrEmpty(name) ? Action.FallbackAction
         : Enum.TryParse<Action>(name, ignoreCase: true, out var action) && Enum.IsDefined(action) ? action

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Base class of the actions that <see cref="ApplicationActionsManager"/> runs.</summary>
+/// <summary>Base class for the actions run by <see cref="ApplicationActionsManager"/>.</summary>
 public abstract class BaseApplicationAction
 {
     public virtual bool CanExecute() => true;
@@ -14,7 +14,7 @@ public abstract class BaseApplicationAction
     }
 }
 
-/// <summary>Opens the lobby if no screen is open yet, so that the player never faces an empty window.</summary>
+/// <summary>Opens the lobby if no screen is open yet, so that the player never sees an empty window.</summary>
 public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicationAction
 {
     public override void Execute(string source)
@@ -26,7 +26,7 @@ public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicat
     }
 }
 
-/// <summary>Opens a tab of the lobby.</summary>
+/// <summary>Opens a lobby tab.</summary>
 public sealed class OpenLobbyAction(IZorvaneNavigation navigation, LobbyScreen tab) : BaseApplicationAction
 {
     public override void Execute(string source) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens today's daily challenge, unless it is already won.</summary>
+/// <summary>Opens today's daily challenge, unless it has already been won.</summary>
 public sealed class PlayDCAction(LazyInject<IDailyChallengeManager> dailyChallenge, bool skipBlockOfflineCheck) : BaseApplicationAction
 {
     public override bool CanExecute() => dailyChallenge.Value!.DailyChallangeAvailableToday();

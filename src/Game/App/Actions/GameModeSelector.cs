@@ -1,13 +1,14 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens a game for features that only know which game modes are suitable.</summary>
+/// <summary>Chooses a game mode for a feature that supports several, and opens a game in that mode.</summary>
 public interface IGameModeSelector
 {
     /// <summary>
-    /// Opens a game in one of the given modes, preferably the one played last. If none can be played now, opens the lobby tab of one.
+    /// Opens a game in one of the given modes, preferably the most recently played one. If none of them is playable, opens the lobby tab of
+    /// one of them.
     /// </summary>
     void OpenGame(string screenName, IEnumerable<GameLogic.GameMode> preferredGameModes);
-    /// <summary>Opens a game that counts towards the running collection event, if there is one.</summary>
+    /// <summary>Opens a game in a mode that counts towards the current collection event. Does nothing if there is no such mode.</summary>
     void OpenCollectionEventGame(string screenName);
     bool CanOpenCollectionEventGame();
     IEnumerable<GameLogic.GameMode> CollectionEventGameModes { get; }

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Opens a game in the mode played last, or a classic game if that mode is not available now.</summary>
+/// <summary>Opens a game in the most recently played mode, or a classic game if that mode is unavailable.</summary>
 public sealed class OpenLastGameModeAction(
     ISavedValue<LastGameInfo> lastGame, ClassicGameUtil classicGames, LazyInject<IDailyChallengeManager> dailyChallenge,
     LazyInject<IJourneyManager> journey, LazyInject<IBonusLevelsManager> bonusLevels) : BaseApplicationAction
 {
     readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
-    /// <summary>Returns false only if the last game was a bonus level and none is left.</summary>
+    /// <summary>Returns false only if the last game was a bonus level and there are no bonus levels left.</summary>
     public override bool CanExecute() => ChooseGame().CanExecute();
 
     public override void Execute(string source) => ChooseGame().Execute(source);
@@ -24,7 +24,7 @@ public sealed class OpenLastGameModeAction(
 
     bool IsOnJourney()
     {
-        // After a launch, no event is active until one is requested.
+        // After a launch, there is no active journey until this method selects one.
         if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();
         return journey.Value.IsEventActive() && !journey.Value.ActiveProgressionEventData!.EventData.IsEndedByTimeOrCompleted();
     }

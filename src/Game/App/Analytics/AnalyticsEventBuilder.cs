@@ -21,7 +21,7 @@ public sealed class AnalyticsEventBuilder(IAnalytics analytics)
     public AnalyticsEventBuilder WithSubGame(string? name) => With(built with { Subgame = name });
     public AnalyticsEventBuilder WithScreenName(string? name) => With(built with { ScreenName = name });
 
-    /// <summary>Uses the type of the game that is being played when <see cref="Build"/> is called.</summary>
+    /// <summary>Sets the event's game type to the type of the current game, which is determined in <see cref="Build"/>.</summary>
     public AnalyticsEventBuilder WithCurrentGameType()
     {
         useCurrentGameType = true;

@@ -3,7 +3,7 @@ using Payload = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Shortcuts for logging the analytics events that several features share.</summary>
+/// <summary>Shortcuts for logging common analytics events.</summary>
 public static class AnalyticsExtensions
 {
     const string CounterKey = "ANALYTIC_COUNTER_";
@@ -56,7 +56,7 @@ public static class AnalyticsExtensions
             ZorvaneAnalyticEvents.GameEvent, "tooltip", argumentValue, gameMode, screenName,
             new Dictionary<string, object?> { ["details"] = tooltipDescription });
 
-    /// <param name="payload">Must not contain "details", which is set to the scheduled time.</param>
+    /// <param name="payload">Additional data. Must not contain the key "details", because this method adds it itself.</param>
     public static void LogPushNotificationScheduled(this IAnalytics analytics, DateTime scheduledAt, Payload payload) =>
         analytics.LogEvent(
             ZorvaneAnalyticEvents.PushNotificationScheduled, "type", "client", ZorvaneAnalytics.GameTypeNone, "Notification",

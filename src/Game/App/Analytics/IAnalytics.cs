@@ -1,10 +1,12 @@
-/// <summary>Logs analytics events. <see cref="AnalyticsExtensions"/> has shortcuts for the events that several features share.</summary>
+/// <summary>Logs analytics events. See <see cref="AnalyticsExtensions"/> for shortcuts for common events.</summary>
 public interface IAnalytics
 {
-    /// <summary>Raised when a player session starts, ends or resumes, see <see cref="AnalyticsSessionHelper"/>.</summary>
+    /// <summary>Raised when a player session starts, ends or resumes. See <see cref="AnalyticsSessionHelper"/>.</summary>
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
-    /// <summary>Raised when the app loses focus and may be killed, so that features can prepare the events for that case.</summary>
+    /// <summary>
+    /// Raised when the app loses focus. Features can then save events that should be logged if the app is killed in the background.
+    /// </summary>
     event Action? PrepareDataForApplicationQuit;
 
     string LastShownScreenName { get; }
@@ -14,13 +16,15 @@ public interface IAnalytics
 
     void Init();
 
-    /// <summary>Logs an event unchanged.</summary>
-    /// <param name="timestamp">When the event happened, if that was earlier.</param>
+    /// <summary>Logs an event as is.</summary>
+    /// <param name="timestamp">When the event occurred; null means now.</param>
     void LogEvent(Event e, DateTime? timestamp = null);
 
-    /// <summary>Logs that a screen is shown and makes it the last shown screen.</summary>
+    /// <summary>Logs that a screen was shown and updates <see cref="LastShownScreenName"/>.</summary>
     void LogScreenShown(Event shown);
 
-    /// <summary>Saves an event to be logged at the next launch. It is discarded if the player returns to the app before that.</summary>
+    /// <summary>
+    /// Saves an event that is logged at the next launch if the app is killed in the background. Discarded if the player returns to the app.
+    /// </summary>
     void PrepareLogEventForAppQuitData(ZorvaneAnalytics.AnalyticsEventData data);
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Analytics;
 
-/// <summary>Counts the sessions that started today.</summary>
+/// <summary>Counts today's sessions.</summary>
 public sealed class SessionOfTheDayCounter
 {
     public record struct Data(int SessionCount);

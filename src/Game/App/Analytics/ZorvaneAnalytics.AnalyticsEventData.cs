@@ -1,12 +1,12 @@
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>The serialized form of an event that is logged later.</summary>
+    /// <summary>An analytics event in serializable form, saved so that it can be logged later.</summary>
     public sealed class AnalyticsEventData
     {
         public string eventName = "";
         public string? argumentType, argumentValue, gameType, screenName;
         public Dictionary<string, object?>? payload;
-        /// <summary>In UTC.</summary>
+        /// <summary>When the event occurred, in UTC.</summary>
         public DateTime createdAt = Time.Utc;
 
         public AnalyticsEventData() { }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 public sealed partial class ZorvaneAnalytics
 {
-    /// <summary>Returns the analytics name of a game's type.</summary>
+    /// <summary>Returns the analytics name of a game mode.</summary>
     public static string? GetLoggingGameMode(GameLogic.GameMode mode, bool isTutorial) => isTutorial ? GameTypeTutorial : mode switch
     {
         GameLogic.GameMode.DailyChallenge => GameTypeDailyChallenge,
@@ -12,13 +12,13 @@ public sealed partial class ZorvaneAnalytics
         _ => GameTypeNone,
     };
 
-    /// <summary>Returns the analytics name of the current game's type, or <see cref="GameTypeNone"/> if no game is open.</summary>
+    /// <summary>Returns the analytics name of the current game's mode, or <see cref="GameTypeNone"/> if no game is open.</summary>
     public static string? TryGetLoggingGameMode() =>
         Scene.Find<GameScreen>()?.Intent is { Info: { } info } intent
             ? GetLoggingGameMode(info.GameLogicComponentsProvider.GameMode(), intent.Tutorial)
             : GameTypeNone;
 
-    /// <summary>Returns the id of the active journey while one of its levels is being played, otherwise null.</summary>
+    /// <summary>Returns the ID of the active journey while one of its levels is being played, otherwise null.</summary>
     public static string? TryGetActiveJourneyIdIfPlaying() =>
         TryGetLoggingGameMode() == GameTypeJourney
             ? SingleInstance<ProgressionEventManager>.Instance?.GetActiveEventSaveData()?.Id.ToString(CultureInfo.InvariantCulture)

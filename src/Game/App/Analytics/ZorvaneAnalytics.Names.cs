@@ -16,7 +16,7 @@ public sealed partial class ZorvaneAnalytics
         GameTypeTutorial = "Tutorial",
         GameTypeDailyChallenge = "Daily_Challenge";
 
-    /// <summary>Used for the classic game and for events outside of any game.</summary>
+    /// <summary>Used for classic games and for events outside a game.</summary>
     public const string? GameTypeNone = null;
 
     public enum ReceiveRewardReason { Ad, Event, Daily_Challenge }

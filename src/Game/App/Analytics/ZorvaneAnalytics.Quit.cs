@@ -1,4 +1,5 @@
-// Events for the case that the app is killed in the background. They are saved when it loses focus and logged at the next launch.
+// Events that are logged only if the app is killed in the background. They are saved when the app loses focus and deleted when the player
+// returns to it. Any that are left at the next launch are logged then.
 public sealed partial class ZorvaneAnalytics
 {
     public event Action? PrepareDataForApplicationQuit;

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The default game options of a new player.</summary>
+/// <summary>The default game options for new players.</summary>
 public sealed class GameOptionsConfig : Asset
 {
-    /// <summary>The options that the player can switch. Sound and music are stored by the sound manager.</summary>
+    /// <summary>The options the player can toggle. Sound and music are stored by the sound manager.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Data
     {

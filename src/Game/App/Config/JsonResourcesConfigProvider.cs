@@ -6,7 +6,7 @@ public interface IResourcesConfigProvider<T> where T : class
     T GetConfig(string resourcePath);
 }
 
-/// <summary>Caches the first config it loads: later calls return that one, whatever path they pass.</summary>
+/// <summary>Loads the config on first use and caches it. Later calls return the cached config regardless of the path.</summary>
 public sealed class JsonResourcesConfigProvider<T> : IResourcesConfigProvider<T> where T : class
 {
     T? cachedConfig;

@@ -1,11 +1,13 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Maps each lobby tab to its templates for the old and the new navigation.</summary>
+/// <summary>
+/// Maps each lobby tab to its templates. A tab can have a separate one for lobbies that open on the journey (the "new navigation").
+/// </summary>
 public sealed class LobbyScreenTemplateProvider : Asset
 {
     public const string ResourceName = "LobbyScreenTemplates";
 
-    /// <param name="Template">The name of a registered template. It is built on first use.</param>
+    /// <param name="Template">The name of a registered template, which is built on first use.</param>
     public sealed record LobbyScreenVariant(bool NewNavigation, string Template)
     {
         public SceneObject? ScreenTemplate => Templates.Find(Template);
@@ -15,7 +17,7 @@ public sealed class LobbyScreenTemplateProvider : Asset
 
     public List<LobbyScreenType> lobbyScreenTemplates = [];
 
-    /// <summary>Returns null if the tab has no special template.</summary>
+    /// <summary>Returns the template for a lobby tab, or null if the tab's default template should be used.</summary>
     public SceneObject? GetScreenTemplate(LobbyScreen lobbyScreen, bool newNavigation) => lobbyScreenTemplates
         .Where(entry => entry.Type == lobbyScreen).SelectMany(static entry => entry.ScreenVariants)
         .FirstOrDefault(variant => variant.NewNavigation == newNavigation)?.ScreenTemplate;

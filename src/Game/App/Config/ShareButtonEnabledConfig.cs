@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The results for which the share button is shown.</summary>
+/// <summary>Specifies after which game results the share button is shown.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShareButtonEnabledConfig
 {

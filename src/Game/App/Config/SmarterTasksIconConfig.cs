@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The icon of each mission type.</summary>
+/// <summary>Maps mission types to their icons.</summary>
 public sealed class SmarterTasksIconConfig : Asset
 {
     public sealed record SmarterTaskIcon(string TaskType, Sprite Icon)
     {
-        /// <summary>The same sprite, because icons are tinted where they are shown.</summary>
+        /// <summary>Same as <see cref="Icon"/>. No separate white sprite is needed, because icons are tinted on display.</summary>
         public Sprite IconWhite => Icon;
     }
 
@@ -21,6 +21,6 @@ public sealed class SmarterTasksIconConfig : Asset
         new(CollectXGems, Icons.Gem), new(GrowPlantXTimes, Icons.Plants), new(CollectXMissionsKey, Icons.Star),
     ];
 
-    /// <summary>Returns null if the mission type has no icon.</summary>
+    /// <summary>Returns the icon of a mission type, or null if it has none.</summary>
     public SmarterTaskIcon? TryGetSmarterTaskIcon(string type) => Array.Find(SmarterTaskIcons, icon => icon.TaskType == type);
 }

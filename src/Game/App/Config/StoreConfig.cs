@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The app store this build is made for, and the URL of the game's page in each store.</summary>
+/// <summary>Specifies the app store that this build targets, and the URL of the game's page in each store.</summary>
 public sealed class StoreConfig : Asset
 {
     public enum BuildVariant { Default = -1, Google = 0, Amazon = 1, Samsung = 2, Apple = 3, Apple_Cn = 4 }
@@ -11,7 +11,7 @@ public sealed class StoreConfig : Asset
     public static StoreConfig Instance =>
         Resources.Load<StoreConfig>("StoreConfig") ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
 
-    /// <summary>Returns an empty string if the build is not made for a store.</summary>
+    /// <summary>Returns the URL of the game's page in the targeted store, or an empty string if the build targets none.</summary>
     public string GetStoreUrl() => buildVariantAndroid switch
     {
         BuildVariant.Google => googlePlayStoreUrl,

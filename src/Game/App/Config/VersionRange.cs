@@ -10,7 +10,7 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
     public static VersionRange Max(Version version) => new(null, version);
     public static VersionRange Max(string version) => new(null, version);
 
-    /// <summary>Returns the range of all versions from this range's minimum on.</summary>
+    /// <summary>Returns this range without its upper bound.</summary>
     public VersionRange FromMin() => this with { MaxVersion = null };
 
     /// <summary>Returns the range of all versions below this range's minimum.</summary>
@@ -21,7 +21,7 @@ public readonly record struct VersionRange(Version? MinVersion, Version? MaxVers
     static Version? Parse(string? text) => text is null ? null : Version.Parse(text);
 }
 
-/// <summary>Checks versions of the game against ranges.</summary>
+/// <summary>Checks whether a game version lies within a range.</summary>
 public interface IVersionChecker
 {
     bool IsInVersionRange(Version currentVersion, VersionRange range);

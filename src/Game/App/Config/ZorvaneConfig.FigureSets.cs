@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 public static partial class ZorvaneConfig
 {
-    /// <summary>A figure set and the index of the first bank that is dealt from it.</summary>
+    /// <summary>A figure set, and the index of the first bank in a game whose figures are drawn from it.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class FiguresSetByLevel
     {
@@ -12,15 +12,15 @@ public static partial class ZorvaneConfig
         public IFiguresSet? GetFigureSet() => Set;
     }
 
-    /// <summary>Loads the config file with the figure sets that levels refer to by id.</summary>
+    /// <summary>Loads the config file containing the figure sets that levels refer to by ID.</summary>
     sealed class FigureSetsConfigLoader() : ConfigLoadJob<Dictionary<string, FiguresSetByLevel[]?>>("figure_sets_config");
 
     static FigureSetsConfigLoader configFigureSetsLoader = new();
     static FiguresShapeMap? figuresShapeMap;
 
     /// <summary>
-    /// The shape of each figure. Read once per launch, so that no figure changes its shape while the game runs; new figures are added when
-    /// <see cref="FindFigureShape"/> asks for them.
+    /// The shape of each figure. Loaded only once per launch, so that shapes never change while the game is running. Missing figures are
+    /// added on demand by <see cref="FindFigureShape"/>.
     /// </summary>
     public static FiguresShapeMap FiguresShapeMap =>
         figuresShapeMap ??= ReadShapes(SDK.RemoteConfig) ?? ReadShapes(SDK.RemoteConfig.Defaults) ?? new();
@@ -28,7 +28,7 @@ public static partial class ZorvaneConfig
     public static FiguresSetByLevel[] ClassicFigureSet => ReadFigureSet("figure_set");
     public static FiguresSetByLevel[] DailyChallengeFigureSet => ReadFigureSet("dc_figure_set");
 
-    /// <summary>Returns null and logs an error if the figure has no shape.</summary>
+    /// <summary>Returns a figure's shape, or logs an error and returns null if it has none.</summary>
     public static string? FindFigureShape(string figureName)
     {
         if (FiguresShapeMap.GetFigureShape(figureName) is { } known) return known;
@@ -41,7 +41,7 @@ public static partial class ZorvaneConfig
 
     public static Task LoadFigureSets(string? url) => configFigureSetsLoader.FetchData(url);
 
-    /// <summary>Returns the figure sets with this id from the game server's config file, or null if missing or invalid.</summary>
+    /// <summary>Returns the figure sets with this ID from the game server's config file, or null if they are missing or invalid.</summary>
     public static FiguresSetByLevel[]? GetFigureSetById(string id)
     {
         if (configFigureSetsLoader.LoadCachedData()?.GetValueOrDefault(id) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
@@ -56,7 +56,7 @@ public static partial class ZorvaneConfig
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 
-    /// <summary>Returns the remote figure sets, or the shipped ones if the remote ones leave some banks without figures.</summary>
+    /// <summary>Returns the figure sets from remote config. Falls back to the shipped sets if some banks would have no figures.</summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;

@@ -1,6 +1,6 @@
 public static partial class ZorvaneConfig
 {
-    /// <summary>Runs several named tasks in parallel. A failed task is logged and counts as finished.</summary>
+    /// <summary>Runs several named tasks in parallel. If a task fails, the error is logged and the task is treated as finished.</summary>
     public sealed class TaskWaitAllWrapper
     {
         readonly Dictionary<string, Task> tasks;
@@ -26,7 +26,7 @@ public static partial class ZorvaneConfig
     public static void Initialize() => SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
 
     /// <summary>
-    /// Starts the tasks that must finish before the first screen opens. Returns the current ones if they are still running.
+    /// Starts the tasks that must finish before the first screen opens. If they are already running, returns the current run.
     /// </summary>
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {

@@ -8,21 +8,24 @@ public static partial class ZorvaneConfig
         customConfigs = null;
     });
 
-    /// <summary>The number of launches between two reminders of an available update; 0 disables them.</summary>
+    /// <summary>The number of launches between two reminders that an update is available. 0 disables the reminders.</summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
     public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
     public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
     public static PlayOnConfig? PlayOnConfig => GetObject<PlayOnConfig>("play_on");
 
-    /// <summary>The number of daily challenges in a month that the player must win for each of its gems.</summary>
+    /// <summary>
+    /// The number of daily challenges the player must win in a month to earn that month's tiny gem. The next properties set the numbers for
+    /// the larger gems.
+    /// </summary>
     public static int DcTinyGemRequirements => GetInt("tiny_gem_requirements");
     public static int DcSmallGemRequirements => GetInt("small_gem_requirements");
     public static int DcMediumGemRequirements => GetInt("medium_gem_requirements");
     public static int DcLargeGemRequirements => GetInt("large_gem_requirements");
 
     /// <summary>
-    /// The number of classic games in a day after which the end screen offers the daily challenge, and whether it keeps offering it after
-    /// later games.
+    /// The number of classic games per day after which the end screen offers the daily challenge. Whether it keeps doing so after further
+    /// games is set by <see cref="DcPersistOnConsecutiveGameEnd"/>.
     /// </summary>
     public static int DcGamesToSurfaceOnEndScreen => GetInt("dc_surface_after");
     public static bool DcPersistOnConsecutiveGameEnd => GetBool("dc_surface_persists");
@@ -31,16 +34,16 @@ public static partial class ZorvaneConfig
     public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
     public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
 
-    /// <summary>Whether the lobby opens with the journey.</summary>
+    /// <summary>Whether the lobby opens on the journey tab by default.</summary>
     public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
 
-    /// <summary>The lobby tab that opens if nothing else is requested.</summary>
+    /// <summary>Returns the lobby tab to open when no specific one is requested.</summary>
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 
     public static IconStyleType GetIconStyle() => VisualStateIconMinimalist.ConfiguredStyle;
 
-    /// <summary>0 while the economy is not available.</summary>
+    /// <summary>Returns the coin reward for winning a daily challenge, or 0 while the economy is unavailable.</summary>
     public static int CoinRewardForDailyChallengeWin() =>
         EconomyInitializeHelper.EconomyAvailable() ? GetInt("coin_reward_for_dc_win") : 0;
 }

@@ -2,13 +2,13 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Asks the player once for consent to the processing of personal data, if the game server requires it.</summary>
+/// <summary>Asks the player once for consent to process their personal data, if the game server requires it.</summary>
 public abstract class BaseDataRegulationsConsentPopupJob : IJob
 {
     /// <summary>The popup's name in the remote trigger rules and in analytics.</summary>
     protected abstract string ScreenName { get; }
 
-    /// <summary>Asks the player. Returns false if they decline or cannot be asked.</summary>
+    /// <summary>Asks the player for consent. Returns false if they decline or the question cannot be shown.</summary>
     protected abstract Task<bool> GetUserConsent();
 
     protected virtual void LogScreenInteraction(bool accepted) { }
@@ -19,7 +19,7 @@ public abstract class BaseDataRegulationsConsentPopupJob : IJob
         && (PopupsGeneralShowManager.CanShowPopup(ScreenName) || ShouldForceShow());
 
     /// <summary>
-    /// Whether the last launch at which the trigger rules offer the popup has passed. Players who missed it get the popup at the next one.
+    /// Whether to show the popup regardless of the trigger rules. True once the last launch for which the rules schedule it has passed.
     /// </summary>
     public bool ShouldForceShow() =>
         PopupsTriggerConfigHelper.GetMaxAppStartConditionForPopup(ScreenName) < PopupsGeneralShowManager.AppStartGeneralCount;

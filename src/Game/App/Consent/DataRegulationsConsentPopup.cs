@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Informs the player about the use of their data; has a single button to accept.</summary>
+/// <summary>Informs the player how their data is used. Has a single button to accept.</summary>
 public sealed class DataRegulationsConsentPopup : SimplePopup;

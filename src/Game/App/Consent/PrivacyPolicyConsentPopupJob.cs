@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows the privacy policy popup with the texts that remote config specifies.</summary>
+/// <summary>Shows the privacy policy popup, whose texts are set in remote config.</summary>
 public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPopupJob
 {
     public sealed record DataRegulationsConsentConfig
     {
-        /// <summary>"native" shows the system's dialog instead of the game's popup.</summary>
+        /// <summary>"native" shows a system dialog instead of the game's popup.</summary>
         [JsonProperty("type")] public string? Type { get; init; }
         [JsonProperty("title_translation_key")] public string? TitleKey { get; init; }
         [JsonProperty("body_translation_key")] public string? BodyKey { get; init; }
@@ -25,8 +25,8 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 
     /// <summary>
-    /// Returns false without asking if the popup's texts are missing. This is saved as a refusal, because otherwise the same error would be
-    /// logged at every launch.
+    /// Returns false without asking if the popup's texts are missing. The caller saves this as a refusal, so that the error is not logged
+    /// again at every launch.
     /// </summary>
     protected override async Task<bool> GetUserConsent()
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Selects and saves the game's language: determined at the first launch, then changed by the player.</summary>
+/// <summary>Manages the game's language, which is chosen automatically at the first launch and can then be changed by the player.</summary>
 public static class LanguageManager
 {
     /// <summary>The language settings in remote config.</summary>
@@ -12,12 +12,12 @@ public static class LanguageManager
         /// <summary>A language code, or "system" for the device's language.</summary>
         [JsonProperty("default_language")] public string DefaultLanguage { get; init; } = Device;
         /// <summary>
-        /// The languages to offer, in this order. "current" and "system" stand for the current and the device's language. Null offers all.
+        /// The languages to offer, in display order; null offers all. "current" stands for the current language, "system" for the device's.
         /// </summary>
         [JsonProperty("languages_in_popup")] public IReadOnlyList<string>? LanguagesInPopup { get; init; }
     }
 
-    /// <summary>The translation key for the name of a language's flag image. Languages without a flag are not supported.</summary>
+    /// <summary>The translation key for the name of a language's flag image. Languages without a flag are treated as unsupported.</summary>
     public const string FlagTerm = "Screen_Popup_Language/Flags";
 
     const string Device = "system", Current = "current", Fallback = "en";
@@ -41,7 +41,8 @@ public static class LanguageManager
     static LocalizeConfig Config => SDK.RemoteConfig.GetObject<LocalizeConfig>("localizations_config") ?? new();
 
     /// <summary>
-    /// Applies the saved language, or else the default one. If the device's language is not supported, the player is asked later.
+    /// Applies the saved language. If none has been saved yet, applies the default one, and if the device's language is unsupported, marks
+    /// that the player should be asked to choose.
     /// </summary>
     public static void InitLanguageIfNeed()
     {
@@ -55,7 +56,7 @@ public static class LanguageManager
         SetLanguage(DefaultLanguage(), ScreenNames.AppStart);
     }
 
-    /// <summary>Creates a job that asks the player for the language once, if the device's language is not supported.</summary>
+    /// <summary>Creates a job that asks the player once to choose a language, if the device's language is unsupported.</summary>
     public static IJob CreateShowLanguageSelectJob() => ShowPopupJob.CreateJob<LanguageSelectScreen, EmptyIntent>(
         ZorvaneNavigation.Instance!,
         static () =>
@@ -69,7 +70,7 @@ public static class LanguageManager
 
     public static bool IsDeviceLanguageSupported() => GetDeviceLanguageCode(null) is not null;
 
-    /// <summary>Returns the language set by remote config if it is supported, otherwise the device's.</summary>
+    /// <summary>Returns the language set in remote config if it is supported, otherwise the device's language.</summary>
     public static string DefaultLanguage() =>
         Config.DefaultLanguage is var code && IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
 
@@ -81,7 +82,10 @@ public static class LanguageManager
         Prefs.SaveSoon();
     }
 
-    /// <summary>Returns the device's language with or without its region, whichever is supported.</summary>
+    /// <summary>
+    /// Returns the code of the device's language, or the fallback if the language is unsupported. The region is removed from the code if
+    /// only the language as a whole is supported.
+    /// </summary>
     [return: NotNullIfNotNull(nameof(fallbackLanguage))]
     public static string? GetDeviceLanguageCode(string? fallbackLanguage)
     {
@@ -113,7 +117,7 @@ public static class LanguageManager
         if (languages.Count > 0) Localization.CurrentCode = languages[(at + (next ? 1 : languages.Count - 1)) % languages.Count];
     }
 
-    /// <summary>Returns null if the language is not supported.</summary>
+    /// <summary>Returns the flag of a language, or null if the language is unsupported.</summary>
     public static Sprite? FindFlag(string code)
     {
         if (Localization.Find(code) is not { } known) return null;

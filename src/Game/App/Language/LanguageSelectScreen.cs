@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the player choose the language. The choice takes effect when it is confirmed.</summary>
+/// <summary>Lets the player choose a language, which is applied once they confirm.</summary>
 public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 {
     /// <summary>The data of a row in the list.</summary>
@@ -15,7 +15,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
 
     public LanguageSelectList list = new();
 
-    /// <summary>The selected language, which is not applied until it is confirmed.</summary>
+    /// <summary>The language selected in the list. Not applied until the player confirms.</summary>
     public string SelectedLanguage { get; private set; } = "";
 
     public static SceneObject Build()
@@ -65,7 +65,9 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
         LanguageManager.SetLanguage(code, GetSettingsChangeScreenName(SDK.Analytics.LastShownScreenName));
     }
 
-    /// <summary>Returns this screen's own name if no other screen was shown since the launch.</summary>
+    /// <summary>
+    /// Returns the screen name to log as the source of a language change. If no other screen has been shown since launch, it is this one's.
+    /// </summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
         sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;
 }

@@ -5,13 +5,13 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public partial class CorvantisUILine
 {
-    /// <summary>The width of the transparent border in pixels. It makes the line's edges smooth.</summary>
+    /// <summary>The width in pixels of the transparent border that smooths the line's edges.</summary>
     const float Edge = 1.5f;
 
     /// <summary>The texture of a line with straight ends.</summary>
     public static Texture Body => Brush.Shared("LineBody", static () => DrawStrip(end: 0)).Texture;
 
-    /// <summary>Creates a line with round ends that can be shown partially.</summary>
+    /// <summary>Creates a line with round ends that can be drawn partially.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line);

@@ -5,13 +5,16 @@ namespace Zorvane.Scripts.UI.BundleObject;
 /// <summary>A line with rounded corners that connects objects and follows their movements.</summary>
 public partial class CorvantisUILine : UILineRenderer
 {
-    /// <summary>The minimum distance that a control point must move for the line to be updated.</summary>
+    /// <summary>How far a control point must move before the line is updated.</summary>
     const float MinPointMovement = 1;
 
     public List<Rectangle> controlPoints = [];
-    /// <summary>The maximum distance from a control point at which its corner begins. Limited to half of the adjacent segment.</summary>
+    /// <summary>
+    /// The maximum distance between a control point and the start of its rounded corner. A corner also takes up no more than half of each
+    /// adjacent segment.
+    /// </summary>
     public float bevelSize = 512;
-    /// <summary>Whether a corner begins and ends at the same distance from its control point.</summary>
+    /// <summary>Whether corners start and end at the same distance from their control point.</summary>
     public bool symmetrical = true;
 
     readonly List<Vector2> controlPointPositions = [];
@@ -20,7 +23,10 @@ public partial class CorvantisUILine : UILineRenderer
     bool hasFixedPositions;
     int lastChangedFrame = -1;
 
-    /// <summary>The controller on the same object, if any. It fills the line instead of shortening it.</summary>
+    /// <summary>
+    /// The material controller on the same object, or null. If there is one, the line always has its full length, and
+    /// <see cref="HeadOffset"/> sets how much of it is filled.
+    /// </summary>
     public CorvantisUILineMaterialController? MaterialController => materialController ??= Get<CorvantisUILineMaterialController>();
     public bool ControlPointsChangedThisFrame => lastChangedFrame == Time.Frame;
 
@@ -46,7 +52,7 @@ public partial class CorvantisUILine : UILineRenderer
         hasFixedPositions = false;
     }
 
-    /// <summary>Draws the line through fixed points in its local space, and ignores the control points.</summary>
+    /// <summary>Draws the line through fixed points in local space instead of the control points.</summary>
     public void SetControlPoints(IReadOnlyList<Vector2> points)
     {
         hasFixedPositions = true;

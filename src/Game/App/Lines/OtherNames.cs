@@ -1,4 +1,4 @@
-// Aliases of these components under the type names that older map bundles use.
+// Aliases for these components, because older map bundles refer to them by different type names.
 
 namespace Corvantis.UI
 {

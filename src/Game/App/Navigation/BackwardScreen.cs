@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Base class of the game's screens. Escape and the back button close the screen, or open the lobby if it is the last one on its stack.
+/// Base class for the game's screens. Escape and the back button close the screen, or open the lobby if it is the last on its stack.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
-    /// <summary>The time it takes the next page to cover this one.</summary>
+    /// <summary>How long the opening animation of another screen takes to cover this one.</summary>
     const int CoveringMilliseconds = 300;
 
     /// <summary>Whether to log the screen as shown again when the player returns to it.</summary>
@@ -19,7 +19,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     /// <summary>The analytics name of the screen that was shown before this one.</summary>
     public string OpenSource { get; set; } = "";
 
-    /// <summary>The stack that contains this screen. Screens opened from here are pushed to it as well.</summary>
+    /// <summary>The stack that contains this screen. Screens opened from this one are pushed onto the same stack.</summary>
     public new INavigation Navigation => base.Navigation!;
     /// <summary>The game's main navigation, for moving to the lobby or a game from any stack.</summary>
     protected IZorvaneNavigation NavigationZorvane { get; private set; } = null!;
@@ -42,7 +42,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
     protected override void OnDisabled() => wasHidden = true;
 
-    /// <summary>Does nothing unless the screen was hidden: the lobby also resumes briefly between two games.</summary>
+    /// <summary>Does nothing if the screen was not hidden before, because the lobby is also resumed briefly between two games.</summary>
     public override void OnResume()
     {
         base.OnResume();
@@ -51,13 +51,15 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         OnShownAgain();
     }
 
-    /// <summary>Called when the player returns to the screen from another page, but not when it is shown for the first time.</summary>
+    /// <summary>Called when the player returns to the screen from another one, but not when it is shown for the first time.</summary>
     protected virtual void OnShownAgain()
     {
         if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);
     }
 
-    /// <summary>Plays the closing animation. If a page lies above the screen, waits instead until that page has covered it.</summary>
+    /// <summary>
+    /// Plays the closing animation. If another full screen is opening on top, waits until it covers this one instead.
+    /// </summary>
     public override async Task StartCloseAnimation()
     {
         await Time.NextFrame();
@@ -66,6 +68,6 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         else if (Navigation.Stack.Contains(page)) await Time.Delay(CoveringMilliseconds);
     }
 
-    /// <summary>Plays the closing animation if no page covers the screen.</summary>
+    /// <summary>Plays the closing animation. Not called if another full screen is on top.</summary>
     protected virtual Task PlayVisibleCloseAnimation() => base.StartCloseAnimation();
 }

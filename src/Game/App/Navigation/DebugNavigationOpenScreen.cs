@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A catalogue of all screens with sample data, so that they can be opened without playing up to them. Used by the debug menu, the
-/// gallery and the tests. A screen may have several variants.
+/// A catalogue of all screens with sample data, so that any screen can be opened directly. Used by the debug menu, the gallery and
+/// the tests. A screen may have several variants.
 /// </summary>
 public static class DebugNavigationOpenScreen
 {
-    /// <summary>A way to open a screen with sample data. <paramref name="Open"/> completes once the screen is on the stack.</summary>
+    /// <summary>A screen with one set of sample data. <paramref name="Open"/> completes once the screen is on the stack.</summary>
     public sealed record Variant(Type Screen, Func<Task<UIScreenWithoutIntent>> Open);
 
     const string CloseGesture = "CloseScreen";
@@ -15,12 +15,12 @@ public static class DebugNavigationOpenScreen
 
     static DebugNavigationOpenScreen() => Statics.OnReset(variants.Clear);
 
-    /// <summary>All variants in the order of their registration.</summary>
+    /// <summary>All variants in registration order.</summary>
     public static IReadOnlyList<Variant> Variants => variants;
 
     static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
 
-    /// <summary>Registers a variant. Its intent is created anew each time the screen is opened.</summary>
+    /// <summary>Registers a variant. A new intent is created each time the screen is opened.</summary>
     public static void BindScreen<TScreen, TIntent>(Func<TIntent> getIntent, bool animated) where TScreen : UIScreen<TIntent> =>
         BindScreen(() => Task.FromResult(Navigation.Push<TScreen, TIntent>(getIntent(), animated)));
 
@@ -46,7 +46,7 @@ public static class DebugNavigationOpenScreen
         autoCloseTime);
 
     /// <summary>Shows all variants of a screen one after the other.</summary>
-    /// <param name="autoCloseTime">Seconds after which each variant closes automatically. With 0 or less, the tester closes it.</param>
+    /// <param name="autoCloseTime">How long each variant stays open, in seconds. If 0 or less, the tester must close it.</param>
     public static async Task ShowScreen(Type screenType, float autoCloseTime)
     {
         var gestures = Scene.Container.Resolve<IDebugGesturesDetector>();

@@ -5,17 +5,20 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Supplies the ordered list of conditions that determines which lobby tab opens at launch.</summary>
 public interface ILandingScreenSequenceSelector
 {
-    /// <summary>Returns null if this selector does not apply now.</summary>
+    /// <summary>Returns the condition names in order of priority, or null if this selector does not currently apply.</summary>
     IReadOnlyList<string?>? GetSequence();
 }
 
-/// <summary>Supplies the default list.</summary>
+/// <summary>Supplies the default list of conditions.</summary>
 public sealed class StandardLandingScreenSequenceSelector : ILandingScreenSequenceSelector
 {
     public IReadOnlyList<string?>? GetSequence() => ZorvaneConfig.GetObject<List<string?>>("start_lobby_order");
 }
 
-/// <summary>Supplies a different list from a certain session of the day on. Once it applies, it stays in effect until midnight.</summary>
+/// <summary>
+/// Overrides the default list once the player has started a certain number of sessions in a day. The override then stays in effect until
+/// midnight.
+/// </summary>
 public sealed class SessionOfTheDayLandingScreenSequenceSelector(SessionOfTheDayCounter sessions) : ILandingScreenSequenceSelector
 {
     const string OverrideForDayKey = "LandingScreenSequenceOverrideForDay";

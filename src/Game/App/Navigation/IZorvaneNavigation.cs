@@ -1,24 +1,28 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The game's main navigation between lobby, games and journey.</summary>
+/// <summary>The game's main navigation between the lobby, games and the journey.</summary>
 public interface IZorvaneNavigation : INavigation
 {
     /// <summary>Blocks input until the returned object is disposed.</summary>
     InputLocker LockInput(string key);
 
-    /// <summary>Opens a game after showing the ads for its placement. Exceptions are logged.</summary>
+    /// <summary>Opens a game after showing any ads that are due at the given placement. Exceptions are logged.</summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
-    /// <summary>Opens a game immediately, above the lobby.</summary>
+    /// <summary>Opens a game on top of the lobby without showing ads.</summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
-    /// <summary>Opens a tab of the lobby; the default one if the type is null or not available.</summary>
+    /// <summary>Opens a lobby tab, or the default one if <paramref name="screenType"/> is null or unavailable.</summary>
     void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups);
 
-    /// <summary>Replaces all screens with the journey. If the intent is null, a journey screen that is already open is kept.</summary>
+    /// <summary>
+    /// Replaces all screens with the journey. If the intent is null and the journey is already open, returns to that screen instead.
+    /// </summary>
     void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated);
 
-    /// <summary>Opens the journey's awards in place of the top screen, or of the journey screen and everything above it.</summary>
+    /// <summary>
+    /// Opens the journey's awards screen in place of the top screen. If other screens are open on top of the journey, replaces all screens.
+    /// </summary>
     void PushNewAwardsScreen(ProgressionEventMapIntent intent);
 
     /// <summary>Briefly covers the screen with a fading overlay to hide abrupt changes.</summary>

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Blocks the input of a screen stack until disposed. Input is enabled again once no key blocks it.</summary>
+/// <summary>
+/// Blocks input to a screen stack until disposed. Afterwards, input remains blocked while there are locks with other keys.
+/// </summary>
 public readonly struct InputLocker : IDisposable
 {
     readonly INavigation navigation;

@@ -22,7 +22,7 @@ public sealed class LandingScreenSelector(params IReadOnlyList<ILandingScreenSeq
         ["journey_screen_always"] = new(LobbyScreen.ProgressionEvent, static () => true),
     };
 
-    /// <summary>Evaluates the conditions in order and stops at the first that is met. Skips tabs that the lobby does not have.</summary>
+    /// <summary>Returns the first available lobby tab whose condition is met, or the default tab if there is none.</summary>
     public LobbyScreen GetLandingScreen()
     {
         foreach (var name in GetSequence() ?? [])

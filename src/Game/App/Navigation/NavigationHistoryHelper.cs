@@ -1,22 +1,22 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Remembers whether the player was last in the lobby or in a game, so that a screen can lead back there.</summary>
+/// <summary>Remembers whether the player was last in the lobby or in a game, so that a screen can send them back there.</summary>
 public interface INavigationHistory
 {
     void SetModeLobby();
     void SetModeGame();
 
     /// <summary>
-    /// Whether the game being opened is one that the player returns to from another. If it is blocked, they are sent to the lobby instead
-    /// of being left in the current game.
+    /// Whether <see cref="ReturnToPreviousGame"/> is currently opening a game. If the player is offline and that game is therefore blocked,
+    /// they are sent to the lobby instead of staying in the current game.
     /// </summary>
     bool IsReturningToGame { get; }
 
-    /// <summary>Returns to the previous game or to the lobby, whichever came last.</summary>
+    /// <summary>Returns to the previous game or to the lobby, whichever the player was in last.</summary>
     void ReturnToPreviousScreen(string sourceScreen);
-    /// <summary>Returns to the lobby tab that was shown last.</summary>
+    /// <summary>Returns to the most recently shown lobby tab.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Continues the last game or starts a new one in the same mode. Opens the lobby if the player cannot play now.</summary>
+    /// <summary>Continues the last game or starts a new one in the same mode. Opens the lobby if neither is possible.</summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Opens web pages and mail links with the system. Other URLs are rejected.</summary>
+/// <summary>Opens web pages and mail links in the system's default apps. Rejects other URLs.</summary>
 public sealed class OpenUrlHelper(IAppLifecycleAdsController? adverts = null) : IUrlOpener
 {
     public void OpenUrl(string url)

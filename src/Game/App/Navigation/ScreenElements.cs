@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The analytics names of elements that the player can press on a screen.</summary>
+/// <summary>The analytics names of interactive screen elements.</summary>
 public static class ScreenElements
 {
     public const string HighScoreCounter = "high_score", PowerUpRotate = "powerup_rotate";

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Counts how often each screen was shown today.</summary>
+/// <summary>Counts how often each screen has been shown today.</summary>
 public static class ScreenShownHelper
 {
     const string Key = "screen_shown_data";
 
-    /// <summary>Lobby screens that are counted as one: only the first of them that is shown after a game counts.</summary>
+    /// <summary>Lobby screens that are counted as a group: after each game, only the first one shown is counted.</summary>
     static readonly IReadOnlyList<string> lobbyStatistics = [ScreenNames.LobbyScreen, ScreenNames.StatsScreen, ScreenNames.ClassicScreen];
 
     static bool gameWasShown = true;

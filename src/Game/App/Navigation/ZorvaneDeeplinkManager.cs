@@ -9,12 +9,12 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// <summary>Starts handling links that are opened while the game is running.</summary>
     public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
-    /// <summary>Runs the action of the link that launched the game. Returns false if there is none.</summary>
+    /// <summary>Runs the action of the deep link that launched the game. Returns false if there is none.</summary>
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>
-    /// Follows a link in a server message: runs its action if the game has one by that name, otherwise opens the URL in the browser,
-    /// because a web page may have an "action" parameter of its own.
+    /// Follows a link from a server message: runs its action if the game knows it, otherwise opens the URL in the browser. The action is
+    /// checked because web pages may have an "action" parameter of their own.
     /// </summary>
     public void Follow(string url, IUrlOpener urlOpener)
     {
@@ -22,7 +22,7 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
         else urlOpener.OpenUrl(url);
     }
 
-    /// <summary>Returns false if the text is not a URL or its action cannot be run now.</summary>
+    /// <summary>Runs the action of a deep link. Returns false if the URL is invalid or the action is currently unavailable.</summary>
     public bool ProcessDeeplink(string url)
     {
         if (!Uri.IsWellFormedUriString(url, UriKind.Absolute)) return false;

@@ -25,7 +25,7 @@ public partial class ZorvaneNavigation
         else
         {
             if (Stack.Count > 1) PopAll();
-            // The journey's popups are never skipped.
+            // Popups are never skipped on the journey's own tab.
             LobbyTabs.Open(tab, this, skipPopups && tab != LobbyScreen.ProgressionEvent, ZorvaneConfig.NewNavigationEnabled);
         }
         if (fade) PushFadeScreen();

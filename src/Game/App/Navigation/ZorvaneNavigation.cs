@@ -10,7 +10,10 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     INavigationHistory history = null!;
     BlockingOfflinePlayHelper offlinePlay = null!;
     LazyInject<IAdManager> ads = null!;
-    /// <summary>Counts navigations, so that a game that is still waiting for an ad is not opened if the player has moved on.</summary>
+    /// <summary>
+    /// The number of navigations so far. If it changes while a new game is waiting for an ad, the player has moved on and the game is not
+    /// opened.
+    /// </summary>
     int navigationCount;
 
     static ZorvaneNavigation() => Statics.OnReset(static () => instance = null);
@@ -78,7 +81,9 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     public void PushFadeScreen() => GetScreenTemplate<OverlayFadeScreen>()?.Instantiate(Content);
 
-    /// <summary>Closes the screens above the lobby while the game opens, so that the lobby is not visible in between.</summary>
+    /// <summary>
+    /// Opens a game on top of the lobby. Any screens in between close only once the game covers them, so that the lobby does not flash up.
+    /// </summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
         OpenPendingScreen();

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Reads and writes the custom data of notifications. Invalid data is read as empty.</summary>
+/// <summary>Reads and writes the custom data of notifications. Invalid data is treated as empty.</summary>
 public static class NotificationInfoExtension
 {
     static readonly string[] analyticsKeys = ["notification_type", "progression_event_id", "progression_event_type"];
@@ -19,7 +19,7 @@ public static class NotificationInfoExtension
         (JSON.DeserializeWithExplicitDefaultValue<JObject>(json, null) ?? []).Properties()
             .ToDictionary(static member => member.Name, static member => member.Value.ToString());
 
-    /// <summary>Returns the data set by the game, or the data set by the push service if there is none.</summary>
+    /// <summary>Returns the data set by the game or, if there is none, by the push service.</summary>
     public static Dictionary<string, string> GetNotificationData(this NotificationCallbackData callback) =>
         GetData(callback.data) is { Count: > 0 } own ? own : GetDataFromUserInfo(callback.userInfo);
 

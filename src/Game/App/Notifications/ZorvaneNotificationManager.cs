@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Schedules local notifications and runs the action of a notification that the player opens.</summary>
+/// <summary>Schedules local notifications, and runs the associated action when the player opens one.</summary>
 public sealed class ZorvaneNotificationManager
 {
     /// <summary>Notification groups. Each has its own channel in the system's settings.</summary>
@@ -27,11 +27,13 @@ public sealed class ZorvaneNotificationManager
     }
 
     /// <summary>
-    /// Raised when the app loses focus, so that features can schedule notifications. All of them are cancelled when the player returns.
+    /// Raised when the app loses focus, so that features can schedule notifications. These are all cancelled when the player returns.
     /// </summary>
     public event Action? OnPushNotificationSchedule;
 
-    /// <summary>Starts running the actions of opened notifications immediately. Before this call they are kept pending.</summary>
+    /// <summary>
+    /// Starts running the actions of notifications as soon as they are opened. Notifications opened before this call remain pending.
+    /// </summary>
     public void Initialize()
     {
         isInitialized = true;
@@ -42,10 +44,10 @@ public sealed class ZorvaneNotificationManager
     public bool ProcessPendingPushOnAppStart() => (launch is not null && ProcessLocalPush(launch)) || ProcessPushNotification();
 
     /// <summary>
-    /// Schedules a notification. Returns null if it has no text, if the player has disabled notifications, or if scheduling fails.
+    /// Schedules a notification and returns its IDs. Returns null if it has no text, notifications are disabled or scheduling fails.
     /// </summary>
     /// <param name="intentData">The action to run when the notification is opened ("action"), and data for analytics.</param>
-    /// <param name="fingerprintId">Identifies the notification, so that rescheduling it is not logged again.</param>
+    /// <param name="fingerprintId">Identifies the notification, so that it is logged only once even if it is rescheduled.</param>
     public IReadOnlyList<string>? CheckAndScheduleNotification(
         NotificationGroup group, NotificationData data, IReadOnlyDictionary<string, string> intentData, NotificationTimeData time,
         string fingerprintId)

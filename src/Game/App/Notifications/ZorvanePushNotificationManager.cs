@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Manages the player's tags at the push service and the prompt for notification permission.</summary>
+/// <summary>Manages the player's push service tags and the notification permission prompt.</summary>
 public static class ZorvanePushNotificationManager
 {
     public static void SendTag(string name, string value) => SDK.PushNotifications.SetTag(name, value);
@@ -14,7 +14,7 @@ public static class ZorvanePushNotificationManager
 
     public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
 
-    /// <summary>Opens the system's permission prompt, therefore has no screen of its own.</summary>
+    /// <summary>Shows the system's notification permission prompt.</summary>
     sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
     {
         public async Task Execute()

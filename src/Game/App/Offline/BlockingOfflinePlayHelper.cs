@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Requires a connection for the next new game after the player has started many games offline. Saved games can always be continued.
+/// Blocks new games while the player is offline if too many recent games were started offline. Saved games can always be continued.
 /// </summary>
 public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classicGame, LazyInject<IZorvaneNavigation> navigation)
 {
@@ -9,7 +9,10 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
 
     public static bool IsPlayerOffline => Device.Network == Network.None;
 
-    /// <summary>Returns whether the game may start, asking the player to connect if necessary. Records new games that may start.</summary>
+    /// <summary>
+    /// Returns whether a game may start. If it is blocked, asks the player to connect to the internet first. A new game that may start is
+    /// added to the history.
+    /// </summary>
     public async Task<bool> CheckBlockingOfflinePlay(GameIntent intent)
     {
         if (NeedShowBlockingOfflinePlayPopup(intent))
@@ -32,7 +35,7 @@ public sealed class BlockingOfflinePlayHelper(ISavedValue<GameStateVexo> classic
     public async Task<BlockingOfflinePlayPopupIntent> ShowBlockingOfflinePlayPopup(string screenName, GameLogic.GameMode mode)
     {
         var intent = new BlockingOfflinePlayPopupIntent(screenName, mode, InitCallCompleted: !string.IsNullOrEmpty(SDK.GameServer.Token()));
-        // A deep link may request another game while the popup is open.
+        // Close any popup that is still open: a deep link may have requested another game in the meantime.
         foreach (var last in navigation.Value!.Stack.OfType<BlockingOfflinePlayPopup>().ToArray()) last.Close();
         await navigation.Value.Push<BlockingOfflinePlayPopup, BlockingOfflinePlayPopupIntent>(intent, animated: true).CloseTask;
         return intent;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The number of recent games that may be started offline before the next one requires a connection.</summary>
+/// <summary>Limits how many of the player's recent games may be started offline.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OfflineGames
 {
     /// <summary>The number of recent games to consider.</summary>
     [JsonProperty("offline_game_period")] public int Period;
-    /// <summary>The number of offline games among them from which on a connection is required.</summary>
+    /// <summary>If at least this many of those games were started offline, the next new game requires a connection.</summary>
     [JsonProperty("offline_game_threshold")] public int Threshold;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The minimum scores for the top percentiles of players, per period.</summary>
+/// <summary>The scores that players need to rank among the top percentiles, for each period (today, this week and so on).</summary>
 public sealed class PercentilesData
 {
     sealed record PercentileEntry(float Percentile, IReadOnlyDictionary<ScoreInfo.ScoreType, int> Thresholds);
@@ -14,7 +14,7 @@ public sealed class PercentilesData
         (ScoreInfo.ScoreType.AllTime, "alltime"),
     ];
 
-    /// <summary>Sorted from the best percentile to the worst.</summary>
+    /// <summary>Sorted from best percentile to worst.</summary>
     readonly PercentileEntry[] entries;
 
     /// <summary>Throws if the table has no rows, lacks a column or contains a value that is not a number.</summary>
@@ -31,7 +31,7 @@ public sealed class PercentilesData
         if (entries is []) throw new InvalidDataException("The percentiles table is empty");
     }
 
-    /// <summary>Returns the best percentile that the score reaches. Rows without a threshold for the period are ignored.</summary>
+    /// <summary>Returns the best percentile that the score reaches. Ignores table rows that have no threshold for the period.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Ranks scores of classic games among those of all players, using a table that the game server provides.</summary>
+/// <summary>Ranks classic game scores against those of all players, using a table from the game server.</summary>
 public sealed class PercentilesManager(GameServer gameServer, IAnalytics analytics)
 {
-    /// <summary>The key of both the settings and the table's URL.</summary>
+    /// <summary>The key under which the server provides both the settings and the URL of the table.</summary>
     const string ConfigName = "percentile_config";
 
     readonly CsvConfigLoadJob configLoadJob = new(ConfigName);
@@ -18,14 +18,14 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         gameServer.RegisterInitCallHandler(OnGameServerInitCall);
     }
 
-    /// <summary>Returns false if the score is in no percentile or the table is not available.</summary>
+    /// <summary>Returns false if the score does not reach any percentile or the table is unavailable.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         percentile = 0;
         return data?.TryGetPercentileForScore(type, score, out percentile) ?? false;
     }
 
-    /// <summary>Returns the percentile of the player's best score in the period.</summary>
+    /// <summary>Finds the percentile of the player's best score in a period.</summary>
     public bool TryGetPercentileForAchievedScore(ScoreInfo.ScoreType type, out float percentile) =>
         TryGetPercentileForScore(type, SavesManager.StatsInfo.Value.GetScoreValueByType(type), out percentile);
 
@@ -39,7 +39,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
         _ => throw NoPeriod(type),
     };
 
-    /// <summary>Logs that the player opened the percentile badge of a period in the lobby.</summary>
+    /// <summary>Logs that the player opened a period's percentile badge in the lobby.</summary>
     public void PushStatPercentileOpenedAnalytics(ScoreInfo.ScoreType type) => analytics.LogScreenInteraction(
         "percentile_badge", ScreenNames.LobbyScreen, ZorvaneAnalytics.GameTypeNone,
         new Dictionary<string, object?> { ["payload-percentile_badge_type"] = BadgeName(type) });
@@ -66,7 +66,7 @@ public sealed class PercentilesManager(GameServer gameServer, IAnalytics analyti
 
     void LoadConfig() => Config = SDK.RemoteConfig.GetObject<PercentilesConfig>(ConfigName) ?? new();
 
-    /// <summary>Reads the cached table. An unreadable file is logged and deleted.</summary>
+    /// <summary>Loads the cached table. If the file cannot be parsed, logs the error and deletes it.</summary>
     void LoadPercentilesData()
     {
         if (configLoadJob.GetFilePath() is not { } path) return;

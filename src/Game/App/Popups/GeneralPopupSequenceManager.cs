@@ -41,17 +41,18 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         showPopupsJob.AllowNextExecute();
     }
 
-    /// <summary>Shows the popups once after each call of <see cref="AllowNextExecute"/>.</summary>
+    /// <summary>Shows the popups at most once after each call to <see cref="AllowNextExecute"/>.</summary>
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
-        /// <summary>A screen that a popup led to. The other popups are not shown there, because the player came for the screen.</summary>
+        /// <summary>A screen the player opened from one of the popups. The remaining popups are not shown on top of it.</summary>
         UIScreenWithoutIntent? screenWithoutPopups;
 
         public void AllowNextExecute() => (isNextExecuteAllowed, screenWithoutPopups) = (true, null);
 
         /// <summary>
-        /// Blocks input to the screens below until the last popup has closed. A failed job is logged and does not stop the others.
+        /// Shows the popups, blocking input to the screens below until the last one has closed. Failures are logged and do not stop the
+        /// remaining popups.
         /// </summary>
         public async Task Execute()
         {
@@ -63,7 +64,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             {
                 if (!navigation.Stack.Contains(cover))
                 {
-                    // The remaining popups are shown in the next lobby.
+                    // The remaining popups are shown the next time the player is in the lobby.
                     (isNextExecuteAllowed, screenWithoutPopups) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for confirmation before the program exits.</summary>
+/// <summary>Asks for confirmation before the game exits.</summary>
 public sealed class PopupExitAppScreen : SimplePopup;

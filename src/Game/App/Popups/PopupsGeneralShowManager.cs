@@ -2,7 +2,9 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Counts launches, and games since the launch, for the remote trigger rules of popups.</summary>
+/// <summary>
+/// Counts launches and the games started since the current launch. Trigger rules in remote config use these counts to schedule popups.
+/// </summary>
 public static class PopupsGeneralShowManager
 {
     static readonly Dictionary<GameLogic.GameMode, int> gameStartCountDictionary = [];
@@ -18,7 +20,7 @@ public static class PopupsGeneralShowManager
 
     public static int GetGameStartCount(GameLogic.GameMode mode) => gameStartCountDictionary.GetValueOrDefault(mode);
 
-    /// <summary>Whether the trigger rules allow the popup at the current number of launches and games.</summary>
+    /// <summary>Returns whether the trigger rules allow a popup at the current launch and game counts.</summary>
     public static bool CanShowPopup(string popupName) => PopupsTriggerConfigHelper.CanShowPopup(popupName, LastTriggeredPopupConditions);
 
     public static void DebugChangeGameStartCounter(GameLogic.GameMode mode, int newValue) => gameStartCountDictionary[mode] = newValue;

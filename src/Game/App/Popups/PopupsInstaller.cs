@@ -21,7 +21,7 @@ public sealed class PopupsInstaller : AreaInstaller
             foreach (var answers in (ReadOnlySpan<int>)[3, 6])
                 DebugNavigationOpenScreen.BindScreen<PopupFlexibleSurvey, SurveyPopupIntent>(
                     () => DebugPopups.Survey(hasSubmitButton, answers), animated: true);
-        // RateUsScreen is the variant without stars.
+        // RateUsScreen asks a yes/no question, RateThisAppScreen asks for a number of stars.
         Templates.Register<RateUsScreen>("RateUsScreen", RateUsScreen.Build);
         Templates.Register<RateThisAppScreen>("RateThisAppScreen", RateThisAppScreen.Build);
         DebugNavigationOpenScreen.BindScreen<RateUsScreen, RateUsScreenIntent>(

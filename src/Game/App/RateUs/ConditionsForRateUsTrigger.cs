@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The player's recent successes. They determine whether the player is asked to rate the game at the next opportunity.</summary>
+/// <summary>The player's recent successes, which determine whether to ask for a rating at the next opportunity.</summary>
 public sealed class ConditionsForRateUsTrigger
 {
     public bool TinyGemWasAwarded { get; set; }

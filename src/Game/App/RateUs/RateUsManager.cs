@@ -3,7 +3,7 @@ using RateUsTrigger = Zorvane.Scripts.Managers.RateUsTriggerConfig.RateUsTrigger
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Asks players to rate the game after a success, at the moments that remote config specifies. Stops once the player has rated it.
+/// Asks players to rate the game until they have done so. Remote config determines when to ask, for example after a new high score.
 /// </summary>
 public static class RateUsManager
 {
@@ -16,7 +16,7 @@ public static class RateUsManager
     public static readonly PrefsValue<bool> RateUsRated = new("RateUsSuccess", false);
     static readonly PrefsValue<DateTime> rateUsShowingPreviousDate = new("rateUsShowingPreviousDate", DateTime.MinValue);
 
-    /// <summary>The number of games since the launch when the player was last asked.</summary>
+    /// <summary>The value of <see cref="PopupsGeneralShowManager.GameStartCount"/> when the player was last asked.</summary>
     static int previousGameStartCountForTriggers = Never;
 
     static RateUsManager() => Statics.OnReset(static () =>
@@ -39,8 +39,8 @@ public static class RateUsManager
         await navigation.Push<RateUsScreen, RateUsScreenIntent>(new(trigger), animated: true).AwaitScreen();
     });
 
-    /// <summary>Returns the trigger that applies at this moment, or null if the player should not be asked.</summary>
-    /// <param name="gameStartCount">The number of games since the launch.</param>
+    /// <summary>Returns the trigger that currently applies, or null if the player should not be asked.</summary>
+    /// <param name="gameStartCount">The number of games started since launch.</param>
     public static RateUsTrigger? GetPendingTrigger(RateUsTriggerType triggerType, int gameStartCount)
     {
         if (RateUsRated) return null;
@@ -61,7 +61,7 @@ public static class RateUsManager
 
     static long LowestRecord => SavesManager.StatsInfo.Value.GetScoresSorted().Min(static best => best.Score);
 
-    /// <summary>Returns the trigger's name in remote config, or null if its condition is not met.</summary>
+    /// <summary>Returns the name that triggers of this type have in remote config, or null if the type's condition is not met.</summary>
     public static string? TriggerNameByType(RateUsTriggerType triggerType) => triggerType switch
     {
         RateUsTriggerType.RateUsTriggerAfterDC when ConditionsForRateUsTrigger.TinyGemWasAwarded => TinyGem,
@@ -72,14 +72,16 @@ public static class RateUsManager
         _ => null,
     };
 
-    /// <summary>Whether the player was already asked since the last game started. Always false for awards, which may ask again.</summary>
+    /// <summary>
+    /// Whether the player has already been asked since the last game started. Always false for triggers about awards, which may ask again.
+    /// </summary>
     public static bool CheckTriggerOnGameStartCount(RateUsTriggerType triggerType) =>
         triggerType is RateUsTriggerType.RateUsHighScoreMoreX or RateUsTriggerType.RateUsAppStartXGameStartY
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 
     /// <summary>
-    /// Returns whether an interstitial may be shown before the next game. It may not if the player will be asked for a rating then, and the
-    /// trigger blocks interstitials.
+    /// Returns whether an interstitial may be shown before the next game. Returns false if the player will be asked for a rating in that
+    /// game and the trigger blocks interstitials.
     /// </summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {

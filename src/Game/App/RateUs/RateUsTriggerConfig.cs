@@ -6,14 +6,14 @@ namespace Zorvane.Scripts.Managers;
 public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
-    /// <summary>Evaluated in this order; the first matching trigger is used.</summary>
+    /// <summary>The triggers in order of priority. The first one that matches is used.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 
     public sealed record RateUsTrigger
     {
-        /// <summary>Selects the popup, see <see cref="RateThisAppScreen.TriggerType"/>.</summary>
+        /// <summary>Selects the popup. See <see cref="RateThisAppScreen.TriggerType"/>.</summary>
         [JsonProperty("type")] public string? Type { get; init; }
-        /// <summary>The moment at which the player is asked, see <see cref="RateUsManager.TriggerNameByType"/>.</summary>
+        /// <summary>When to ask the player. See <see cref="RateUsManager.TriggerNameByType"/>.</summary>
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
         /// <summary>Whether a positive answer opens the game's store page.</summary>
         [JsonProperty("redirect_to_app_store")] public bool RedirectToAppStore { get; init; }

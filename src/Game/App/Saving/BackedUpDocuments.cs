@@ -1,8 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// Lists the documents that are saved with a backup copy: purchases and progress that players collect over days and weeks.
-/// </summary>
+/// <summary>Lists the documents for which backups are kept: purchases, and progress that players build up over days and weeks.</summary>
 public static class BackedUpDocuments
 {
     /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>

@@ -3,14 +3,17 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows a warning above every screen while nothing can be saved, for example because the disk is full. Retries saving regularly, because
-/// nothing else may trigger a save for a long time.
+/// Shows a warning on top of all screens while saving fails, for example because the disk is full. Retries at regular intervals, because
+/// the next regular save might be a long time away.
 /// </summary>
 public sealed class SaveFailureWarning : Component
 {
-    /// <summary>Seconds before the warning appears, because another program may lock a file for a moment.</summary>
+    /// <summary>
+    /// The number of seconds for which saving must fail before the warning appears. Shorter failures are ignored, because other programs
+    /// may briefly lock a file.
+    /// </summary>
     const double WarningDelay = 3;
-    /// <summary>Seconds between two attempts to save.</summary>
+    /// <summary>Seconds between save attempts.</summary>
     const double Retry = 5;
 
     public SceneObject? warning;

@@ -20,7 +20,10 @@ public sealed class SocialConfigCsvParser
                 playersPlayingPerLevel[level] = table.GetList<int>(column, stopOnEmptyValue: true);
     }
 
-    /// <summary>Returns the value of the day's latest row up to the given hour, or 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the number of players on a level at the given time. Uses the latest row for that day that is not after the given hour. If
+    /// there is none, returns 0.
+    /// </summary>
     public int GetPlayersAmountForLevel(int level, TimeUtils.WeekDate weekDate)
     {
         var row = dateTimes.FindLastIndex(at => at.DayOfWeek == weekDate.DayOfWeek && at.Hour <= weekDate.Hour);

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Provides the number of other players who are playing or retrying a journey level at this hour, from two tables that the event specifies.
+/// Provides the number of other players currently playing or retrying a journey level, based on two tables specified by the event.
 /// </summary>
 public sealed class SocialValidationDataProvider
 {
@@ -14,10 +14,10 @@ public sealed class SocialValidationDataProvider
     /// <summary>Whether both tables are available and valid.</summary>
     public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
 
-    /// <summary>The probability that the number is shown at the end of a game.</summary>
+    /// <summary>The probability that the number of other players is shown at the end of a game.</summary>
     public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
 
-    /// <summary>Returns a slightly different number on each call, so that it looks live. 0 if unknown.</summary>
+    /// <summary>Returns the number of players on a level, or 0 if unknown. Varies slightly between calls, so that it looks live.</summary>
     public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
 
     /// <inheritdoc cref="GetPlayersPlayingAmount"/>
@@ -36,7 +36,7 @@ public sealed class SocialValidationDataProvider
         (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
     });
 
-    /// <summary>Uses the tables that were downloaded last.</summary>
+    /// <summary>Uses the most recently downloaded tables.</summary>
     public void TryLoadCachedData()
     {
         journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);
@@ -51,7 +51,7 @@ public sealed class SocialValidationDataProvider
         static CsvConfigLoadJob? Create(string? url) => string.IsNullOrEmpty(url) ? null : new(url);
     }
 
-    /// <summary>Parses a table on first use. An unreadable file is logged and deleted.</summary>
+    /// <summary>Creates a table that is parsed on first use. If the file cannot be parsed, logs the error and deletes it.</summary>
     static Lazy<SocialConfigCsvParser?> CreateLazyTable(CsvConfigLoadJob? job) => new(() =>
     {
         if (job?.GetFilePath() is not { } path) return null;

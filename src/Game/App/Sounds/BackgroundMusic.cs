@@ -10,7 +10,7 @@ public sealed class BackgroundMusic : Component
 
     protected override void OnFirstFrame() => TaskExtensions.RunTask(async () =>
     {
-        // The host creates the sound output only after the first frames, because they need the processor and memory.
+        // Wait for the sound output, which is created only after the first frames, so that it does not slow them down.
         await TaskUtils.WaitUntil(static () => Sound.Output is not null, OutputTimeoutSeconds);
         await Task.Run(static () => _ = Sounds.Music.Samples.Length);
         if (this.Alive()) Run(PlayRepeatedly());

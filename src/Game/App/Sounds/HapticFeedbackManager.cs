@@ -12,14 +12,14 @@ public interface IHapticFeedbackManager
     void Trigger(HapticFeedbackPlacement placement);
 }
 
-/// <summary>Never vibrates.</summary>
+/// <summary>A no-op implementation.</summary>
 public sealed class StubHapticFeedbackManager : IHapticFeedbackManager
 {
     public bool Enabled => false;
     public void Trigger(HapticFeedbackPlacement placement) { }
 }
 
-/// <summary>The remote config for haptic feedback: the name of an intensity for each moment, or "none".</summary>
+/// <summary>The remote config for haptic feedback. Sets the intensity for each type of event; "none" disables it.</summary>
 public sealed record HapticFeedbackConfig
 {
     [JsonProperty("enabled")] public bool Enabled { get; init; }

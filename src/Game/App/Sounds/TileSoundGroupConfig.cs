@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The sounds that tiles play at one type of moment, per tile type.</summary>
+/// <summary>The sounds of all tile types for one behaviour, such as merging or flying.</summary>
 public sealed class TileSoundGroupConfig : Asset
 {
     public enum TileSoundGroupBehaviour { None = 0, Merge = 1, Fly = 2, Open = 3 }
 
-    /// <summary>The sound of a tile type. It is not repeated within the overlap threshold.</summary>
+    /// <summary>The sound of a tile type. Once played, it is not repeated for <see cref="AudioOverlapThreshold"/> seconds.</summary>
     public sealed class TileSound
     {
         public SoundEffect? TileSoundEffect;

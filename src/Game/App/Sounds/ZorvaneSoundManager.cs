@@ -21,7 +21,7 @@ public sealed record SoundsConfig
     [JsonProperty("tiles_custom_clear_sound_on")] public bool TilesCustomClearSoundOn { get; init; }
 }
 
-/// <summary>The game's sound manager. When the music setting in remote config changes, it overrides the player's own.</summary>
+/// <summary>The game's sound manager. Each time the music setting changes in remote config, it replaces the player's own setting.</summary>
 public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
 {
     IRemoteConfig remoteConfig = null!;

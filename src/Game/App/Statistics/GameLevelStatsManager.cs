@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tracks each level's attempts (all-time, today, this session), its played config version and the power-ups used.</summary>
+/// <summary>Tracks each level's attempts (all-time, today and this session), config ID and power-up usage.</summary>
 public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
     public enum StatsType { AllTime, Daily, Session }
@@ -53,7 +53,9 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 
     public void SetGameFinished(string levelId) => Count(levelId, 1, "incremented");
 
-    /// <summary>Takes back the finished attempt, because the game goes on, and resets the power-ups used in it.</summary>
+    /// <summary>
+    /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the level's power-up usage.
+    /// </summary>
     public void SetGameContinued(string levelId)
     {
         GetPowerupUsageData(levelId).ResetAmountOfUsages();
@@ -106,7 +108,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     };
 }
 
-/// <summary>The number of power-ups of each type that the player bought and used for a level.</summary>
+/// <summary>How many power-ups of each type the player has bought and used on a level.</summary>
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];
@@ -115,9 +117,9 @@ public sealed class PowerupUsageData
     public void ResetAmountOfUsages() => amountOfUsages.Clear();
 }
 
-/// <summary>The player's last purchase of a continue after losing.</summary>
+/// <summary>Records when the player last continued a game after losing.</summary>
 public sealed class PlayOnUsageData
 {
-    /// <summary>In local time.</summary>
+    /// <summary>The local time at which the player last continued a game.</summary>
     [JsonProperty] public DateTime LastUseTime;
 }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Counts the games of each mode in a session. A new game after a loss is a retry and is not counted.</summary>
+/// <summary>
+/// Counts the games played in each mode during the current session. A new game after a loss is treated as a retry and not counted.
+/// </summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
     sealed class Data
@@ -15,7 +17,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
     Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
 
-    /// <summary>Returns the zero-based number of the current game.</summary>
+    /// <summary>Returns the zero-based index of the current game within the session.</summary>
     public int GetSessionCount(GameLogic.GameMode gameMode)
     {
         var count = Counters.GetValueOrDefault(gameMode);

@@ -8,7 +8,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     public sealed class SurveyAnswersList : ListViewWithDivider<SurveyListViewCell, AnswerData>;
 
     /// <summary>
-    /// The number of answers that fit without scrolling, and the visible part of the next one, which hints at the scrolling.
+    /// The number of answers that fit without scrolling, and the fraction of the next one that stays visible to hint at more.
     /// </summary>
     const float MaxVisibleAnswers = 5, Next = 0.65f;
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows the surveys from remote config, each once, after a certain number of games.</summary>
+/// <summary>Shows each survey from remote config once, after a certain number of games.</summary>
 public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
@@ -10,7 +10,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
     sealed class SaveData
     {
         [JsonProperty("survey_shown_ids")] public List<string> ShownIds = [];
-        /// <summary>In local time.</summary>
+        /// <summary>When a survey was last shown, in local time.</summary>
         [JsonProperty("survey_last_shown_time")] public DateTime LastShownTime;
     }
 
@@ -49,7 +49,10 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
 
     void ReadConfig() => config = remoteConfig.GetObject<SurveysConfig>("questionnaire_config");
 
-    /// <summary>Evaluated for all surveys at once, so that showing one does not postpone the others.</summary>
+    /// <summary>
+    /// Returns all surveys that are due. Their conditions are checked together in advance, because showing one survey would postpone the
+    /// others.
+    /// </summary>
     List<(string Id, SurveyData Survey)> GetDueSurveys(SurveysConfig? surveys, SurveyTriggerType triggerType)
     {
         var shown = saved.Value!;

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>The surveys in remote config.</summary>
 public sealed record SurveysConfig
 {
-    /// <summary>The surveys by id.</summary>
+    /// <summary>The surveys, keyed by ID.</summary>
     [JsonProperty("questionnaire_config")] public IReadOnlyDictionary<string, SurveyData?>? Surveys { get; init; }
 }
 
@@ -16,7 +16,7 @@ public sealed record SurveyData
     [JsonProperty("answers")] public IReadOnlyList<AnswerData> Answers { get; init; } = [];
     [JsonProperty("answers_multiselect")] public bool MultiselectAnswersEnabled { get; init; }
     [JsonProperty("answers_shuffle")] public bool ShuffleAnswers { get; init; }
-    /// <summary>The survey is due as soon as one of them is met.</summary>
+    /// <summary>The survey is due once any of these triggers is met.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<TriggerData> Triggers { get; init; } = [];
     /// <summary>The minimum number of days since any other survey.</summary>
     [JsonProperty("min_days_since_last_popup_triggered")] public int MinDaysSinceLastSurvey { get; init; }
@@ -30,10 +30,10 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>The number of games since the launch after which a survey is due.</summary>
+/// <summary>The number of games since launch after which a survey is due.</summary>
 public sealed record TriggerData
 {
-    /// <summary>The games that are counted, see <see cref="SurveyManager.SurveyTriggerType"/>.</summary>
+    /// <summary>Which games to count. See <see cref="SurveyManager.SurveyTriggerType"/>.</summary>
     [JsonProperty("type")] public string Type { get; init; } = "";
     [JsonProperty("value")] public int Value { get; init; }
 }

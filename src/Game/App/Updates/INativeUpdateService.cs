@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Updates the game through the store while it is running.</summary>
+/// <summary>Runs in-app updates through the store.</summary>
 public interface INativeUpdateService
 {
-    /// <summary>Returns whether there is an update. The store's own screens appear after that.</summary>
+    /// <summary>Starts an available update, or returns false if there is none. Completes before the store's own screens appear.</summary>
     Task<bool> ShowNativeUpdate(bool immediate);
 }
 

@@ -5,7 +5,7 @@ public enum StoreUpdateKind { Flexible, Immediate }
 
 public enum StoreUpdateAvailability { Unknown, NotAvailable, Available, InProgress }
 
-/// <summary>The store's answer to whether there is an update.</summary>
+/// <summary>The store's response to a check for updates.</summary>
 public sealed record StoreUpdateInfo(StoreUpdateAvailability Availability);
 
 /// <summary>The result of an update.</summary>

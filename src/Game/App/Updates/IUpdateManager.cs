@@ -10,6 +10,6 @@ public interface IUpdateManager
     /// <summary>Starts an in-app update. Returns false if none is available.</summary>
     Task<bool> TryShowNativeUpdate(bool immediate);
 
-    /// <summary>Creates a job that offers an available update once every few launches.</summary>
+    /// <summary>Creates a job that offers an available update, but only once every few launches.</summary>
     IJob CreateShowNativeUpdatePopupJob();
 }

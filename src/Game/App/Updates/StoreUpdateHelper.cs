@@ -16,8 +16,8 @@ public static class StoreUpdateHelper
     public static IStoreUpdateClient Client { get; set; } = new NoStoreUpdates();
 
     /// <summary>
-    /// Completes once it is known whether there is an update, before the store's screens appear. Fails if another call is still waiting for
-    /// that information.
+    /// Checks for an update and starts it if there is one. Completes as soon as the check is done, before the store's screens appear.
+    /// Returns <see cref="StoreUpdateResponse.CantShowPopup"/> if another check is still running.
     /// </summary>
     public static async Task<StoreUpdateResponse> ShowUpdatePopupFlow(StoreUpdateKind kind)
     {
@@ -59,7 +59,7 @@ public static class StoreUpdateHelper
 
     static async Task Update(StoreUpdateInfo info, StoreUpdateKind kind)
     {
-        // Gives the caller time to register the player's absence as planned before the store's screens appear.
+        // Let the caller register a planned pause before the store's screens appear.
         await Time.NextFrame();
         var payload = new Dictionary<string, object?>
         {

@@ -8,7 +8,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
     readonly INativeUpdateService nativeUpdateService =
         StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
 
-    /// <summary>Set to false if the store has no update, so that <see cref="TryShowNativeUpdate"/> does not ask again.</summary>
+    /// <summary>Whether to keep asking the store for updates. Set to false once <see cref="TryShowNativeUpdate"/> has found none.</summary>
     bool nativeSupported = true;
 
     public void ShowUpdateFlow(bool immediate) => TaskExtensions.RunTask(async () =>
@@ -26,7 +26,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
         await TryStartUpdate(immediate: false);
     });
 
-    /// <summary>Starts an available update. Registers the player's absence as planned, so that no ad is shown when they return.</summary>
+    /// <summary>Starts an available update. Registers a planned pause, so that no ad is shown when the player returns.</summary>
     async Task<bool> TryStartUpdate(bool immediate)
     {
         var hasUpdate = await nativeUpdateService.ShowNativeUpdate(immediate);

@@ -22,7 +22,7 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
     static DebugItem MediationLogs(string title) =>
         DebugItem.Toggle(title, static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on);
 
-    /// <summary>Takes effect until the ad config is loaded again.</summary>
+    /// <summary>Forces banners on or off until the ad config is loaded again.</summary>
     static void SetForceBannersEnabled(bool isEnabled)
     {
         DebugOptions.BannerAdsForceEnabled.Value = isEnabled;

@@ -18,7 +18,7 @@ public sealed class DailyChallengeDebugCategory(
 
     void ShowDailyChallengeCalendar() => Navigation.Push<DebugDailyCalendarScreen, CalendarIntent>(new(isDebug: true), animated: true);
 
-    /// <summary>Opens a generated level that does not belong to any day.</summary>
+    /// <summary>Opens a randomly generated level that is not tied to any date.</summary>
     void GenerateRandomEventForType(GameLogic.ScoreMode mode)
     {
         var rules = AbstractGameLogicComponentsProvider.CreateDebugConfig(mode);

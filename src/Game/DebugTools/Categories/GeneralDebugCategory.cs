@@ -9,10 +9,10 @@ public sealed class GeneralDebugCategory(
     : BaseDebugCategory(navigation)
 {
     const int PushDelaySeconds = 10;
-    /// <summary>The minimum time scale. With a lower one, screens would open too slowly to change it back.</summary>
+    /// <summary>The minimum time scale. At lower values, screens would open so slowly that testers could hardly change it back.</summary>
     const float MinTimeScale = 0.1f;
 
-    /// <summary>The result of the last request for the advertising id.</summary>
+    /// <summary>The result of the last request for the advertising ID.</summary>
     string advertisingId = "", advertisingError = "";
     bool isTrackingEnabled;
 
@@ -51,11 +51,11 @@ public sealed class GeneralDebugCategory(
 
     void ShowTextInfo(string text) => Navigation.Push<DebugViewerScreen, DebugViewerIntent>(new(text), animated: true);
 
-    /// <summary>Lists the formats that the device supports first.</summary>
+    /// <summary>Lists all texture formats, supported ones first.</summary>
     void ShowTextureFormat() => ShowTextInfo(string.Join('\n',
         from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
 
-    /// <summary>Requests the advertising id. The menu shows the result when it is opened again.</summary>
+    /// <summary>Requests the advertising ID. The result is shown the next time the menu is opened.</summary>
     async Task RequestAdvertisingId()
     {
         try
@@ -66,7 +66,7 @@ public sealed class GeneralDebugCategory(
         catch (Exception e) { advertisingError = e.Message; }
     }
 
-    /// <summary>Throws an exception to test error reports. The team's chat marks it by this method's name in the stack trace.</summary>
+    /// <summary>Throws an exception to test error reporting. The chat logger recognises it by this method's name.</summary>
     static void TestException() => throw new InvalidOperationException(nameof(TestException));
 
     void CheckDataStorage()
@@ -81,7 +81,7 @@ public sealed class GeneralDebugCategory(
         Close();
     }
 
-    /// <summary>Schedules a notification. Asks for permission first if that has not been done yet.</summary>
+    /// <summary>Schedules a notification, asking for permission first if necessary.</summary>
     async Task SendLocalDebugPush(int secondsDelay, Action action)
     {
         if (push.PermissionStatus == PermissionStatus.NotDetermined) await push.AskForPermissionsAsync();

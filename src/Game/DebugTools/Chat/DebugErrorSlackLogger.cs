@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Posts the errors of a tester's install to the team's chat, if the game server specifies a channel.</summary>
+/// <summary>Posts errors from a tester's install to the team's chat, if the game server specifies a channel.</summary>
 public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
     const double RepeatSeconds = 10;
@@ -28,7 +28,7 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
 
     public void Dispose() => Log.Received -= OnLogMessageReceived;
 
-    /// <summary>Posts an error, but the same one at most every ten seconds.</summary>
+    /// <summary>Posts errors to the chat. The same error is posted at most once every ten seconds.</summary>
     void OnLogMessageReceived(string condition, string stacktrace, LogType type)
     {
         if (type is not (LogType.Error or LogType.Exception)) return;

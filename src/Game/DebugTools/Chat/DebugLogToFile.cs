@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Writes the log of a tester's install to a file, a new one for each launch.</summary>
+/// <summary>Writes the log of a tester's install to a file. Each launch has its own file.</summary>
 public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
 {
     StreamWriter? file;
@@ -27,7 +27,7 @@ public sealed class DebugLogToFile : IDebugModeStatusHandler, IDisposable
     public static string FilePathForAppStart(int appStartNumber) =>
         Path.Combine(SimpleStorage.Instance.SavePath, string.Create(CultureInfo.InvariantCulture, $"debug_log_{appStartNumber}.txt"));
 
-    /// <summary>Returns the existing log files, the latest first. They include everything logged so far.</summary>
+    /// <summary>Returns all existing log files, most recent first. Flushes the current one, so that it is complete.</summary>
     public IReadOnlyList<FileInfo> GetAllSessionLogsFilesInfos()
     {
         file?.Flush();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lets testers send files of this install to the team's chat.</summary>
+/// <summary>Lets testers send files from this install to the team's chat.</summary>
 public sealed class DebugScreenSendToSlackJobCreator(
     IZorvaneNavigation navigation, ILiveOps liveOps, DebugErrorSlackLogger chat, DebugLogToFile log)
 {
@@ -42,7 +42,7 @@ public sealed class DebugScreenSendToSlackJobCreator(
 
     static byte[] ToBytes(object? document) => Encoding.UTF8.GetBytes(JSON.Serialize(document, pretty: true));
 
-    /// <summary>Reads a file that may still be open for writing, as the log of the current launch is.</summary>
+    /// <summary>Reads a file that may still be open for writing, such as the log of the current launch.</summary>
     static byte[] ReadOpen(string path)
     {
         using FileStream file = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>A file to upload to the team's chat.</summary>
-/// <param name="Extension">Tells the chat the file's type. Empty if it is part of the name.</param>
+/// <param name="Extension">The file type, without a dot. Empty if the name already includes it.</param>
 public abstract record FilePayload(string Name, string Extension, byte[] Value)
 {
     public string FileName => Extension == "" ? Name : $"{Name}.{Extension}";

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Takes screenshots for the team's chat, in a low quality that keeps them small enough to send with every report.</summary>
+/// <summary>Takes screenshots for the team's chat. Their low quality keeps them small enough to attach to every report.</summary>
 public static class ScreenshotHelper
 {
     const int Quality = 5;
 
-    /// <summary>Returns the current screen as a JPEG file.</summary>
+    /// <summary>Captures the current screen as a JPEG image.</summary>
     public static byte[] GetScreenShotData()
     {
         var screen = Drawing.Capture();

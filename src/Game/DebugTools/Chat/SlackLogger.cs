@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Posts to the team's chat, in a separate thread for each install.</summary>
+/// <summary>Posts messages and files to the team's chat. Each install has its own conversation thread.</summary>
 /// <param name="url">The base URL of the chat service.</param>
 public sealed class SlackLogger(string url, string token, string channel) : ISlackLogger
 {
-    /// <summary>The metadata that the build process has stored.</summary>
+    /// <summary>Metadata stored by the build process.</summary>
     /// <param name="Timestamp">The build time in Unix seconds.</param>
     sealed record BuildInfo(
         [property: JsonProperty("timestamp")] string? Timestamp, [property: JsonProperty("current_branch")] string? CurrentBranch);
@@ -23,7 +23,7 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
         winterIcons = [":snowflake:", ":snowman:", ":evergreen_tree:"];
 
     readonly PrefsValue<string> mainThreadId = new("slack_threadId", "");
-    /// <summary>Posts the message that starts the thread. All other messages wait for it.</summary>
+    /// <summary>The task that posts the first message of the conversation thread. All other messages wait for it.</summary>
     Task? firstMessage;
 
     public async Task SendLog(string condition, string stacktrace, string color)
@@ -43,7 +43,7 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
 
     Task StartInitialThread() => mainThreadId.Value != "" ? Task.CompletedTask : firstMessage ??= PostInitialText();
 
-    /// <summary>If this fails, the messages of this launch are posted to the channel without a thread.</summary>
+    /// <summary>Starts the conversation thread. If this fails, all messages of this launch are posted directly to the channel.</summary>
     async Task PostInitialText()
     {
         if (await SendPostMessage("blocks", GenerateInitialText()) is { } thread) mainThreadId.Value = thread;
@@ -78,7 +78,7 @@ public sealed class SlackLogger(string url, string token, string channel) : ISla
             is not { Timestamp: var at, CurrentBranch: var branch }
             ? "" : $"Branch: `{branch}`, Build: <!date^{at}^{{date_short_pretty}} at {{time}}|{at}>, #{BuildNumber.GetBuildNumber()}";
 
-    /// <summary>Returns the id of the message, or null if the chat did not accept it.</summary>
+    /// <summary>Posts a message and returns its ID, or null if the chat did not accept it.</summary>
     async Task<string?> SendPostMessage(string part, JArray content)
     {
         var answer = await Send("/api/chat.postMessage", GetForm().Field(part, content.ToString(Formatting.None)));

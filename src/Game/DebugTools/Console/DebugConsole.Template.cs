@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.DebugTools;
 
 public sealed partial class DebugConsole
 {
-    /// <summary>Creates the console with a small handle in the screen's margin, which opens and closes it.</summary>
+    /// <summary>Creates the console, with a small handle in the screen's margin to open and close it.</summary>
     public static SceneObject Build()
     {
         var whole = Box("DebugConsole").Fill().Add(out DebugConsole console).With(

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Shows the latest log entries above all screens, the newest first.</summary>
+/// <summary>Shows the latest log entries on top of all screens, newest first.</summary>
 public sealed partial class DebugConsole : Component
 {
     const int MaxLines = 500, MaxLineLength = 300;
 
     readonly record struct Line(DateTime Time, string Text, LogType Type);
 
-    /// <summary>The filters that can be selected.</summary>
+    /// <summary>The available filters.</summary>
     static readonly (string Name, Predicate<LogType> Shows)[] filters =
     [
         ("All", static _ => true),
@@ -19,7 +19,7 @@ public sealed partial class DebugConsole : Component
     public Dropdown kind = null!;
     public TextLabel text = null!;
     public ScrollView scroll = null!;
-    /// <summary>Has a different colour while there are errors that the tester has not seen yet.</summary>
+    /// <summary>The icon of the handle, highlighted while there are errors the tester has not seen yet.</summary>
     public Image handleIcon = null!;
 
     readonly Queue<Line> lines = new(MaxLines);

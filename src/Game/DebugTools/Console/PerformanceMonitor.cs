@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// Shows the frame rate at the top of the screen. It is low while nothing moves, because the game then renders fewer frames.
+/// Shows the frame rate at the top of the screen. The rate drops while nothing moves, because the game then renders fewer frames.
 /// </summary>
 public sealed class PerformanceMonitor : Component
 {
@@ -29,7 +29,7 @@ public sealed class PerformanceMonitor : Component
         }
     }
 
-    /// <summary>Creates a monitor on the canvas. It is hidden at first.</summary>
+    /// <summary>Creates a monitor on the canvas, initially hidden.</summary>
     public static PerformanceMonitor Create()
     {
         Box("Performance").Hidden().Pin(Align.Top).AsRow().Add(out PerformanceMonitor monitor).With(Text("", Small).Get(out monitor.text));

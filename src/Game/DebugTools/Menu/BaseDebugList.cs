@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Base class of the debug menu's pages. The rows are created anew on each update, so that they show current values.</summary>
+/// <summary>Base class for debug menu pages. Rows are recreated on each update, so that they show current values.</summary>
 public abstract class BaseDebugList(IZorvaneNavigation navigation)
 {
     protected IZorvaneNavigation Navigation => navigation;
@@ -31,9 +31,8 @@ public interface IBaseCategoryList
 }
 
 /// <summary>
-/// Base class of the pages for one area of the game each. To add a row, extend <see cref="GetCategoryItems"/>; to add a category, bind it
-/// in
-/// <see cref="Installers.DebugToolsInstaller"/>.
+/// Base class for debug menu pages that each cover one area of the game. To add a row, extend <see cref="GetCategoryItems"/>; to add a
+/// category, bind it in <see cref="Installers.DebugToolsInstaller"/>.
 /// </summary>
 public abstract class BaseDebugCategory(IZorvaneNavigation navigation) : BaseDebugList(navigation), IBaseCategoryList
 {

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Functions that several rows of the debug menu share.</summary>
+/// <summary>Helper methods shared by several rows of the debug menu.</summary>
 public static class DebugHelper
 {
     /// <summary>The open game, even if other screens cover it.</summary>
@@ -25,7 +25,7 @@ public static class DebugHelper
         Prefs.Save();
     }
 
-    /// <summary>Asks the tester to restart the game, after a change to a setting that is read only at launch.</summary>
+    /// <summary>Asks the tester to restart the game after changing a setting that is only read at launch.</summary>
     public static async Task ShowRestartAppPopup(IZorvaneNavigation navigation)
     {
         await navigation.Pop(animated: true);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Displays any type of row.</summary>
+/// <summary>Displays a row of the debug menu. Supports all row types.</summary>
 public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
 {
     const float CopiedSeconds = 1.2f;
@@ -88,7 +88,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         Tweens.After(this, CopiedSeconds, () => buttonIcon.Sprite = Look.Icons.Copy);
     }
 
-    /// <summary>Submits the entered text, like the Return key.</summary>
+    /// <summary>Submits the entered text, just as pressing Return does.</summary>
     public void SendText() => OnSubmit(inputField.Text);
 
     /// <summary>Passes a submitted text to the item.</summary>
@@ -97,7 +97,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         if (Model!.TextContentType is ContentKind.Standard or ContentKind.Password) Model.OnTextValueChanged?.Invoke(text);
     }
 
-    /// <summary>Passes a changed number to the item as soon as its editing ends.</summary>
+    /// <summary>Passes a number to the item once the tester has finished editing it, unless it is unchanged.</summary>
     void OnEndEdit(string text)
     {
         if (Model!.TextContentType is not (ContentKind.Integer or ContentKind.Decimal) || text == reportedText) return;
@@ -106,7 +106,7 @@ public sealed partial class DebugInfoCell : ListViewCell<DebugItem>
         ShowChanges();
     }
 
-    /// <summary>Passes the new state to the item, and resets the switch if the item refuses it.</summary>
+    /// <summary>Passes the new state to the item, and resets the switch if the item rejects the change.</summary>
     void OnSwitch(bool on)
     {
         Model!.ToggleSetter?.Invoke(on);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>A row of the debug menu. Its controls depend on the properties that are set; factory methods create the common types.</summary>
+/// <summary>
+/// A row of the debug menu. It shows a control for each property that is set. Use the factory methods to create the common types of row.
+/// </summary>
 public sealed class DebugItem
 {
     public string? Title { get; init; }
@@ -20,7 +22,7 @@ public sealed class DebugItem
     public bool Spacer { get; init; }
     /// <summary>Whether the row is a button that submits the first text field of the page.</summary>
     public bool SendsText { get; init; }
-    /// <summary>Whether players can see the row as well.</summary>
+    /// <summary>Whether the row is also visible to players.</summary>
     public bool Public { get; init; }
     public Action<string>? OnTextValueChanged { get; init; }
 
@@ -40,7 +42,7 @@ public sealed class DebugItem
     /// <summary>Creates the submit button for a page with a single text field. The Return key does the same.</summary>
     public static DebugItem Send(string title) => new() { Title = title, SendsText = true };
 
-    /// <summary>Creates a switch that always shows the getter's value, because the setter may refuse a change.</summary>
+    /// <summary>Creates a switch that always shows the getter's value, because the setter may reject a change.</summary>
     public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
         new() { Title = title, ToggleGetter = getter, ToggleSetter = setter, Public = isPublic };
 
@@ -67,7 +69,7 @@ public sealed class DebugItem
     public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
         Integer(title, value.ToString(CultureInfo.InvariantCulture), setter, fallbackValue, isPublic);
 
-    /// <summary>Formats the number in the current culture, in which the field parses it.</summary>
+    /// <summary>Formats the number in the current culture, because the field parses it in that culture.</summary>
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
     public static DebugItem Float(
         string title, float value, Action<float>? setter = null, float fallbackValue = 0, bool isPublic = false) => new()

@@ -2,7 +2,7 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The main page of the debug menu: the install's ids, the server environment, and the links to the other pages.</summary>
+/// <summary>The main page of the debug menu: the install's IDs, the server environment, and links to the other pages.</summary>
 public sealed class DebugList(
     IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
     : BaseDebugList(navigation)

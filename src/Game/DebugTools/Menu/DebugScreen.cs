@@ -2,8 +2,8 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The title and the rows of a page of the debug menu.</summary>
-/// <param name="GetItems">Called again after each action, because that may change the values of other rows.</param>
+/// <summary>The title and rows of a debug menu page.</summary>
+/// <param name="GetItems">Called again after each action, because an action may change the values of other rows.</param>
 public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<DebugItem>> GetItems)
 {
     /// <summary>Creates an intent with fixed rows.</summary>
@@ -33,7 +33,9 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
         return page;
     }
 
-    /// <summary>Whether non-public rows are visible: in debug mode, and in the level editor, which runs without the application.</summary>
+    /// <summary>
+    /// Whether to show rows that are not public. True in debug mode, and in the level editor, where there is no application object.
+    /// </summary>
     static bool ShowsNonPublicRows => !ZorvaneApplication.Instance.Alive() || ZorvaneApplication.IsDebugMode;
 
     public override string ScreenName() => nameof(DebugScreen);
@@ -44,7 +46,9 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
         if (Intent!.FocusesTextField) FocusTextField();
     }
 
-    /// <summary>Focuses the text field again if it has lost the focus, as happens when a double click has opened the page.</summary>
+    /// <summary>
+    /// Focuses the text field again if it has lost the focus, which happens when the page was opened with a double click.
+    /// </summary>
     public override async Task StartOpenAnimation()
     {
         await base.StartOpenAnimation();
@@ -61,7 +65,9 @@ public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
     /// <summary>Updates all rows.</summary>
     public void Refresh() => Show(Intent!.GetItems());
 
-    /// <summary>Updates the rows unless they are fixed, so that these keep the text that was entered.</summary>
+    /// <summary>
+    /// Updates the rows. Rows that were passed as a fixed list are not recreated, so that they keep any text that was entered.
+    /// </summary>
     public void ShowChanges()
     {
         if (Intent!.GetItems() is var items && items != shown) Show(items);

@@ -2,14 +2,14 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lets translators search for any text of the game and see it in regular and bold type.</summary>
+/// <summary>Lets translators search for any text in the game and see it in regular and bold type.</summary>
 public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
 {
     public TextField inputField = null!;
     public Dropdown dropdown = null!;
     public Localized regularTextTerm = null!, boldTextTerm = null!;
 
-    /// <summary>Remembered until the screen is opened again.</summary>
+    /// <summary>The last filter text, restored when the screen is opened again.</summary>
     static string inputFilterValue = "";
 
     static DebugTranslationScreen() => Statics.OnReset(static () => inputFilterValue = "");
@@ -53,7 +53,7 @@ public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
         DropDownValueChanged(0);
     }
 
-    /// <summary>Keeps the previous text if no term matches the filter.</summary>
+    /// <summary>Shows the selected term, or keeps the previous one if no term matches the filter.</summary>
     public void DropDownValueChanged(int index)
     {
         if (dropdown.Options.Count > 0) regularTextTerm.Term = boldTextTerm.Term = dropdown.Options[index];

@@ -5,14 +5,14 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
 {
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
-    /// <summary>A resume event within these first frames is ignored, because the app always reports one while it starts.</summary>
+    /// <summary>How many frames after launch to ignore resume events, because the app always raises one during startup.</summary>
     const int StartupFrames = 2;
 
     public event Action<string>? OnInterstitialShowRequested;
 
-    /// <summary>Whether the game itself causes the next pause of the app.</summary>
+    /// <summary>Whether the next pause of the app is caused by the game itself, for example because it opens a web page.</summary>
     public bool IsPausePlanned { get; private set; }
-    /// <summary>Whether the next return to the app ends the planned pause.</summary>
+    /// <summary>Whether the planned pause ends as soon as the player returns to the app.</summary>
     public bool ResetIsPausePlanned { get; private set; } = true;
 
     /// <summary>Does nothing in scenes without the SDK, because nothing reports pauses there.</summary>

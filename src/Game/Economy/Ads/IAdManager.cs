@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The ads of the game. Every request completes, whether an ad is shown or not.</summary>
+/// <summary>Manages the game's ads. Every request completes, whether or not an ad is shown.</summary>
 public interface IAdManager
 {
-    /// <summary>Raised when a house video covers the game, and when it has closed.</summary>
+    /// <summary>Raised when a house video opens, and when it has closed.</summary>
     event Action? VideoAdOpened, VideoAdClosed;
 
     BannerPosition BannerPosition { get; }
@@ -25,7 +25,9 @@ public interface IAdManager
     int RewardedShowCount { get; }
     int RewardedShowSuccessCount { get; }
 
-    /// <summary>Raised when an interstitial request was answered, and when it is over, even if no ad was shown.</summary>
+    /// <summary>
+    /// AdShown is raised after every interstitial request, AdClosed once the ad has closed. Both are raised even if no ad was shown.
+    /// </summary>
     event Action<AdShowResultExtended>? AdShown, AdClosed;
 
     void Init();
@@ -46,18 +48,19 @@ public interface IAdManager
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <summary>
-    /// Records whether the ad after a finished game is still due. If so, it is shown before the next game, if that opens within minutes.
+    /// Records whether the ad that follows a finished game still has to be shown. If so, it is shown before the next game, provided that
+    /// the player opens one within a few minutes.
     /// </summary>
     void SetGameAdAbandonedFlag(bool abandoned);
 
-    /// <summary>Shows the ads that are due before a game opens. Completes when they have closed, and never throws.</summary>
-    /// <param name="completed">Called for each requested ad.</param>
+    /// <summary>Shows the ads that are due before a game opens. Completes once they have closed. Never throws.</summary>
+    /// <param name="completed">Called for each requested ad, whether or not it was shown.</param>
     Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed);
 
-    /// <summary>Waits some seconds for a rewarded video and shows it. Returns whether the reward was earned.</summary>
+    /// <summary>Waits a few seconds for a rewarded video to load, then shows it. Returns whether the reward was earned.</summary>
     Task<bool> TryToShowRewardedVideo(string placement);
 
-    /// <summary>Returns false if no ad is loaded before the timeout.</summary>
+    /// <summary>Waits for an ad to load. Returns false if it takes longer than the timeout.</summary>
     Task<bool> WaitForAdIsLoaded(AdType adType, float timeoutInSeconds);
 
     /// <summary>Registers a counter that the pacing rules can refer to.</summary>

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Requests an ad when the player soon returns to the app, unless the game itself made them leave it.</summary>
+/// <summary>Requests an ad when the player returns to the app after a short time, unless the game itself made them leave.</summary>
 public interface IAppLifecycleAdsController
 {
     void Initialize();
 
-    /// <summary>Must be called before the game makes the player leave it for a web page, a system prompt or the store.</summary>
-    /// <param name="isAutoReset">Whether the first return ends the planned pause. If not, <see cref="EndPlannedPause"/> does.</param>
+    /// <summary>Must be called before the game sends the player to a web page, a system prompt or the store.</summary>
+    /// <param name="isAutoReset">Whether the pause ends when the player returns, or only with <see cref="EndPlannedPause"/>.</param>
     void StartPlannedPause(bool isAutoReset);
     void EndPlannedPause();
 
-    /// <summary>Raised with the placement of the ad.</summary>
+    /// <summary>Raised when an ad should be shown. Passes its placement.</summary>
     event Action<string>? OnInterstitialShowRequested;
 }

@@ -17,7 +17,7 @@ public sealed partial class ZorvaneAdManager
 
     public async Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed)
     {
-        // A player who comes from a game or its result screen has not skipped the ad after that game.
+        // A player who comes directly from a game or its result screen did not skip the ad that follows the game.
         if (intent.ScreenName is ScreenNames.GameEndScreen or ScreenNames.GameScreen) SetGameAdAbandonedFlag(false);
         if (abandonedTime.Value.Length > 0)
         {
@@ -31,7 +31,8 @@ public sealed partial class ZorvaneAdManager
     }
 
     /// <summary>
-    /// Whether a classic game from the lobby opens without an ad, because it does not replace another one that could still be continued.
+    /// Whether a game opens from the lobby without an ad. This applies to classic games, unless the player starts a new game although the
+    /// previous one could still be continued.
     /// </summary>
     bool IsAdFreeLobbyStart(GameIntent intent, string placement) =>
         placement == ZorvaneAdPlacements.GameStartFromLobby && IsClassic(intent) && !(intent.NewGame && classicGame.Value!.IsActiveState());

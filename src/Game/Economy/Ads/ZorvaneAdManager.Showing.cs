@@ -40,7 +40,7 @@ public sealed partial class ZorvaneAdManager
         return result;
     }
 
-    /// <summary>Asks the pacing rules and the ad network. Does not fall back to house videos.</summary>
+    /// <summary>Shows an ad from the ad network if the pacing rules allow it. Does not fall back to house videos.</summary>
     public AdShowResultExtended BaseShowInterstitial(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
@@ -61,7 +61,7 @@ public sealed partial class ZorvaneAdManager
     public override AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        // A request during another ad completes immediately, which must not mark the other ad as finished.
+        // If another ad is playing, this request completes immediately. It must not mark the other ad as finished.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
         return base.ShowRewardedVideo(placement, isEarned =>
@@ -81,7 +81,7 @@ public sealed partial class ZorvaneAdManager
         return await ShowRewardedVideo(placement).Task;
     }
 
-    /// <summary>Blocks the player's input while waiting.</summary>
+    /// <summary>Waits for a rewarded video to load, for at most the given number of seconds. Blocks input while waiting.</summary>
     public async Task<bool> WaitLoadingRewardedVideo(float maxTiming)
     {
         AdBlocker.Enable();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Extends the ad manager of the SDK with the placements, rules and house videos of the game.</summary>
+/// <summary>Extends the SDK's ad manager with the game's own placements, rules and house videos.</summary>
 public sealed partial class ZorvaneAdManager : AdManager, IAdManager
 {
     public const string InterstitialSessionSaveKey = "InterstitialSessionShowCount";
@@ -12,7 +12,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     readonly IAppLifecycleAdsController lifecycle;
     readonly VideoAdsManager videoAds = new();
     ZorvaneInterstitialController? interstitialController;
-    /// <summary>Whether an ad is on the screen. No other one can be shown at the same time.</summary>
+    /// <summary>Whether an ad is on screen. Only one can be shown at a time.</summary>
     bool isAdPlaying;
     int successfulChecks, shownInterstitials;
 
@@ -21,7 +21,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle) =>
         (this.classicGame, this.lifecycle) = (classicGame, lifecycle);
 
-    /// <summary>Null if the SDK uses an ad manager other than the game's.</summary>
+    /// <summary>The game's ad manager, or null if the SDK uses a different one.</summary>
     public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
 
     public event Action? VideoAdOpened, VideoAdClosed;
@@ -30,7 +30,10 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public BannerPosition BannerPosition => Config?.BannerPosition ?? BannerPosition.Top;
     public bool EnableBanners => Config?.EnableBanners ?? true;
 
-    /// <summary>The share of the interstitials allowed since launch that the ad network has filled.</summary>
+    /// <summary>
+    /// The fraction of interstitials that were actually shown, out of all that the pacing rules have allowed since launch. House videos
+    /// count as shown.
+    /// </summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
     protected override IReadOnlyList<string> HouseAdTemplates => PlayingTips.Names;

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Applies the pacing rules, except to ads that the player has chosen or that were announced.</summary>
+/// <summary>
+/// Applies the pacing rules to interstitials. Ads that the player has chosen to watch, or that have been announced, are exempt.
+/// </summary>
 public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInterstitialController
 {
     public static IReadOnlySet<string> AdCheckAlwaysTruePlacements { get; } = new HashSet<string>
@@ -21,6 +23,6 @@ public sealed class ZorvaneInterstitialController(AdsConfigManager rules) : IInt
         return lastCheckResult;
     }
 
-    /// <summary>Returns the latest result of the pacing rules.</summary>
+    /// <summary>Returns the most recent result of the pacing rules.</summary>
     public bool GetLastAdCheckResult() => lastCheckResult;
 }

@@ -1,4 +1,4 @@
-/// <summary>A currency with one balance that all parts of the game share.</summary>
+/// <summary>A currency with a single balance that is shared by the whole game.</summary>
 /// <typeparam name="T">The type of the currency itself.</typeparam>
 public abstract class AbstractCurrency<T> : AbstractCurrencyBase where T : AbstractCurrency<T>, new()
 {

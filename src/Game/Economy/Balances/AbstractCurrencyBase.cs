@@ -1,5 +1,5 @@
 /// <summary>
-/// The player's balance of a currency. The displayed balance may lag behind the stored one until an animation has shown the change.
+/// The player's balance in a currency. The displayed balance may lag behind the stored one until an animation has shown the change.
 /// </summary>
 public abstract class AbstractCurrencyBase
 {
@@ -8,7 +8,7 @@ public abstract class AbstractCurrencyBase
 
     /// <summary>Raised when the displayed balance has changed.</summary>
     public event Action? onBalanceChanged;
-    /// <summary>Raised when the displayed balance has grown, with the difference.</summary>
+    /// <summary>Raised when the displayed balance has increased. Passes the difference.</summary>
     public event Action<int>? onBalanceIncreased;
 
     /// <summary>The balance of a new player.</summary>
@@ -29,14 +29,14 @@ public abstract class AbstractCurrencyBase
         }
     }
 
-    /// <summary>The displayed balance. If it lags behind the stored one, a new value is only stored, and displayed later.</summary>
+    /// <summary>The displayed balance. While it lags behind the stored one, a new value is only stored, and displayed later.</summary>
     public int BallanceWithPreset
     {
         get => presetPrevBallance ?? Getter();
         set => Change(value, asPreset: presetPrevBallance is not null);
     }
 
-    /// <summary>Stores a balance, but does not display it before <see cref="ApplyPreset"/> is called.</summary>
+    /// <summary>Stores a balance without displaying it until <see cref="ApplyPreset"/> is called.</summary>
     public int PushPreset(int balance)
     {
         presetPrevBallance = BallanceWithPreset;
@@ -47,7 +47,7 @@ public abstract class AbstractCurrencyBase
     /// <summary>Resets the displayed balance to the stored one without raising events.</summary>
     public void ClearPreset() => presetPrevBallance = null;
 
-    /// <summary>Displays the stored balance. Returns false if it is displayed already.</summary>
+    /// <summary>Displays the stored balance. Returns false if it was already displayed.</summary>
     public bool ApplyPreset()
     {
         if (presetPrevBallance is null) return false;
@@ -64,7 +64,7 @@ public abstract class AbstractCurrencyBase
     /// <inheritdoc cref="SetBalance"/>
     public int CreditBalance(int amount, bool asPreset = false) => Change(Getter() + amount, asPreset);
 
-    /// <summary>Returns false if the balance is too low.</summary>
+    /// <summary>Subtracts an amount from the balance. Returns false if the balance is too low.</summary>
     /// <inheritdoc cref="SetBalance"/>
     public bool DebitBalance(int amount, bool asPreset = false)
     {

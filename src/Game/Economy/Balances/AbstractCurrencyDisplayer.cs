@@ -1,4 +1,4 @@
-/// <summary>Displays a balance and, for a while, its latest change.</summary>
+/// <summary>Displays a balance and, briefly, its latest change.</summary>
 /// <typeparam name="T">The currency.</typeparam>
 public abstract class AbstractCurrencyDisplayer<T> : Component where T : AbstractCurrency<T>, new()
 {
@@ -7,7 +7,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public TextLabel[] changeTexts = [];
     public bool changeTextHasPlusOnPositive = true;
     public ClipPlayer? motion;
-    /// <summary>The clip for every change or, if that is null, one for increases and one for decreases.</summary>
+    /// <summary>The clip to play on every change or, if it is null, the separate clips for increases and decreases.</summary>
     public Clip? changeClip, increaseClip, decreaseClip;
     /// <summary>Whether the displayed value only changes when the clip calls <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;
@@ -34,20 +34,22 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         valueText!.Text = FormatNumber(balance);
     }
 
-    /// <summary>Changes that arrive while a clip is playing are added to the displayed one.</summary>
+    /// <summary>Shows the latest change. Changes that occur while a clip is playing are added to the one already shown.</summary>
     void ShowChange()
     {
         var isPlaying = motion is { IsPlaying: true };
         var difference = Currency.BallanceWithPreset - balance;
         balance += difference;
         change = isPlaying ? change + difference : difference;
-        foreach (var text in changeTexts) text.Text = change > 0 && changeTextHasPlusOnPositive ? $"+{FormatNumber(change)}" : FormatNumber(change);
+        var sign = change > 0 && changeTextHasPlusOnPositive ? "+" : "";
+        foreach (var text in changeTexts) text.Text = sign + FormatNumber(change);
         if (!isPlaying)
         {
             isCounted = false;
             Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
         }
-        // Show the value now if no clip will do it: none plays while the display is hidden, and each calls only once.
+        // Show the value now if no clip is going to do so. Clips do not play while the display is hidden, and each clip calls ShowValue
+        // only once.
         if (!changeValueByAnimationEvent || isCounted || motion is not { IsPlaying: true }) ShowValue();
     }
 

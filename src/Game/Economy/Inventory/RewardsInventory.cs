@@ -2,17 +2,20 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Economy.Inventory;
 
-/// <summary>The player's inventory. Also records one-time gifts, so that they are not given twice.</summary>
+/// <summary>The player's inventory. Also keeps track of one-time gifts, so that they are not given twice.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardsInventory : IInventory<IReward>
 {
     [JsonProperty("items"), JsonConverter(typeof(TolerantListConverter<IReward>))] readonly List<IReward> items = [];
-    /// <summary>The keys of the one-time gifts that the player has received; null before the first.</summary>
+    /// <summary>The keys of the one-time gifts that the player has received, or null if there are none yet.</summary>
     [JsonProperty("received")] HashSet<string>? received;
 
     readonly Dictionary<RewardType, long> maxItemsCount = [];
 
-    /// <summary>Records a one-time gift, which may be offered again after a crash. Returns false if the player already has it.</summary>
+    /// <summary>
+    /// Records that the player has received a one-time gift. Returns false if they already had it, because a gift may be offered again
+    /// after a crash.
+    /// </summary>
     public bool TryReceive(string gift) => (received ??= []).Add(gift);
 
     public void AddItem(IReward reward)

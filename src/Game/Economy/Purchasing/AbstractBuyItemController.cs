@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Sells one item on the game screen, for coins or, before the economy is active, for watching an ad.</summary>
+/// <summary>Sells an item on the game screen, for coins or, before the economy is active, for watching an ad.</summary>
 public abstract class AbstractBuyItemController<TReward> : Component where TReward : class, IReward, new()
 {
     public TextLabel PriceText = null!;
@@ -19,7 +19,7 @@ public abstract class AbstractBuyItemController<TReward> : Component where TRewa
         this.ads = ads;
     }
 
-    /// <summary>Returns whether the player has paid and received the item.</summary>
+    /// <summary>Starts a purchase. Returns whether the player has paid for the item and received it.</summary>
     public async Task<bool> BuyButtonClicked()
     {
         var success = await economy.BuyReward<TReward>(new(ScreenNames.GameScreen, "in_game"), new(ScreenNames.GameScreen, null));

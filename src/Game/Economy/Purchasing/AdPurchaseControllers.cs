@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>The states of a button that costs an ad.</summary>
+/// <summary>The states of a buy button when the player pays by watching an ad.</summary>
 public enum AdSurfacingState { ActiveAd, Offline, NoAd, AdNotRequired }
 
 /// <summary>Lets the player pay by watching an ad.</summary>
@@ -12,7 +12,9 @@ public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurch
 
     public override bool CanPurchase() => adAvailable.Value;
 
-    /// <summary>Stays the same while the ad for this purchase is playing.</summary>
+    /// <summary>
+    /// Returns the state of the purchase button. It stays active while its ad is playing, even if no further ad is available.
+    /// </summary>
     public virtual AdSurfacingState GetAdSurfacingState() =>
         adAvailable.Value || purchaseInProgress ? AdSurfacingState.ActiveAd
         : AdStateListener.InternetAvailable.Value ? AdSurfacingState.NoAd
@@ -48,7 +50,7 @@ public sealed class InterstitialAdPurchaseController(IAdManager ads, string plac
     protected override AdShowResult ShowAd() => ads.ShowInterstitial(placement);
 }
 
-/// <summary>Completes purchases that usually cost an ad without showing one.</summary>
+/// <summary>Completes purchases without showing the ad that they would normally require.</summary>
 public sealed class AdNotRequiredPurchaseController() : AdPurchaseController(new(true))
 {
     public override AdSurfacingState GetAdSurfacingState() => AdSurfacingState.AdNotRequired;

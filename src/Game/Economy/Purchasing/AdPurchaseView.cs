@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Shows whether an ad is available to pay with.</summary>
+/// <summary>Shows whether there is an ad available to pay with.</summary>
 public sealed class AdPurchaseView : BasePurchaseView<AdPurchaseController>
 {
     public UIState<AdSurfacingState> adsState = [];

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Sells one item: shows the means of payment, takes the payment and delivers the item.</summary>
+/// <summary>A button that sells an item. Shows the payment method, takes the payment and delivers the item.</summary>
 public abstract class BaseBuyButton : Component
 {
     public Button button = null!;
-    /// <summary>One view for each means of payment that can be configured.</summary>
+    /// <summary>One view for each payment method that can be configured.</summary>
     public List<BasePurchaseViewWithoutIntent> purchaseViews = [];
 
     BasePurchaseController? purchaseController;
@@ -26,13 +26,13 @@ public abstract class BaseBuyButton : Component
 
     protected virtual bool AllowBuyButtonInteractable() => true;
 
-    /// <summary>Does nothing while a purchase is in progress.</summary>
+    /// <summary>Starts the purchase. Does nothing if one is already in progress.</summary>
     public virtual void OnClickButton()
     {
         if (!isBuying && purchaseController is { } controller) TaskExtensions.RunTask(() => Buy(controller));
     }
 
-    /// <summary>Called with the result of the payment. Must save what the player has paid for before it returns.</summary>
+    /// <summary>Called with the result of the payment. Must save what the player has paid for before returning.</summary>
     protected abstract void OnPurchase(PurchaseResultData result);
     protected abstract void OnAnimationFinished(PurchaseResultData result);
 

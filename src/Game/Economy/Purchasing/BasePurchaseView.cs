@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Shows one means of payment on a buy button.</summary>
+/// <summary>Shows a payment method on a buy button.</summary>
 public abstract class BasePurchaseViewWithoutIntent : Component
 {
     public List<SceneObject> objectsToShow = [];

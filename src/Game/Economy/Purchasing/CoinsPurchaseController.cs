@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Takes coins. If the player has too few, opens the shop and resumes the purchase if they return with enough.</summary>
+/// <summary>
+/// Handles purchases with coins. Players who have too few are sent to the shop. If they return with enough, the purchase continues.
+/// </summary>
 /// <param name="gameMode">The mode of the current game, as logged in analytics.</param>
 public sealed class CoinsPurchaseController(
     EconomyManager economy, ZorvaneShopManager shopManager, int price, TransactionAnalyticsBuilder analytics, string sourceScreen,

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Shows the price in coins, together with the wallet.</summary>
+/// <summary>Shows the price in coins, and the wallet.</summary>
 public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController>
 {
     const string InputKey = "play_on_button";
@@ -33,6 +33,6 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
 
     protected override void OnDestroyed() => HideWallet();
 
-    /// <summary>Hides the wallet. For screens that fade into a game, where it would still cover the buttons.</summary>
+    /// <summary>Hides the wallet. Used by screens that fade into a game, because the wallet would cover the buttons of the game.</summary>
     public void HideWallet() => wallet.HideWallet(this);
 }

@@ -6,7 +6,7 @@ public sealed class CooldownTimerView : Component
     public UIStateBool timerVisibleUiState = [];
     public TimerView timerView = null!;
 
-    /// <summary>In local time.</summary>
+    /// <summary>When the cooldown ends, in local time.</summary>
     DateTime cooldownTill;
 
     public void SetTime(DateTime till)

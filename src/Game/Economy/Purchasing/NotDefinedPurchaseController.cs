@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>Used if the config names no known means of payment. Nothing can be purchased.</summary>
+/// <summary>Rejects all purchases. Used if the config has no known payment method.</summary>
 public sealed class NotDefinedPurchaseController : BasePurchaseController
 {
     public override PurchaseType PurchaseType => PurchaseType.NotDefined;

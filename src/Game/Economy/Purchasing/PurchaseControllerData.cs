@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>The means of payment and the price of an item.</summary>
+/// <summary>The payment method and price of an item.</summary>
 /// <param name="AdType">The type of ad, if the player pays with an ad.</param>
 /// <param name="CoinsPrice">The price, if the player pays with coins.</param>
 public readonly record struct PurchaseControllerData(PurchaseType PurchaseType, AdType AdType, int CoinsPrice);

@@ -1,4 +1,4 @@
-/// <summary>Creates the purchase controllers for the items that a game sells.</summary>
+/// <summary>Creates the purchase controllers for items sold during a game.</summary>
 public sealed class PurchaseControllerProvider(
     GameIntent gameIntent, EconomyManager economy, ZorvaneShopManager shopManager, IPowerupManager powerupManager, IAdManager ads)
 {

@@ -2,7 +2,7 @@ public enum PurchaseType { NotDefined, Coins, Ad }
 
 public enum AdType { NotDefined, Rewarded, Interstitial }
 
-/// <summary>Parses the purchase types of the config.</summary>
+/// <summary>Parses the purchase types used in configs.</summary>
 public static class PurchaseTypeHelper
 {
     public static PurchaseType GetPurchaseType(string? word) => word switch

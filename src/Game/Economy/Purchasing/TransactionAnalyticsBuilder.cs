@@ -22,7 +22,7 @@ public sealed class TransactionAnalyticsBuilder
         return this;
     }
 
-    /// <summary>Sets the shop as the screen of the purchase, and the screen that opened the shop as its source.</summary>
+    /// <summary>Sets the shop as the screen where the purchase was made, and the screen that opened the shop as its source.</summary>
     public void UpdateAnalyticsInfoAfterShop() => (source, screenName) = (screenName, ScreenNames.IAPStore);
 
     public EconomyInventoryAnalytics.TransactionAnalyticsInfo Build() => new(screenName, "purchase", subType, source);

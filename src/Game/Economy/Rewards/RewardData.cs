@@ -3,7 +3,7 @@ using Newtonsoft.Json.Converters;
 
 namespace Zorvane.Scripts.Managers.Economy.Rewards;
 
-/// <summary>A serializable reward. Every type has its own class, by which the inventory distinguishes them.</summary>
+/// <summary>A serializable reward. Each reward type has its own class, because the inventory tells rewards apart by their class.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RewardData(RewardType rewardType, long amount) : IReward
 {

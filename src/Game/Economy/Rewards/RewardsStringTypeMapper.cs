@@ -19,7 +19,7 @@ public static class RewardsStringTypeMapper
         return RewardType.Unknown;
     }
 
-    /// <summary>Returns an empty string for an unknown type.</summary>
+    /// <summary>Returns the name of a reward type, or an empty string if the type is unknown.</summary>
     public static string GetRewardStringValue(RewardType type) => names.FirstOrDefault(known => known.Type == type).Name ?? "";
 
     public static bool IsValidRewardName(string? name) => GetRewardTypeValue(name) != RewardType.Unknown;

@@ -9,7 +9,7 @@ public class SimpleRewardCreator
         IReward CreateReward(long amount);
     }
 
-    /// <summary>Has a single instance for each reward class, so that factories can be compared by reference.</summary>
+    /// <summary>A singleton for each reward class, so that factories can be compared by reference.</summary>
     public sealed class RewardsFactory<TReward> : IRewardFactory where TReward : IReward, new()
     {
         public static readonly RewardsFactory<TReward> Factory = new();

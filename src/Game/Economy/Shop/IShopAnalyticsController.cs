@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Logs the visits to the shop and the purchases.</summary>
+/// <summary>Logs shop visits and purchases.</summary>
 public interface IShopAnalyticsController : IInAppsAnalyticsDelegate
 {
-    /// <param name="displayedItemIds">The IDs of the displayed products, separated by commas.</param>
+    /// <param name="displayedItemIds">The comma-separated IDs of the displayed products.</param>
     void AddDataFromLiveOps(string displayedItemIds, string? configRef);
     void AddItemBeingPurchased(ShopItemWrapper item);
 
-    /// <param name="loadingTime">In seconds.</param>
+    /// <param name="loadingTime">How long the shop took to load, in seconds.</param>
     void LogScreenShownEvent(ShopScreenIntent intent, float? loadingTime);
     void LogScreenClosedEvent(string closeReason);
     Event GetConnectionFailedPopupScreenShownEvent(string sourceScreenName, float? loadingTime);

@@ -8,11 +8,11 @@ public interface IShopScreenIAPService
     BaseInApps InApps { get; }
     IShopAnalyticsController AnalyticsController { get; }
 
-    /// <summary>The reference of the catalogue's config; null if there is no catalogue.</summary>
+    /// <summary>The reference of the catalogue's config, or null if there is no catalogue.</summary>
     string? LiveOpsShopConfigRef { get; }
     bool IsPurchaseInProgress { get; }
 
-    /// <summary>Whether the player has ever received a reward from the game server. Includes gifts.</summary>
+    /// <summary>Whether the player has ever received a reward from the game server, including gifts.</summary>
     bool UserIsPayer { get; }
 
     IEnumerable<ShopItemWrapper> GetShopItems();

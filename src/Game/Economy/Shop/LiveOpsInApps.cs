@@ -17,7 +17,7 @@ public sealed class LiveOpsInApps : InApps3
         SuccessfulPurchase += OnSuccessfulPurchase;
     }
 
-    /// <summary>The reference of the shop's config; null if there is no shop.</summary>
+    /// <summary>The reference of the shop's config, or null if there is no shop.</summary>
     public string? ConfigRef => liveOps.Shop?.ConfigRef;
 
     /// <summary>The details of the last purchase, for the live-ops service.</summary>
@@ -31,15 +31,15 @@ public sealed class LiveOpsInApps : InApps3
         }
     }
 
-    /// <summary>Always starts a new request, because the offers may have changed since the one that is still running.</summary>
+    /// <summary>Sends a new request even if one is still running, because the offers may have changed in the meantime.</summary>
     public override async Task FetchCatalog()
     {
         await (FetchTask = FetchFromLiveOps());
-        // A later request has cleared the catalogue, and will load it again.
+        // Another request may have started in the meantime and cleared the catalogue. If so, wait until it has loaded the new one.
         while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
     }
 
-    /// <summary>Fetches the catalogue again if the last request has failed.</summary>
+    /// <summary>Fetches the catalogue again if the last request failed.</summary>
     public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
 
     async Task FetchFromLiveOps()
@@ -49,8 +49,8 @@ public sealed class LiveOpsInApps : InApps3
         if (!await LoadProductsConfig()) return;
         if (!liveOps.InitializedTcs.IsCompleted)
         {
-            await liveOps.LoadShopAsync();   // the shop of the previous launch
-            // Wait even if the service is slow, because purchases that were paid for in an earlier session need the store.
+            await liveOps.LoadShopAsync();   // loads the shop from the previous launch
+            // Wait even if the service is slow, because the store is needed to deliver purchases from earlier sessions.
             await liveOps.InitializedTcs;
         }
         var answer = await liveOps.LoadShopAsync();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A store that offers all products at the same price but completes no purchase.</summary>
+/// <summary>A fake store that offers all products at the same price and never completes a purchase.</summary>
 public class MockInApps(bool online) : BaseInApps
 {
     static readonly StoreMetadata metadata = new("$1.99", 1.99m, "USD", "Title", "Description");

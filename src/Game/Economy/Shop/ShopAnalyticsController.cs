@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Logs the visits to the shop and the purchases, even if the app quits in the middle of them.</summary>
+/// <summary>Logs shop visits and purchases, even if the app quits halfway through.</summary>
 public sealed class ShopAnalyticsController : IShopAnalyticsController
 {
     public const string CloseButton = "close_button", Other = "other", PurchaseSucceeded = "purchase_success";
 
-    /// <summary>Saved across launches.</summary>
+    /// <summary>Persisted across launches.</summary>
     sealed class AppShopAnalyticsInfo { public int NumberOfSuccessfulPurchase; }
 
     readonly IAnalytics analytics;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Builds the analytics events of the shop, one at a time. The payload keeps the order of the calls.</summary>
+/// <summary>Builds the shop's analytics events, one at a time. The payload keeps the order in which values are added.</summary>
 public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyManager journey)
 {
     OrderedDictionary<string, object?> payload = [];

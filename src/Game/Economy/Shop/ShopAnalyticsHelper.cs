@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Saves the details of each product's last payment, because the store may complete it in a later session.</summary>
 public static class ShopAnalyticsHelper
 {
-    /// <summary>The name of the coins in analytics events.</summary>
+    /// <summary>The name of the coin currency in analytics events.</summary>
     public const string Currency = "HC";
 
     const string ItemBeingPurchasedPrefsKey = "Store/ItemBeingPurchased/";

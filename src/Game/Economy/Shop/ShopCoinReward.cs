@@ -2,22 +2,24 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets coins burst out of an object and fly into the wallet. They continue even if the screen has closed.</summary>
+/// <summary>Makes coins burst out of an object and fly into the wallet, even if the screen closes in the meantime.</summary>
 public sealed class ShopCoinReward : Component
 {
     const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f;
-    /// <summary>Seconds of flight after which there is no further delay.</summary>
+    /// <summary>If the coins have been flying for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
     const float LongestFlight = 10;
 
-    /// <summary>Seconds from the burst until the first coin arrives.</summary>
+    /// <summary>The time from the burst until the first coin arrives, in seconds.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
 
-    /// <summary>The maximum number of flying coins, regardless of the amount that the player receives.</summary>
+    /// <summary>The maximum number of flying coins, regardless of how many the player receives.</summary>
     public int coins = 14;
     public float coinSize = 72;
     /// <summary>How far the coins scatter, in world units.</summary>
     public float radius = 0.9f;
-    /// <summary>Seconds to wait after the wallet has shown the amount. The longer the coins fly, the shorter the wait.</summary>
+    /// <summary>
+    /// How long to wait after the wallet has shown the amount, in seconds. Shortened if the coins have been flying for long.
+    /// </summary>
     public float rewardCloseDelay = 0.1f;
 
     LazyInject<IWalletDisplayer> lazyWallet = null!;

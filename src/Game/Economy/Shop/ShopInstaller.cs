@@ -23,7 +23,8 @@ public sealed class ShopInstaller : AreaInstaller
     public override void InstallBindings()
     {
         Container.Bind<LiveOpsInApps>().AsSingle();
-        // Paid coins may still be waiting in the store, if it could not be reached before.
+        // If the store could not be reached earlier, try again whenever the lobby opens. The store may still hold coins that the player has
+        // paid for.
         Container.BindSignal<LobbyScreenShownSignal, LiveOpsInApps>(
             static (inApps, _) => TaskExtensions.RunTask(inApps.FetchMissingCatalog));
         Container.Bind<IStorePurchasing>().To<DefaultStorePurchasing>().AsSingle();

@@ -2,8 +2,8 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>An item of the shop, with its data from the game server and the store.</summary>
-/// <param name="SaleMetadata">The reduced price; null if the price is not reduced.</param>
+/// <summary>A shop item, with its data from the game server and the store.</summary>
+/// <param name="SaleMetadata">The reduced price, or null if the price is not reduced.</param>
 public sealed record ShopItemWrapper(ShopItem ShopItem, Product Product, StoreMetadata Metadata, StoreMetadata? SaleMetadata)
 {
     public long CoinsReward { get; } =

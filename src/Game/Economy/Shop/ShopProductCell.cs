@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>A coin pack in the shop, with its price.</summary>
 public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 {
-    /// <summary>Seconds between the opening animations of two packs.</summary>
+    /// <summary>The delay between the opening animations of successive packs, in seconds.</summary>
     public float delayPerItem = 0.05f;
     public TextLabel valueLabel = null!, preDiscountValueLabel = null!,
         priceLabel = null!, preDiscountPriceLabel = null!, moreValuePercentLabel = null!;
@@ -20,7 +20,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 
     public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldCenter;
 
-    /// <summary>Hides items that cost an ad, because they have no price to show.</summary>
+    /// <summary>Hides items that are paid for by watching an ad, since they have no price to display.</summary>
     public override void ModelUpdated()
     {
         Object.SetActive(!Model!.IsAd);
@@ -34,7 +34,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         ShowSale(reward);
     }
 
-    /// <summary>Shows the regular price or amount beside the current one.</summary>
+    /// <summary>If the pack is on sale, shows the regular price or amount next to the current one.</summary>
     void ShowSale(Reward? reward)
     {
         var (item, shown) = (Model!.ShopItem, SaleType.None);
@@ -66,7 +66,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
         Get<ClipPlayer>()!.Play("Open");
     }
 
-    /// <summary>Returns the amount of coins in the pack without the sale.</summary>
+    /// <summary>Returns the number of coins that the pack contains when it is not on sale.</summary>
     static double GetRegularAmount(long quantity, ShopItemSaleData sale)
     {
         var before = quantity * 100.0 / sale.Percents;

@@ -15,7 +15,8 @@ public sealed partial class ShopScreen
             Scroll("Packs").Fill(0, 0, 200, 120).Get(out ScrollView packs),
             Row(Art(Icons.Info).Tinted(Leaf).Size(44, 44), Note("Toy money").Term("Store/Sheet/Message"))
                 .AsRow(spacing: 12).Pin(Align.Bottom, 0, 48).Hidden().Get(out screen.toyMoneyNote),
-            Card("Waiting").Size(216, 216).Pin(Align.Center).Add(out StoreWaitingIndicator wait).Add(out wait.sign).Add(out GroupFadeLayer _)
+            Card("Waiting").Size(216, 216).Pin(Align.Center)
+                .Add(out StoreWaitingIndicator wait).Add(out wait.sign).Add(out GroupFadeLayer _)
                 .Get(out screen.waiting).With(Spinner().Size(96, 96).Pin(Align.Center)));
         packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
             Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Add(out CanvasGroup _).Add(out GroupFadeLayer _)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Sells coin packs. If it was opened because the player needs a number of coins, it closes once they have them.</summary>
+/// <summary>Sells coin packs. If the player needed coins for a purchase, the shop closes once they have enough.</summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
     const string PurchaseKey = "iap_purchase";
@@ -58,8 +58,8 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         waiting.SetActive(true);
         var fetching = Service.InApps.FetchCatalog();
         await Task.WhenAny(fetching, Time.Delay(connectionTimeoutMilliseconds));
-        // If the player is told that the device is offline, now or once the shop is open, no second message is needed. The shop tries again
-        // when the connection is back.
+        // Show no connection error while the device is offline, because a separate popup already tells the player. Retry once the device is
+        // back online.
         var shouldRetry = IsOffline();
         while (IsOffline() && this.IsOpen()) await Time.NextFrame();
         if (!this.IsOpen()) return;
@@ -160,7 +160,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
 
-    /// <summary>Collects the reward, unless a lobby that loaded in the meantime has already done it.</summary>
+    /// <summary>Collects the reward, unless a lobby that loaded in the meantime has already done so.</summary>
     void Collect(uint grant)
     {
         if (economy.HasReward(grant)) economy.CollectAllReward(grant);
@@ -177,7 +177,7 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         TryClose();
     }
 
-    /// <summary>Closes the shop, unless another screen lies above it.</summary>
+    /// <summary>Closes the shop, unless another screen is on top of it.</summary>
     void TryClose()
     {
         if (this.IsActive()) Close();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows a waiting indicator after a short delay. Usually the store responds at once, and the indicator would flash.</summary>
+/// <summary>Shows a waiting indicator after a short delay, so that it does not flash when the store responds immediately.</summary>
 public sealed class StoreWaitingIndicator : Component
 {
     const float DelaySeconds = 0.35f, FadeInSeconds = 0.15f;
@@ -9,7 +9,7 @@ public sealed class StoreWaitingIndicator : Component
 
     float waited;
 
-    /// <summary>Whether the player has to respond first, because a prompt or another screen is open.</summary>
+    /// <summary>Whether the store is waiting for the player, because a prompt or another screen is open.</summary>
     bool IsWaitingForPlayer => NativePopups.IsShown || !GetInParents<UIScreenWithoutIntent>().IsActive();
 
     protected override void OnEnabled() => sign.Alpha = waited = 0;

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Replaces the disabled shop with the live-ops shop, and matches each purchase with the pending reward that it yields.</summary>
+/// <summary>Replaces the disabled shop with the live-ops shop, and matches each purchase to the pending reward it results in.</summary>
 public sealed class ZorvaneIAPService(
     ILiveOps liveOps, EconomyManager economy, LiveOpsInApps inApps, INavigation navigation, IAnalytics analytics, IJourneyManager journey)
     : IShopScreenIAPService, IInitializable
@@ -31,7 +31,7 @@ public sealed class ZorvaneIAPService(
         inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
         inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
-        // If the purchased items have been given to the player before, there is no new pending reward.
+        // By now, a new pending reward has already completed the purchase. If there is none, the player had received the items before.
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
@@ -45,7 +45,7 @@ public sealed class ZorvaneIAPService(
         where wrapper is not null
         select wrapper;
 
-    /// <summary>For purchases outside the shop. Also collects the coins, because no shop screen does it.</summary>
+    /// <summary>Makes a purchase outside the shop. Also collects the coins, because there is no shop screen to do it.</summary>
     public async Task<PurchaseResult> MakePurchase(ShopItem shopItem)
     {
         if (CreateShopItemWrapper(shopItem) is not { } item)
@@ -71,7 +71,7 @@ public sealed class ZorvaneIAPService(
             ProcessFailedPurchase(PurchaseFailureReason.DuplicateTransaction);
             return running;
         }
-        // The caller must not continue before the pending reward is saved.
+        // Run continuations asynchronously, because the caller must not continue before the pending reward is saved.
         purchase = new(TaskCreationOptions.RunContinuationsAsynchronously);
         AnalyticsController.AddItemBeingPurchased(item);
         inApps.MakePurchase(item, Section);
@@ -98,7 +98,7 @@ public sealed class ZorvaneIAPService(
     void HandleRewardCreated(UserReward reward, uint grant)
     {
         userIsPayer.Value = true;
-        // If no purchase is waiting for the reward, it was paid for in an earlier session or the server took too long. Collect it now.
+        // If no purchase is waiting for the reward, it was paid for in an earlier session or the server took too long, so collect it now.
         if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
     }
 

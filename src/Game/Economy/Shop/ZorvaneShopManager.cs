@@ -10,7 +10,7 @@ public sealed class ZorvaneShopManager(IShopScreenIAPService service, INavigatio
     /// Opens the shop, or returns the screen if it is already open. Its <see cref="UIScreenWithoutIntent.CloseTask"/> completes when the
     /// shop is closed.
     /// </summary>
-    /// <param name="sourceScreenName">The screen from which the player comes.</param>
+    /// <param name="sourceScreenName">The screen that the player is coming from.</param>
     /// <param name="priceToReach">The number of coins that the player needs. The shop closes automatically once they have them.</param>
     /// <param name="gameType">The mode of the current game, as logged in analytics.</param>
     public ShopScreen OpenShopPopup(string sourceScreenName, int? priceToReach = null, string? gameType = null) =>

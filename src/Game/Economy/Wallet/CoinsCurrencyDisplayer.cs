@@ -26,7 +26,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         (this.shop, this.remoteConfig, this.economySwitch, this.conditions, this.inApps) =
             (shop, remoteConfig, economySwitch, conditions, inApps);
 
-    /// <summary>Builds the purse of a screen. Its plus button opens the shop.</summary>
+    /// <summary>Builds the purse on a screen, with a plus button that opens the shop.</summary>
     public static SceneObject Build(DisplayPlace place)
     {
         var purse = BuildPurse(out var number, out var plus);
@@ -59,7 +59,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
     public void OpenShop() =>
         shop.Value!.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    /// <summary>Fetches the shop's catalogue, which may determine whether the coins are displayed.</summary>
+    /// <summary>Fetches the shop's catalogue, because it may determine whether the coins are displayed.</summary>
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Displays how much the player has of one type of item, without pending rewards.</summary>
+/// <summary>Displays how many items of one type the player owns, excluding pending rewards.</summary>
 public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotificationDisplayer where T : class, IReward
 {
     /// <summary>Indicates that the amount has reached the displayed maximum.</summary>
@@ -11,7 +11,7 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     protected EconomyManager Economy => economy.Value!;
     protected virtual int MaxValue => int.MaxValue;
 
-    /// <summary>Resolved lazily, because a screen can be created without an economy. Its purse is left out then.</summary>
+    /// <summary>Resolves the economy lazily, because a screen can be created without one. The purse is then omitted.</summary>
     [Inject]
     void Construct(LazyInject<EconomyManager> economy) => this.economy = economy;
 
@@ -33,7 +33,7 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
 
     public event Action? OnChangeRotatesCount;
 
-    /// <summary>Sets the number of tokens that lie on figures and are not spent yet.</summary>
+    /// <summary>Sets the number of tokens that are placed on figures but not spent yet.</summary>
     public void SetUsedRotates(int count)
     {
         usedRotates = count;
@@ -44,7 +44,7 @@ public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplay
     protected override int Getter() => base.Getter() - usedRotates;
 }
 
-/// <summary>Displays how many tokens an animation has given to the player so far. Empty for 0.</summary>
+/// <summary>Displays the number of tokens that an animation has awarded so far, or nothing if it is 0.</summary>
 public class TokensAwardOnScreenDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int value;

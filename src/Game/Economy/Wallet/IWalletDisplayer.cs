@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The wallet above all screens. Visible while at least one caller needs it.</summary>
+/// <summary>Controls the wallet, which is displayed above all screens as long as at least one caller needs it.</summary>
 public interface IWalletDisplayer
 {
     void EnableWallet();
@@ -10,7 +10,7 @@ public interface IWalletDisplayer
     Task ShowWalletAsync(object caller);
     Task HideWalletAsync(object caller);
     void ChangePlusIconVisibility(bool enable);
-    /// <summary>Shows a price beside the balance. Completes when the animation has finished, if there is one.</summary>
+    /// <summary>Shows a price next to the balance. Completes when the animation has finished, if there is one.</summary>
     Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental);
     /// <summary>Called when flying coins have arrived.</summary>
     void CollectCoinsAnimation();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Follows the wallet that is currently visible. A target for coins that start to fly before a wallet is shown.</summary>
+/// <summary>A target for coins that start to fly before a wallet is shown. Follows the wallet that is currently visible.</summary>
 public sealed class NoWalletAttractor : Component
 {
     IReadOnlyList<WalletView> wallets = [];

@@ -11,14 +11,15 @@ public sealed class WalletDisplayer : IWalletDisplayer
     public WalletDisplayer(WalletView view, INavigation navigation)
     {
         (this.view, this.navigation) = (view, navigation);
-        // A deep link may close the game while its coins are flying, and open the lobby or another tab.
+        // Screens can change while the wallet is visible: a deep link may close a game whose coins are still flying, and open the lobby
+        // instead.
         navigation.ScreenResumed += UpdatePosition;
         navigation.ScreenPushed += UpdatePosition;
     }
 
     public SceneObject FlyTarget => view.coin;
 
-    /// <summary>Whether the wallet is only shown for coins that a game has earned.</summary>
+    /// <summary>Whether the wallet is only shown for coins earned in a game.</summary>
     bool IsForGameReward => callers.All(static caller => caller is CoinsToWalletRewardCollectAnimation);
 
     public void EnableWallet() => view.Object.SetActive(true);
@@ -56,8 +57,11 @@ public sealed class WalletDisplayer : IWalletDisplayer
 
     public void CollectCoinsAnimation() => view.CoinCollectAnimation();
 
-    /// <summary>Positions the wallet. If it only shows coins from a game, it does not cover the button in the game's corner.</summary>
-    /// <param name="pushed">A screen that is being pushed, and is not on the stack yet.</param>
+    /// <summary>
+    /// Positions the wallet. If it is only shown for coins earned in a game, it is placed so that it does not cover the button in the
+    /// corner of the game screen.
+    /// </summary>
+    /// <param name="pushed">A screen that is being pushed but is not on the stack yet.</param>
     void UpdatePosition(UIScreenWithoutIntent? pushed = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Determines whether coins are displayed, which is the case once the player can use them.</summary>
+/// <summary>Determines whether coins are displayed, which only happens once the player can use them.</summary>
 public sealed class WalletShowConditions
 {
     readonly IShopScreenIAPService shop;

@@ -8,7 +8,7 @@ public sealed partial class WalletView : Component
 {
     /// <summary>Shows and hides the wallet.</summary>
     public Animator walletScreenAnimator = null!;
-    /// <summary>Plays the animations for changes of the balance.</summary>
+    /// <summary>Animates changes to the balance.</summary>
     public Animator walletWidgetAnimator = null!;
     public AnimatorEventEmitter animatorEventEmitter = null!;
     public ParticleSystem coinParticles = null!;
@@ -17,7 +17,7 @@ public sealed partial class WalletView : Component
     public PlayOnPriceNotificationDisplayer playOnPriceNotificationDisplayer = null!;
     /// <summary>The target of flying coins.</summary>
     public SceneObject coin = null!;
-    /// <summary>Seconds until the wallet is completely shown or hidden.</summary>
+    /// <summary>How long the wallet takes to appear or disappear completely, in seconds.</summary>
     public float openDelay = 0.3f;
 
     TaskCompletionSource? priceChange, priceChangeIncremental;
@@ -30,7 +30,7 @@ public sealed partial class WalletView : Component
     protected override void OnEnabled() => animatorEventEmitter.OnStateExited += EndPriceAnimation;
     protected override void OnDisabled() => animatorEventEmitter.OnStateExited -= EndPriceAnimation;
 
-    /// <summary>Whether the wallet lies over the shop, where it must not open the shop again.</summary>
+    /// <summary>Whether the wallet is displayed over the shop, where it must not open the shop again.</summary>
     public bool IsInShop
     {
         get;
@@ -52,7 +52,7 @@ public sealed partial class WalletView : Component
     public Task ShowPriceAnimationAsync() => Show(Pay, ref priceChange);
     public Task ShowPriceIncrementAnimationAsync() => Show(Gain, ref priceChangeIncremental);
 
-    /// <summary>Plays the animation for arrived coins. Price animations count as finished, so that nothing waits for them.</summary>
+    /// <summary>Plays the animation for collected coins. Completes all price animations, so that nothing keeps waiting for them.</summary>
     public void CoinCollectAnimation()
     {
         priceChange?.TrySetResult();
@@ -89,7 +89,10 @@ public sealed partial class WalletView : Component
 
     void OpenShop() => shop.OpenShopPopup(SDK.Analytics.LastShownScreenName, gameType: ZorvaneAnalytics.TryGetLoggingGameMode());
 
-    /// <summary>Over a screen with a purse in the same place, the wallet does not slide, so that both look like one.</summary>
+    /// <summary>
+    /// Slides the wallet in or out. If it covers a screen's own purse, it appears or disappears instantly instead, so that the two look
+    /// like one.
+    /// </summary>
     Task Slide(string instantTrigger, string animatedTrigger)
     {
         CheckForPurse();
@@ -99,7 +102,10 @@ public sealed partial class WalletView : Component
         return Time.DelaySeconds(openDelay);
     }
 
-    /// <summary>Checks whether the wallet covers a purse. Not in games, because the lobby may still be visible below them.</summary>
+    /// <summary>
+    /// Checks whether the wallet covers a screen's own purse. Over a game, purses are ignored, because they belong to the lobby, which may
+    /// still be visible below the game.
+    /// </summary>
     void CheckForPurse()
     {
         coversPurse = !isOverGame && Scene.FindAll<CoinsCurrencyDisplayer>().Exists(static purse => purse.IsVisibleOnScreen);
@@ -116,7 +122,7 @@ public sealed partial class WalletView : Component
     {
         end?.TrySetResult();   // the new price replaces the previous one
         end = new();
-        // While the wallet is hidden, the animation would not run and never end.
+        // While the wallet is hidden, the animation does not run and would never end.
         if (Object.ActiveInHierarchy) walletWidgetAnimator.Trigger(trigger);
         else end.SetResult();
         return end.Task;

@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>An item of a collection, with its number of awards.</summary>
+/// <summary>A collection item and its number of awards.</summary>
 public abstract class CollectionItem(int awardsCount)
 {
     public int AwardsCount { get; } = awardsCount;
 }
 
-/// <summary>Base class for cells that show an item with its awards, each in a place of its own.</summary>
+/// <summary>Base class for cells that show an item and its awards, each in its own place.</summary>
 public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T : CollectionItem
 {
     /// <summary>The places for the awards, which are filled in order.</summary>
     public SceneObject[] awardPlaces = [];
-    /// <summary>The parent of awards that do not fit into the places.</summary>
+    /// <summary>The parent for awards that do not fit into the places.</summary>
     public SceneObject? extraAwardPlace;
 
     public new T Model => (T)base.Model!;
@@ -21,6 +21,6 @@ public abstract class CollectionCell<T> : ListViewCell<CollectionItem> where T :
         foreach (var place in awardPlaces) place.SetActive(false);
     }
 
-    /// <summary>Returns the next free place. The caller has to activate it.</summary>
+    /// <summary>Returns the next free place, which the caller must activate.</summary>
     protected SceneObject? GetAwardParent() => awardPlaces.FirstOrDefault(static place => !place.ActiveSelf) ?? extraAwardPlace;
 }

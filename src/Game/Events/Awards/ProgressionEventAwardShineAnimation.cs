@@ -11,10 +11,10 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     public SceneObject sparkleTemplate = null!, shineTemplate = null!;
     /// <summary>The parent of both effects.</summary>
     public Rectangle effectRoot = null!;
-    /// <summary>In seconds.</summary>
+    /// <summary>The delay and duration of each effect, in seconds.</summary>
     public float sparkleDelay = 0.35f, sparkleDuration = 0.5f, shineDelay, shineDuration = 0.6f;
     public Ease sparkleEase = Ease.OutQuad, shineEase = Ease.InOutQuad;
-    /// <summary>The object to whose shape the light is clipped.</summary>
+    /// <summary>The object whose shape clips the light.</summary>
     public SceneObject maskTarget = null!;
     public Vector2 shineStartPos, shineEndPos;
 
@@ -32,7 +32,7 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     }
 
     /// <summary>Starts the animation. Returns false and does nothing if it is already playing.</summary>
-    /// <param name="onComplete">Called when both effects have ended.</param>
+    /// <param name="onComplete">Called when both effects have finished.</param>
     public bool Play(Action? onComplete = null)
     {
         if (playing) return false;
@@ -67,13 +67,13 @@ public sealed class ProgressionEventAwardShineAnimation : Component
     }
 }
 
-/// <summary>Plays the animations of all medallions in a cell.</summary>
+/// <summary>Plays the shine animation of every medallion in a cell.</summary>
 public sealed class ProgressionEventAwardShineAnimationSequence : Component
 {
-    /// <summary>In the order of their places.</summary>
+    /// <summary>The animations, in the order of the places.</summary>
     public ProgressionEventAwardShineAnimation[] awardAnimations = [];
 
-    /// <param name="callback">Called when the last medallion's animation has ended, or at once if it does not start.</param>
+    /// <param name="callback">Called when the last medallion's animation has finished, or immediately if it does not start.</param>
     public void Play(Action? callback)
     {
         var last = Array.FindLast(awardAnimations, static place => place.ContainsAward);

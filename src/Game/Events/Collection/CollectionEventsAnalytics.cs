@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Reports to analytics when events and objectives are delivered, started, advanced and ended; each only once.</summary>
+/// <summary>Logs to analytics when an event or objective is delivered, started, advanced or ended. Nothing is logged twice.</summary>
 public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()
@@ -32,7 +32,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
 
     void OnLobbyShown(LobbyScreenShownSignal signal) => EvaluateEndAnalytics();
 
-    /// <summary>Reports the end of events and objectives whose start has been reported.</summary>
+    /// <summary>Logs the end of each event and objective that is over, if its start has been logged.</summary>
     void EvaluateEndAnalytics()
     {
         foreach (var collectEvent in events.Model.Events)
@@ -76,7 +76,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         if (collectEvent.IsCompleted) Tell(ZorvaneAnalytics.EventComplete, collectEvent);
     }
 
-    /// <summary>Reports that the tab of the classic game has shown a tooltip for an objective.</summary>
+    /// <summary>Logs that the classic game tab has shown a tooltip for an objective.</summary>
     void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
     {
         if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } data }) return;
@@ -90,7 +90,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
         .Build());
 
-    /// <summary>Objectives and steps are reported by their number, starting at 1.</summary>
+    /// <summary>Logs an event about an objective. Objectives and steps are identified by their number, starting at 1.</summary>
     void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
         var builder = analytics.GetEventBuilder().WithEventName(name)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>The sprites of what an event collects: on a tile, and on its own.</summary>
+/// <summary>The sprites of a collectible item: one for tiles, and one for showing the item on its own.</summary>
 public readonly record struct TileSet(Sprite Tile, Sprite Icon);
 
 /// <summary>The template of a plant.</summary>
@@ -11,13 +11,14 @@ public readonly record struct PlantSet(string Template)
     public SceneObject ProgressTemplate => Templates.Find(Template)!;
 }
 
-/// <summary>The assets of the collection events. IDs beyond the number of assets start again with the first one.</summary>
+/// <summary>The assets for collection events. IDs past the last asset wrap around to the first.</summary>
 public sealed class CollectionEventsAssets(
     IReadOnlyDictionary<TileId, TileSet> tileSets, IReadOnlyDictionary<PlantId, PlantSet> plantSets) : Asset
 {
     /// <summary>Creates the assets shipped with the game.</summary>
     public static CollectionEventsAssets Create() => new(
-        Look.Tiles.HiddenItems.Index().ToDictionary(static find => new TileId(find.Index + 1), static find => new TileSet(find.Item, find.Item)),
+        Look.Tiles.HiddenItems.Index()
+            .ToDictionary(static item => new TileId(item.Index + 1), static item => new TileSet(item.Item, item.Item)),
         PlantKinds.All.Index().ToDictionary(static kind => new PlantId(kind.Index + 1), static kind => new PlantSet(kind.Item.Name)));
 
     /// <summary>Registers the templates used by <see cref="Create"/>.</summary>

@@ -49,7 +49,9 @@ public sealed partial class CollectionEventsManager
             .Where(objective => !IsObjectiveScheduled(objective)).OrderBy(static objective => objective.StartDate),
     ];
 
-    /// <summary>Skips objectives without steps, because there is nothing to do in them.</summary>
+    /// <summary>
+    /// Returns the first objective in the given state, skipping those without steps, because there is nothing to do in them.
+    /// </summary>
     Objective? FindObjective(CollectEvent? collectEvent, CollectEventState state) =>
         collectEvent?.Objectives.Find(objective => objective.Steps.Count > 0 && GetObjectiveState(objective) == state);
 

@@ -29,7 +29,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
 
     public void Initialize() => OnConfigChanged();
 
-    /// <summary>Merges the config into the saved events, which keep their progress. Events missing from the config end now.</summary>
+    /// <summary>Merges the config into the saved events, keeping their progress. Events missing from the config end immediately.</summary>
     void OnConfigChanged()
     {
         if (configProvider.Config is not { } config) return;
@@ -63,8 +63,8 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     }
 
     /// <summary>
-    /// Subscribes to the objective and its steps. Unlike the steps, an objective is kept when the config changes, so that its handlers have
-    /// to be removed first.
+    /// Subscribes to the objective and its steps. Unlike steps, objectives are kept when the config changes, so their old handlers must be
+    /// removed first.
     /// </summary>
     void Connect(CollectEvent collectEvent, Objective objective)
     {
@@ -91,7 +91,7 @@ public sealed partial class CollectionEventsManager : ICollectionEventsManager
     void RaiseObjectiveCollected(Objective objective, Objective.CollectionSource source, int amount) =>
         OnObjectiveCollected?.Invoke(objective, source, amount);
 
-    /// <summary>Schedules a save for the next frame, which covers all changes made until then.</summary>
+    /// <summary>Schedules a save for the next frame, so that all changes made until then are saved together.</summary>
     void SaveEvents() => saveProvider.Save();
 
     public void SeeAvailableEventAndObjective()

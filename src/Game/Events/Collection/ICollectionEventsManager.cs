@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>The player's collection events, with their state and progress.</summary>
+/// <summary>Manages the player's collection events, including their state and progress.</summary>
 public interface ICollectionEventsManager
 {
-    /// <summary>Raised when the config has changed. The events may be different, and the steps of all objectives are new objects.</summary>
+    /// <summary>Raised when the config has changed. Events may have been added or changed, and all step instances are new.</summary>
     event Action? OnConfigUpdated;
-    /// <summary>Raised when a game that counts towards the objective is ready.</summary>
+    /// <summary>Raised when a game that counts towards the objective is ready to play.</summary>
     event Action<CollectEvent, Objective>? OnLevelOpened;
     event Action<Objective>? OnObjectiveCompleted;
     event Action<Objective, Objective.CollectionSource, int>? OnObjectiveCollected;
     event Action<StepCompletedArgs>? OnStepCompleted;
     event Action<Step>? OnStepCollected;
-    /// <summary>Raised when the player encounters the active event for the first time.</summary>
+    /// <summary>Raised when the player sees the active event for the first time.</summary>
     event Action<CollectEvent>? OnAvailableEventSeen;
     event Action<Objective>? OnAvailableObjectiveSeen;
 
@@ -23,7 +23,7 @@ public interface ICollectionEventsManager
     /// <summary>Marks the active event and its objective as seen by the player.</summary>
     void SeeAvailableEventAndObjective();
 
-    /// <summary>Depends only on the dates, not on the player's progress. This also applies to the next five methods.</summary>
+    /// <summary>Whether the event is running. Like the next five methods, this depends only on dates, not on progress.</summary>
     bool IsEventActive(CollectEvent? collectEvent);
     bool IsEventScheduled(CollectEvent? collectEvent);
     bool IsEventEnded(CollectEvent? collectEvent);
@@ -37,12 +37,13 @@ public interface ICollectionEventsManager
     CollectEvent? GetFirstScheduledEvent();
     Objective? GetFirstAvailableObjective();
     Objective? GetFirstAvailableObjective(CollectEvent? collectEvent);
-    /// <summary>Returns the next objective of the active event, or else of the next event.</summary>
+    /// <summary>Returns the next objective of the active event, or of the next event if the active one has none.</summary>
     Objective? GetFirstScheduledObjective();
     Objective? GetFirstScheduledObjective(CollectEvent? collectEvent);
     Objective? GetFirstAvailableOrScheduledObjective();
     /// <summary>
-    /// Returns the objective that started before the given one. If that is null or has not started, returns the last one that has started.
+    /// Returns the objective that started before the given one. If the given one is null or has not started yet, returns the most recently
+    /// started objective.
     /// </summary>
     Objective? GetPreviousObjective(Objective? objective);
     /// <summary>Returns all objectives that have started, including those that have ended, ordered by start date.</summary>

@@ -4,11 +4,13 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 public interface ICollectionEventsNavigationEvaluator
 {
     /// <summary>
-    /// Whether the tab of the classic game shows a tooltip for the event: only if no other game mode counts, and until the player has seen
-    /// the event.
+    /// Whether the classic game tab shows a tooltip for the event. This is the case until the player has seen the objective, and only if no
+    /// other game mode counts towards the event.
     /// </summary>
     bool IsNavigationNotificationTooltipEnabled(CollectEvent? collectEvent, Objective? objective);
 
-    /// <summary>Whether a tab of the lobby shows the event, because its games count towards it. The plants tab shows all events.</summary>
+    /// <summary>
+    /// Whether a lobby tab shows the event: the plants tab shows all, other tabs those that their game modes count towards.
+    /// </summary>
     bool IsCollectionWidgetEnabledFromConfig(LobbyScreen lobby, CollectEvent? collectEvent);
 }

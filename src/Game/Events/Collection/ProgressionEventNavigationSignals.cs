@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>The signals of the widget that leads to the active event.</summary>
+/// <summary>The signals fired by the widget that opens the active event.</summary>
 public static class ProgressionEventNavigationSignals
 {
     /// <summary>Fired when the widget shows or hides its objective.</summary>

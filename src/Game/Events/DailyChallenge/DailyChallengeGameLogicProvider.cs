@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The rules for days without a level from the server: collect the gems of the month.</summary>
+/// <summary>The rules for days on which the server provides no level: the player has to collect the month's gems.</summary>
 public sealed class DailyChallengeGameLogicProvider : NewGameLogicProvider
 {
     const float DcSpecialTilesChance = 0.88f;

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>The player's progress in the challenge of one day.</summary>
+/// <summary>The player's progress in a day's challenge.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class DailyChallengeProgress : IDataSelfUpdatable
 {
@@ -8,7 +8,7 @@ public sealed class DailyChallengeProgress : IDataSelfUpdatable
     [JsonProperty("updated_at")] public long UpdatedAt;
     /// <summary>Whether the challenge has been won.</summary>
     [JsonProperty("completed")] public bool Completed;
-    /// <summary>The game in progress; null until it is first saved.</summary>
+    /// <summary>The game in progress, or null until it is first saved.</summary>
     [JsonProperty("state")] public GameStateVexo? State;
 
     public bool IsUpdated => false;

@@ -1,4 +1,4 @@
-/// <summary>The progress of one day. It is stored only on the device, not on a server.</summary>
+/// <summary>Stores the progress in a day's challenge, on the device only.</summary>
 public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolder<DailyChallengeProgress>($"sync_daily_challenge_id{id}_v0")
 {
     const int CenturyOffset = 20000000;
@@ -12,7 +12,7 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
 
     public static DateTime GetDateById(int id)
     {
-        id += CenturyOffset;   // first, because the IDs of days before 2000 are negative
+        id += CenturyOffset;   // must come first, because the IDs of days before 2000 are negative
         return new(id / 10000, id / 100 % 100, id % 100);
     }
 
@@ -20,8 +20,8 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
     /// <summary>
-    /// Deletes the board of a past day, which cannot be played any more, unless its game is still open. Yesterday's board is kept, because
-    /// yesterday can become today again if the player travels west or corrects the clock.
+    /// Deletes the board if the day is over, because past days can no longer be played. Keeps the board of a game that is still open. Also
+    /// keeps yesterday's board, because yesterday can become today again if the player travels west or corrects the clock.
     /// </summary>
     public override Task RefreshData()
     {

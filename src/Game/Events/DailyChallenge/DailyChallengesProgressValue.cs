@@ -1,4 +1,4 @@
-/// <summary>Stores the game of a day as part of the day's progress.</summary>
+/// <summary>Stores a day's game as part of that day's progress.</summary>
 public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
 {
     readonly DailyChallengesProgressHolder holder;
@@ -10,13 +10,13 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
         holder.OnChange += day => Tell(day?.Data?.State);
     }
 
-    /// <summary>Raised with the current game; null if there is none.</summary>
+    /// <summary>Raised when the game has changed. The argument is null if there is no game.</summary>
     public event Action<GameStateVexo?>? OnChange;
     public event Action? OnChangeObserved;
 
     public GameStateVexo? Value => holder.GetDataValue()?.State;
 
-    /// <summary>Sets the game immediately, and saves it a moment later together with all changes made until then.</summary>
+    /// <summary>Sets the game immediately. It is saved a moment later, together with any changes made in the meantime.</summary>
     public bool SetValue(GameStateVexo? newValue)
     {
         holder.GetDataValue()!.State = newValue;

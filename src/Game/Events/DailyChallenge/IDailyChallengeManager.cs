@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The daily challenges, as other areas use them.</summary>
+/// <summary>Gives other areas access to the daily challenges.</summary>
 public interface IDailyChallengeManager
 {
-    /// <summary>Opens the challenge of any day. The caller has to check whether it may be played.</summary>
+    /// <summary>Opens the challenge for any date. The caller must check whether it may be played.</summary>
     void OpenGame(
         DateTime challengeDate, string screenName, bool highScoreWasBeatenInPreviousGame, bool skipBlockOfflineCheck, bool skipPopups);
 
@@ -13,15 +13,15 @@ public interface IDailyChallengeManager
     /// <summary>Whether today's challenge can still be won.</summary>
     bool DailyChallangeAvailableToday();
 
-    /// <summary>How many days of a month must be won for its first gem, its second, and so on.</summary>
+    /// <summary>The number of days the player must win in a month for the first gem, for the second, and so on.</summary>
     int[] MonthGemsTargets { get; }
 
     DailyChallenge GetTodayChallenge();
 }
 
-/// <summary>Debug actions on the daily challenges.</summary>
+/// <summary>Debug actions for the daily challenges.</summary>
 public interface IDebugDailyChallengeManager
 {
-    /// <summary>Marks the challenge of a day as won without a game.</summary>
+    /// <summary>Marks a day's challenge as won without playing it.</summary>
     void CompleteChallenge(DateTime date);
 }

@@ -1,4 +1,4 @@
-/// <summary>The progress of one month. It is stored only on the device, not on a server.</summary>
+/// <summary>Stores the progress in a month's challenges, on the device only.</summary>
 public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder<MonthChallengeProgress>($"sync_month_id{id}_v0")
 {
     const int CenturyOffset = 200000;
@@ -13,7 +13,7 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
     /// <summary>Returns the first day of the month.</summary>
     public DateTime GetDate() => GetDateById((int)ID);
 
-    /// <summary>Adds a won day.</summary>
+    /// <summary>Increases the number of days won in this month by one.</summary>
     public void CompleteChallenge() => Change(static month => month.DaysCompleted++);
 
     /// <summary>Whether the player has earned gems that they have not collected yet.</summary>
@@ -22,8 +22,8 @@ public sealed class MonthChallengeProgressHolder(long id) : DataSyncronizeHolder
     public void CollectPendingGem() => Change(static month => month.GemsRewarded++);
 
     /// <summary>
-    /// Skips months that are already on the device, because nothing else changes them. Otherwise each launch would write all months since
-    /// the first win, which a lost clock may have dated decades back.
+    /// Skips months that are already stored on the device, because there is no other source for them. Refreshing them would write every
+    /// month since the first win at each launch, and a reset device clock may have dated that win decades back.
     /// </summary>
     public override Task RefreshData() => GetDataValue() is null ? base.RefreshData() : Task.CompletedTask;
 

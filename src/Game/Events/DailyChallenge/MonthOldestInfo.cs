@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Stores the oldest month in which the player has won a challenge, as the limit for iterating over all months.</summary>
+/// <summary>Stores the oldest month in which the player won a daily challenge. There is no progress to look for before it.</summary>
 public static class MonthOldestInfo
 {
     static readonly PrefsValue<string> oldestDate = new("oldest_date", "");

@@ -23,7 +23,7 @@ public sealed partial class ZorvaneDailyChallengeManager
 
     public bool HasPendingGem() => GetPendingGemDate() is not null;
 
-    /// <summary>Returns a date in the newest month with a gem to collect; null if there is none.</summary>
+    /// <summary>Returns a date in the most recent month that has a gem to collect, or null if there is none.</summary>
     public DateTime? GetPendingGemDate()
     {
         foreach (var date in MonthOldestInfo.GetAllMonth())
@@ -34,7 +34,7 @@ public sealed partial class ZorvaneDailyChallengeManager
     public MonthChallengeProgress? GetPendingAwardProgress() =>
         GetPendingGemDate() is { } date ? GetMonthProgressByDate(date).GetDataValue() : null;
 
-    /// <summary>Creates the gem to be collected next; returns null if there is none.</summary>
+    /// <summary>Creates the next gem to collect, or returns null if there is none.</summary>
     public Gem? CreatePendingAward(SceneObject parent) =>
         GetPendingGemDate() is { } date ? CreateGemTemplate(date, (GemType)GetMonthProgressByDate(date).GemsRewarded, parent) : null;
 
@@ -49,8 +49,8 @@ public sealed partial class ZorvaneDailyChallengeManager
     }
 
     /// <summary>
-    /// Returns the number of won days to be shown for a month. While a gem is waiting to be collected, the number stays just below its
-    /// target, unless <paramref name="includePending"/> is set.
+    /// Returns the number of won days to display for a month. While a gem is waiting to be collected, the number stays just below the gem's
+    /// target, unless <paramref name="includePending"/> is true.
     /// </summary>
     public int GetDaysCompletedSelectedMonth(bool includePending, DateTime date)
     {
@@ -58,7 +58,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         return !includePending && month.HasPendingGems() ? MonthGemsTargets[month.GemsRewarded] - 1 : month.GetDataValue()!.DaysCompleted;
     }
 
-    /// <summary>Returns the number of days won in all months.</summary>
+    /// <summary>Returns the total number of days won.</summary>
     public int NumberOfChallengesCompleted() =>
         MonthOldestInfo.GetAllMonth().Sum(static date => GetMonthProgressByDate(date).GetDataValue()!.DaysCompleted);
 

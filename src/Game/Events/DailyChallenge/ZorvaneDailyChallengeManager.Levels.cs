@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-// The level of each day: from the server if it has one, otherwise generated from the date.
+// Provides each day's level, either from the server or generated from the date.
 public sealed partial class ZorvaneDailyChallengeManager
 {
     const string DcEventsKey = "dc_events";
@@ -19,10 +19,10 @@ public sealed partial class ZorvaneDailyChallengeManager
         ((DebugOptions.ForceOldDcLogic ? null : GetConfigGameInfo(id, date)) ?? GenerateGameInfo(id, date))
         .AddGameEndResultCommands(new DailyChallengeWinProcessor(id));
 
-    /// <summary>Preloads the month's levels on another thread, so that a game does not have to wait for them.</summary>
+    /// <summary>Preloads the month's levels on another thread, so that opening a daily challenge does not have to wait for them.</summary>
     public void PreloadLevels() => configDcEventsLoader.Preload();
 
-    /// <summary>Returns null if the server has no level for the day.</summary>
+    /// <summary>Returns the server's level for a day, or null if there is none.</summary>
     public GameInfo? GetConfigGameInfo(int id, DateTime date)
     {
         var month = configDcEventsLoader.LoadCachedData()?.Events?.FirstOrDefault(
@@ -32,7 +32,7 @@ public sealed partial class ZorvaneDailyChallengeManager
         return new(rules, rules.GetModeVariant(), bestLevelDataProvider: null) { LevelInfo = new(month.Id, month.LevelBankId, level) };
     }
 
-    /// <summary>Generates a level that is always the same for a day, with the gem of its month.</summary>
+    /// <summary>Generates a level with the month's gem. The same day always gets the same level.</summary>
     public GameInfo GenerateGameInfo(int id, DateTime date)
     {
         var rules = new DailyChallengeGameLogicProvider(id, date.Month);

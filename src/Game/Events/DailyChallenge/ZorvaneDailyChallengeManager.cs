@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Opens the challenge of each day, records which ones have been won, and awards the gems of the month. Days are those of the player's
-/// local calendar; all dates are at midnight.
+/// Manages the daily challenges: opens them, records wins and awards the month's gems. Days follow the player's local calendar; all dates
+/// are at midnight.
 /// </summary>
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>The ID of the day that was won last, until the calendar has shown it.</summary>
+    /// <summary>The ID of the most recently won day, or null once the calendar has shown the win.</summary>
     int? unshownWinId;
 
     public static DateTime TodayDate => Time.Local.Date;
@@ -59,7 +59,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
 
     public void CompleteChallenge(DateTime date) => CompleteChallenge(DailyChallengesProgressHolder.GetIdByDate(date));
 
-    /// <summary>Returns true if the day has just been won, but only for the first call.</summary>
+    /// <summary>Returns whether the day has just been won. Only the first call after the win returns true.</summary>
     public bool ConsumeNewWin(DateTime date)
     {
         var isNew = unshownWinId == DailyChallengesProgressHolder.GetIdByDate(date);
@@ -67,7 +67,7 @@ public sealed partial class ZorvaneDailyChallengeManager :
         return isNew;
     }
 
-    /// <summary>Marks a day as won. It counts only once towards its month.</summary>
+    /// <summary>Marks a day as won. Each day counts only once towards its month.</summary>
     public void CompleteChallenge(int challengeId)
     {
         var day = GetProgressById(challengeId);

@@ -15,11 +15,11 @@ public static class MissionsListProviderExtension
 /// <summary>Provides the time at which the current missions end.</summary>
 public interface IMissionsEndTimeProvider
 {
-    /// <summary>In the player's local time.</summary>
+    /// <summary>The end time, in the player's local time.</summary>
     DateTime AllocationLocalEndTime { get; }
 }
 
-/// <summary>The player's missions and XP.</summary>
+/// <summary>Manages the player's missions and XP.</summary>
 public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvider
 {
     /// <summary>Raised when the player has received new missions.</summary>
@@ -33,18 +33,18 @@ public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvi
     /// <summary>The number of completed missions whose reward has not been collected yet.</summary>
     IntObserved MissionsToCollect { get; }
 
-    /// <summary>Whether a game in this level has made progress that the player has not seen yet.</summary>
+    /// <summary>Whether any mission has progress from this level that the player has not seen yet.</summary>
     bool HasAnyProgressForLevel(string levelId);
 
-    /// <summary>Creates the intent for the screen after a game in this level. Requires such progress.</summary>
+    /// <summary>Creates the intent for the screen shown after a game. Only call this if there is mission progress for the level.</summary>
     MissionsEndGameScreenIntent CreateMissionEndGameScreenIntent(string levelId, GameLogic.GameMode gameMode);
 
     MissionsLevelInfo GetLevelInfo(int level);
-    /// <summary>Returns the player's level.</summary>
+    /// <summary>Returns the player's current level and the XP gained in it.</summary>
     MissionsLevelDto GetLevelData();
-    /// <summary>Returns the XP needed to get from the previous level to the given one.</summary>
+    /// <summary>Returns the XP needed to advance from the previous level to the given one.</summary>
     long GetXpForLevelUpToLevel(int targetLevel);
-    /// <summary>Returns all XP that the player has ever earned.</summary>
+    /// <summary>Returns the total XP the player has ever earned.</summary>
     long GetCumulativeXp();
     void DebugSetupXp(int xp);
 }

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Reports the players' progress in missions to analytics.</summary>
+/// <summary>Logs the player's mission progress to analytics.</summary>
 public sealed class MissionsAnalytics(IAnalytics analytics)
 {
-    /// <summary>Logs the missions that the server has newly provided.</summary>
+    /// <summary>Logs missions newly provided by the server.</summary>
     public void LogNewMissionsCreated(MissionAllocation allocation)
     {
         foreach (var mission in allocation.Missions)
@@ -40,7 +40,7 @@ public sealed class MissionsAnalytics(IAnalytics analytics)
             ["collected_xp"] = collectedXp,
         });
 
-    /// <param name="argumentValue">The name of the progress that the popup shows.</param>
+    /// <param name="argumentValue">The kind of progress that the popup shows.</param>
     public void LogEndGamePopupScreenShown(string argumentValue) =>
         analytics.LogScreenShown(ScreenNames.MissionsEndGamePopup, "progress_type", argumentValue);
 

@@ -7,15 +7,15 @@ public sealed class MissionsEntryPoint(
 {
     public bool MissionsEnabled => debugSwitch.UseDebugConfig || (MissionsEnabledInConfig && configLoader.Config.IsValid);
 
-    /// <summary>Created when first used.</summary>
+    /// <summary>Created lazily, on first access.</summary>
     public IMissionsManager Manager => manager.Value!;
 
     bool MissionsEnabledInConfig => debugSwitch.UseDebugConfig || remoteConfig.GetBool("missions_enabled");
 
-    /// <summary>Loads the missions after each init call. Until then, the player has those of the previous one.</summary>
+    /// <summary>Loads the missions after each init call. Until then, the missions from the previous call are used.</summary>
     public void InitCallCompleted(InitCallResponse response) => TaskExtensions.RunTask(async () =>
     {
-        // Journeys are fetched first, because the title screen waits for them and some missions require one.
+        // Wait for the journeys first: the title screen is waiting for them, and some missions require a journey.
         await SingleInstance<ProgressionEventManager>.Instance!.FetchingTask;
         await configLoader.FetchConfigsToCache(response);
         LoadMissionsFromCache();

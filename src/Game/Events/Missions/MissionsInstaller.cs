@@ -42,7 +42,7 @@ public sealed class MissionsInstaller : AreaInstaller
         InstallLogics();
     }
 
-    /// <summary>Binds one logic for each type of mission.</summary>
+    /// <summary>Binds the logic for each mission type.</summary>
     void InstallLogics()
     {
         Container.Bind<BaseMissionLogic>().To<CollectXMissionsMissionLogic>().AsSingle();

@@ -9,7 +9,7 @@ public sealed class MissionsManager(
 
     MissionAllocation? missionsAllocation;
     IReadOnlyList<Mission> missions = [];
-    /// <summary>Set only once per launch, so that a new config cannot lower the player's level while they play.</summary>
+    /// <summary>The XP levels. Set only once per launch, so that a new config cannot lower the player's level while they play.</summary>
     MissionsLevel? levels;
 
     public event Action? MissionsChanged;
@@ -53,7 +53,7 @@ public sealed class MissionsManager(
     {
         if (missionsAllocation is not null || UserData.Value!.MissionsStates is null)
         {
-            foreach (var mission in missions) mission.Collect();   // pays out completed missions before they are replaced
+            foreach (var mission in missions) mission.Collect();   // collects the rewards of completed missions before they are replaced
             saves.CreateNewSave();
             analytics.LogNewMissionsCreated(allocation);
         }
@@ -78,7 +78,7 @@ public sealed class MissionsManager(
             await Time.Delay(MillisecondsDelay);
             if (allocation != missionsAllocation) return;
         }
-        // The server's clock may be behind, so the request is repeated at increasing intervals of up to an hour.
+        // The server's clock may be behind, so new missions may not be available yet. Retry at increasing intervals of up to an hour.
         for (var wait = RetryMilliseconds; allocation == missionsAllocation; wait = Math.Min(2 * wait, MaxRetryMilliseconds))
         {
             SDK.GameServer.ForceReinit();
@@ -88,7 +88,7 @@ public sealed class MissionsManager(
 
     void OnMissionCompleted(Mission mission)
     {
-        // The daily goal is advanced within this call.
+        // This signal also advances the daily goal.
         signals.Fire(new MissionCompletedSignal(mission.Type));
         CountMissionsToCollect();
         var countedForGoal = mission != DailyGoal

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>Selects the player's missions from those of the server.</summary>
+/// <summary>Selects the player's missions from those provided by the server.</summary>
 public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManager saves)
 {
     const int MinimumTaskAmount = 3;
 
     /// <summary>
-    /// Returns the missions that the player already has. If there are none, returns the daily goal and a random selection of others, in
-    /// which missions that can be completed only on some days take precedence.
+    /// Returns the missions the player already has. If there are none, returns the daily goal and a random selection of others, giving
+    /// priority to missions that can only be completed on certain days.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {

@@ -2,13 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes a dragged figure stand out from the board: a shadow and a paper rim around each tile, drawn below all faces.</summary>
+/// <summary>Makes a dragged figure stand out from the board by drawing a shadow and a light rim behind its tiles.</summary>
 public sealed class DraggedFigureEffect : Component
 {
     const float FadeSeconds = 0.1f;
 
     public CanvasGroup group = null!;
-    /// <summary>The parents of one image per tile. Shadows are drawn below the rims.</summary>
+    /// <summary>The parents of the shadow and rim images, one of each per tile. Shadows are drawn below the rims.</summary>
     public SceneObject shadows = null!, rims = null!;
 
     public static SceneObject Build()

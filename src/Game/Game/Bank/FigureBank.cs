@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The figures in all slots of the bank, and the number of banks dealt. A slot is empty if its figure has no shape.</summary>
+/// <summary>The figures in the bank's slots, and the number of banks dealt. An empty slot contains a figure without a shape.</summary>
 public sealed class FigureBank(
     FigureController[] figureControllers, ITileCreator tileCreator, IFigurePlacementValidator figurePlacementValidator, int bankNumber,
     Vector2 tileSize, IRemoteConfig remoteConfig)
@@ -19,7 +19,7 @@ public sealed class FigureBank(
     public FigureItem[] FigureItems() => figureItems;
     public FigureItem[] GetSaveData() => figureItems;
 
-    /// <summary>Deals a new bank. If there are fewer figures than slots, the remaining slots keep theirs.</summary>
+    /// <summary>Deals a new bank. If there are fewer figures than slots, the remaining slots keep their current figures.</summary>
     public void SpawnNextFigureBank(IReadOnlyList<FigureItem> figuresToSpawn, IReadOnlyCollection<int> uncollectedTilesIds)
     {
         for (var i = 0; i < Math.Min(figuresToSpawn.Count, figureItems.Length); i++)
@@ -50,7 +50,7 @@ public sealed class FigureBank(
         RefreshFigureStates();
     }
 
-    /// <summary>Greys out figures that fit nowhere, if remote config enables it.</summary>
+    /// <summary>Greys out figures that do not fit anywhere, if this is enabled in remote config.</summary>
     public void RefreshFigureStates()
     {
         for (var i = 0; i < figureItems.Length; i++)

@@ -9,17 +9,17 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
     const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
     const int LargeFigureSize = 5;
-    /// <summary>The hover effect of a figure that can be picked up.</summary>
+    /// <summary>The scale, height and duration of the hover effect, which is shown if the figure can be picked up.</summary>
     const float HoverScale = 1.08f, HoverLift = 8, HoverSeconds = 0.1f;
     const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
 
     static readonly Curve shake = new(new(0, 0), new(0.2f, 1), new(0.5f, -0.7f), new(0.75f, 0.3f), new(1, 0));
 
-    /// <summary>The distance between the pointer (mouse or finger) and the lowest tile of the dragged figure above it.</summary>
+    /// <summary>How far above the pointer the lowest tile of a dragged figure is displayed, for mouse and touch input.</summary>
     public float mouseOffset = 36, touchOffset = 120;
-    /// <summary>The height above the slot at which a dragged figure skips the rest of its pick-up animation.</summary>
+    /// <summary>When a figure is dragged this far above its slot, the rest of its pick-up animation is skipped.</summary>
     public float dragCancelDistanceY = 300;
-    /// <summary>Receives presses: covers the whole slot while the figure rests there, but only the figure itself on the board.</summary>
+    /// <summary>The area that receives presses: the whole slot, or only the figure itself while it lies on the board.</summary>
     public Rectangle touchArea = null!;
 
     PointerEvent? initialDragPointerEventData;
@@ -27,24 +27,24 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     Vector2 dragLerpTarget;
     float startClickTime;
     bool useDelayOnMouseEvents, isHovered;
-    /// <summary>Runs while a press may still turn out to be a tap.</summary>
+    /// <summary>The coroutine that delays the pick-up event. It runs while the press can still turn out to be a tap.</summary>
     Routine? pendingTapRoutine;
 
-    /// <summary>Raised when the dragged figure is released. A listener places it or returns it to its slot.</summary>
+    /// <summary>Raised when the dragged figure is released. Listeners must place it or return it to its slot.</summary>
     public event Action<FigureController>? PointerUp;
     /// <summary>Raised when the dragged figure has moved.</summary>
     public event Action<FigureController>? Dragging;
     /// <summary>Raised when the figure is picked up (true) or released (false).</summary>
     public event Action<FigureController, bool>? DraggingChange;
-    /// <summary>Raised on a tap while figures can be rotated.</summary>
+    /// <summary>Raised when the figure is tapped while rotation mode is on.</summary>
     public event Action<FigureController>? PointerClicked;
 
     public bool IsDragging => initialDragPointerEventData is not null;
-    /// <summary>Whether the last drag moved beyond the click threshold. A click places nothing.</summary>
+    /// <summary>Whether the last press ended beyond the drag threshold. If not, it was a click, which never places the figure.</summary>
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 
-    /// <summary>Delays the pick-up event. Needed while figures can be rotated, because a press may turn out to be a tap.</summary>
+    /// <summary>Sets whether to delay the pick-up event, so that a tap can rotate the figure instead.</summary>
     public void SetHasDelayOnMouseDownEvents(bool on) => useDelayOnMouseEvents = on;
 
     public void OnPointerDown(PointerEvent e)
@@ -54,7 +54,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         if (Inactive && !useDelayOnMouseEvents) return;
         initialDragPointerEventData = e;
         isHovered = false;
-        e.Dragging = true;   // starts at once, not only beyond the drag threshold
+        e.Dragging = true;   // start dragging immediately, without waiting for the drag threshold
         startClickTime = Time.Real;
         if (useDelayOnMouseEvents) pendingTapRoutine = Run(RaisePickedUpAfterDelay());
         else RaisePickedUp();
@@ -75,7 +75,10 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         RaiseDragging();
     }
 
-    /// <summary>Releases the figure. After a fast drag, completes the pick-up first so that the figure lands at the pointer.</summary>
+    /// <summary>
+    /// Releases the figure. If a fast drag ends while the pick-up animation is still running, the animation is completed first, so that
+    /// the figure is released where the pointer is.
+    /// </summary>
     public void OnPointerUp(PointerEvent e)
     {
         if (e != initialDragPointerEventData) return;
@@ -85,7 +88,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         Release(isTap: useDelayOnMouseEvents && !WasDragged && Time.Real - startClickTime < StartMoveDelay);
     }
 
-    /// <summary>Starts the hover effect, but only for a figure in its slot: one that lies on the board must not move.</summary>
+    /// <summary>Starts the hover effect if the figure is in its slot. Figures that lie on the board must not move.</summary>
     public void OnPointerEnter(PointerEvent e)
     {
         if (!IsEmpty && !Inactive && !Pointer.Held && Rectangle.AnchoredPosition == cachedPosition) SetHovered(true);
@@ -93,7 +96,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     public void OnPointerExit(PointerEvent e) => SetHovered(false);
 
-    /// <summary>Cancels the drag: the figure is back in its slot at once, and nothing is placed.</summary>
+    /// <summary>Cancels the drag. The figure returns to its slot immediately, and nothing is placed.</summary>
     /// <returns>False if the figure was not being dragged.</returns>
     public bool DropDragging()
     {
@@ -134,7 +137,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
     }
 
-    /// <summary>Applies a size multiplier at once, to fit the figure into the available height.</summary>
+    /// <summary>Applies a size multiplier immediately, so that the figure fits into the available height.</summary>
     public void SetFigureSize(float safeAreaSizeMultiplier)
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
@@ -142,7 +145,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         FitTouchAreaToSlot();
     }
 
-    /// <summary>Sets the size multiplier without resizing the figure. It applies the next time the scale at rest is calculated.</summary>
+    /// <summary>Sets the size multiplier without resizing the figure. It applies when the figure's scale is next recalculated.</summary>
     public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
 
     public float CalculateFigureScale(float multiplier)
@@ -154,13 +157,16 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
 
     protected override void OnAppPause(bool paused) => DropDragging();
 
-    /// <summary>Cancels the drag only when focus is lost: a press that activates the window may arrive before the focus event.</summary>
+    /// <summary>
+    /// Cancels the drag when the window loses focus. Gaining focus does not cancel it, because the press that activated the window may
+    /// also have started the drag.
+    /// </summary>
     protected override void OnAppFocus(bool focused)
     {
         if (!focused) DropDragging();
     }
 
-    /// <summary>Cancels the drag, because a disabled slot never receives the release.</summary>
+    /// <summary>Cancels the drag, because a disabled slot is not notified when the pointer is released.</summary>
     protected override void OnDisabled()
     {
         if (this.Alive()) DropDragging();
@@ -228,7 +234,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             .OnUpdate(_ => FitTouchAreaToSlot());
     }
 
-    /// <summary>Shakes the figure to show that it fits nowhere.</summary>
+    /// <summary>Shakes the figure to show that it does not fit anywhere.</summary>
     public void Shake()
     {
         Tweens.Kill(tilesHolder, complete: true);
@@ -250,8 +256,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     }
 
     /// <summary>
-    /// Returns the figure's position above the pointer, limited vertically to between the slot and the top of the board area. If the
-    /// pointer leaves the window, the figure stops at the edge and stays fully visible.
+    /// Returns the figure's position above the pointer, clamped vertically between the slot and the top of the board. If the pointer leaves
+    /// the window, the figure stops at the edge and remains fully visible.
     /// </summary>
     Vector2 GetDragPosition(Vector2 pixel)
     {
@@ -268,10 +274,13 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
             Maths.Clamp(pointer.Y + VerticalOffset - lowest, 0, top + lowest));
     }
 
-    /// <summary>The tile's position relative to the figure's centre, in the current rotation.</summary>
+    /// <summary>Returns the tile's position relative to the centre of the figure, in the current rotation.</summary>
     Vector2 GetPositionInFigure(BaseTile tile) => Vector2.Transform(tile.Rectangle.AnchoredPosition, tilesHolder.LocalRotation);
 
-    /// <summary>Returns the scale at rest, which is cached for each figure unless <paramref name="recalculate"/> is set.</summary>
+    /// <summary>
+    /// Returns the scale of the figure in its slot. The value is cached until the figure changes, unless <paramref name="recalculate"/>
+    /// is set.
+    /// </summary>
     float FigureItemStartScale(bool recalculate)
     {
         if (recalculate || startScaleForFigure.Figure != FigureItem)
@@ -279,7 +288,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return startScaleForFigure.Scale;
     }
 
-    /// <summary>Switches between the normal and the crowded size. A figure outside its slot is resized when it returns.</summary>
+    /// <summary>Switches between the normal and the reduced size. A figure outside its slot is only resized when it returns.</summary>
     void ToggleCrowdedSize()
     {
         overlapsWithOtherObjects = !overlapsWithOtherObjects;
@@ -298,7 +307,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return false;
     }
 
-    /// <summary>Returns the slot's area in the world, independent of the current scale of the figure and its container.</summary>
+    /// <summary>Returns the slot's area in world space, regardless of the current scale of the figure and its container.</summary>
     Area GetSlotArea()
     {
         var container = Rectangle.Parent!;
@@ -308,7 +317,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>Makes the touch area cover the whole slot at any figure scale. Must be called after every change of the scale.</summary>
+    /// <summary>Makes the touch area cover the whole slot, whatever the figure's scale. Call this whenever the scale changes.</summary>
     void FitTouchAreaToSlot()
     {
         var beside = (1 / Rectangle.LocalScale.X - 1) / 2;

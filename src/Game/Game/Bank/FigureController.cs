@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One slot of the bank: shows its figure and lets the player drag it. Listeners decide what a release does.</summary>
+/// <summary>A slot of the bank. Shows its figure and lets the player drag it; listeners decide what happens on release.</summary>
 public sealed partial class FigureController : Component
 {
     const float TurnSeconds = 0.3f, DealSeconds = 0.3f;
     static readonly Curve dealCurve = new(new(0, 0, 0, 3.5f), new(0.65f, 1.06f), new(1, 1));
 
-    /// <summary>Rectangles that the slot must not overlap. Where it would, large figures are shown smaller.</summary>
+    /// <summary>Rectangles that the slot should not overlap. While it overlaps one of them, large figures are displayed smaller.</summary>
     public List<Rectangle> DontOverlapWithRects = [];
     /// <summary>The parent of the cell and tile views; rotates with the figure.</summary>
     public Rectangle tilesHolder = null!;
     public DraggedFigureEffect draggedEffect = null!;
     public Socket socketTemplate = null!;
-    /// <summary>The token icon shown on the figure while its rotation costs a token. Null in games without rotation.</summary>
+    /// <summary>The token icon shown while the figure's rotation costs a token. Null in games without rotation.</summary>
     public FigureControllerRotateToken? undoToken;
     /// <summary>Whether this slot holds the figure of the single-tile power-up.</summary>
     public bool IsSingleTilePowerUp;
@@ -34,7 +34,7 @@ public sealed partial class FigureController : Component
     public List<BaseTile> Tiles { get; } = [];
     public bool IsEmpty => Tiles.Count == 0;
 
-    /// <summary>Whether the figure fits nowhere and is greyed out.</summary>
+    /// <summary>Whether the figure is greyed out because it does not fit anywhere.</summary>
     public bool Inactive
     {
         get => inactive;
@@ -60,7 +60,7 @@ public sealed partial class FigureController : Component
         if (OverlapsOthers() != overlapsWithOtherObjects) ToggleCrowdedSize();
     }
 
-    /// <summary>Builds the views of a figure as it was dealt, then applies the player's rotation.</summary>
+    /// <summary>Builds the views of a figure in its initial rotation, then applies the player's rotation.</summary>
     public void PlaceNewFigure(FigureItem figureItem, Vector2 tileSize, ITileCreator tileCreator)
     {
         ClearTiles(destroyObjects: true);
@@ -79,7 +79,7 @@ public sealed partial class FigureController : Component
         ResetPosition(recalculate: false);
     }
 
-    /// <summary>Empties the slot. <paramref name="destroyObjects"/> is false if its tiles have moved to the board.</summary>
+    /// <summary>Empties the slot. Pass false for <paramref name="destroyObjects"/> if the tiles have moved to the board.</summary>
     public void ClearTiles(bool destroyObjects)
     {
         if (destroyObjects)
@@ -91,7 +91,7 @@ public sealed partial class FigureController : Component
         tileWithMinimumCoordinateX = tileWithMinimumCoordinateY = null;
     }
 
-    /// <summary>The cell views in the order in which a board lists a figure's cells: top row first, in the current rotation.</summary>
+    /// <summary>Returns the cell views in the same order as the figure's cells: top row first, in the current rotation.</summary>
     public IEnumerable<Socket> GetSocketsInOrder()
     {
         for (var y = socketsWithRotation.GetLength(1) - 1; y >= 0; y--)
@@ -99,12 +99,12 @@ public sealed partial class FigureController : Component
                 if (socketsWithRotation[x, y] is { } cell) yield return cell;
     }
 
-    /// <summary>The world position of the figure's lower left corner cell: the leftmost tile's column and the lowest tile's row.</summary>
+    /// <summary>Returns the world position of the cell in the lower left corner of the figure's bounding box.</summary>
     public Vector3 GetMinimumCoordinate() => new(
         tileWithMinimumCoordinateX?.Rectangle.WorldPosition.X ?? float.MaxValue,
         tileWithMinimumCoordinateY?.Rectangle.WorldPosition.Y ?? float.MaxValue, 0);
 
-    /// <summary>Rotates the views to the figure's current rotation.</summary>
+    /// <summary>Rotates the views to match the figure's current rotation.</summary>
     public void UpdateControllerRotation(bool animated)
     {
         var rotation = FigureItem!.GetFigureRotation();
@@ -116,14 +116,14 @@ public sealed partial class FigureController : Component
         UpdateMinimumCoordinatePoints();
     }
 
-    /// <summary>Marks tiles that no goal needs any more.</summary>
+    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
     public void SetTilesGoalReached(IReadOnlyCollection<int> uncollectedTilesId, bool collectAnim)
     {
         foreach (var tile in Tiles)
             if (!uncollectedTilesId.Contains(tile.GetData().Id)) tile.SetGoalReachedUIState(collectAnim);
     }
 
-    /// <summary>Highlights the figure's own cells that lie over the given cells of the board.</summary>
+    /// <summary>Highlights the cells of the figure that are over the given board cells.</summary>
     public void HighlightSockets(List<Coord> cells, Coord figureOffset)
     {
         foreach (var cell in cells)
@@ -148,14 +148,14 @@ public sealed partial class FigureController : Component
         foreach (var tile in Tiles) tile.PlayPlaceAnimation();
     }
 
-    /// <summary>Plays the animation in which a new figure grows into its slot.</summary>
+    /// <summary>Plays the animation that makes a new figure grow into its slot.</summary>
     public void PlayDealAnimation()
     {
         Tweens.Kill(tilesHolder, complete: true);
         Tweens.Scale(tilesHolder, 1, DealSeconds).From(0).Ease(dealCurve);
     }
 
-    /// <summary>Leaves a copy of the rotation token at its current position, where it vanishes. Null if no token is shown.</summary>
+    /// <summary>Creates a copy of the rotation token in the same place, where it vanishes. Returns null if no token is shown.</summary>
     public Rectangle? CreateRotateIconClone(SceneObject parent)
     {
         if (undoToken is not { Object.ActiveSelf: true }) return null;
@@ -165,7 +165,7 @@ public sealed partial class FigureController : Component
         return icon.Rectangle;
     }
 
-    /// <summary>Turns the slot into a still image of its figure, at full size even if the deal animation was still running.</summary>
+    /// <summary>Turns the slot into a static view of its figure. Resets the scale, because the deal animation may not be over.</summary>
     public void SetViewForEndGamePopup()
     {
         tilesHolder.LocalScale = Vector3.One;
@@ -198,7 +198,7 @@ public sealed partial class FigureController : Component
         }
     }
 
-    /// <summary>Keeps tiles upright while the figure rotates, and sorts them to be drawn from left to right and top to bottom.</summary>
+    /// <summary>Keeps the tiles upright while the figure rotates, and draws them in order from left to right and top to bottom.</summary>
     void AlignAndSortTiles()
     {
         foreach (var tile in Tiles) tile.Rectangle.RotationZ = -tilesHolder.RotationZ;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The area below the board with the slots of the bank. Moves and shows the containers that the slots are in.</summary>
+/// <summary>The area below the board that contains the bank. It shows, hides and resizes the slots.</summary>
 public sealed partial class GameScreenBottomContainer : Component
 {
     const float MinFigureScale = 0.62f;
@@ -26,7 +26,7 @@ public sealed partial class GameScreenBottomContainer : Component
     /// <summary>The upper edge of the slots, relative to the centre of the game screen.</summary>
     public float Top => Rectangle.AnchoredPosition.Y;
 
-    /// <summary>Limits the height of the slots, which are anchored at their upper edge, and scales their figures down to fit.</summary>
+    /// <summary>Limits the height of the slots and scales their figures down to fit. The upper edge of the slots stays in place.</summary>
     public void LimitHeight(float height)
     {
         height = Math.Min(height, Height);
@@ -51,7 +51,7 @@ public sealed partial class GameScreenBottomContainer : Component
         }
     }
 
-    /// <summary>Shows the slots and animates all their figures growing in at once.</summary>
+    /// <summary>Shows the slots and plays the deal animation of all figures.</summary>
     public void ShowFigureContainers()
     {
         foreach (var container in SlotContainers) container.Object.SetActive(true);

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Game.BoardModule.Configs;
 
 public enum ClearType { Row, Column, Box }
 
-/// <summary>A region that clears when it is full. Rows and columns are given by their first cell, boxes by all of their cells.</summary>
+/// <summary>A region that is cleared when it is full. Rows and columns only list their first cell, boxes list all their cells.</summary>
 public readonly record struct ClearRegionConfig(
     [property: JsonProperty("clear_type")] ClearType ClearType,
     [property: JsonProperty("coordinates")] Coord[] Coordinates);
 
-/// <summary>The layout of a board: which cells exist, their colours, and the regions that clear.</summary>
+/// <summary>The layout of a board: its cells, their colours, and the regions that can be cleared.</summary>
 public readonly record struct BoardConfig(
     [property: JsonProperty("board_id")] string BoardId,
     [property: JsonProperty("width")] int Width,

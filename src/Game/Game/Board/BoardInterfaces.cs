@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The board operations that the rules of a new game use to place the initial tiles.</summary>
+/// <summary>The board operations available to the rules that place the initial tiles.</summary>
 public interface IFieldAdapter
 {
     Coord Size { get; }
@@ -11,13 +11,13 @@ public interface IFieldAdapter
     void SetSocketPlacementLock(Coord position, bool locked);
 }
 
-/// <summary>Provides the data of the board in play.</summary>
+/// <summary>Provides the data of the current board.</summary>
 public interface IFieldDataProvider
 {
     FieldData GetFieldData();
 }
 
-/// <summary>Checks whether a figure fits anywhere on the board in play.</summary>
+/// <summary>Checks whether a figure fits anywhere on the current board.</summary>
 public interface IFigurePlacementValidator
 {
     bool CanPlaceFigure(FigureItem figure);

@@ -2,14 +2,14 @@ namespace Zorvane.Scripts.Game.BoardModule.Models;
 
 public readonly record struct BoardModelArgs(bool IsNewGame, bool IsTutorial, string? BoardId);
 
-/// <summary>The layout of the board that a game is played on.</summary>
+/// <summary>The board layout of the current game.</summary>
 public interface IBoardModel
 {
     BoardConfig BoardConfig { get; }
     void Initialize(BoardModelArgs args);
     Coord Size { get; }
     bool HasNeighborOnRightWithValue(int[,] matrix, int y, int x, int socket);
-    /// <summary>Checks the next row of the matrix. A loaded board starts with its bottom row, so this is the cell above.</summary>
+    /// <summary>Checks the next row of the matrix. On a loaded board, this is the row above, because the bottom row is first.</summary>
     bool HasNeighborBelowWithValue(int[,] matrix, int y, int x, int socket);
     /// <summary>Reverses the order of the rows.</summary>
     void ReverseMatrixHorizontally(int[,] matrix);

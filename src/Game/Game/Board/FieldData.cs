@@ -43,7 +43,7 @@ public sealed class FieldData
 
     public void SetPlacementLock(Coord at, bool locked) => GetSocketData(at).IsPlacementLocked = locked;
 
-    /// <summary>Returns a board with the same tiles and locks, on which placements can be tried out.</summary>
+    /// <summary>Returns a copy with the same tiles and locks, for trying out placements.</summary>
     public FieldData CopyCells()
     {
         var copy = new FieldData(size);

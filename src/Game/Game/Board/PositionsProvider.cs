@@ -7,7 +7,7 @@ public interface IPositionsProvider
     Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points);
 }
 
-/// <summary>Returns the centre of the points' bounding box, not their average.</summary>
+/// <summary>Calculates the centre of a set of points as the centre of their bounding box, not as their average.</summary>
 public sealed class PositionsProvider : IPositionsProvider
 {
     public Vector3 GetCenterBetweenPoints(IReadOnlyList<Vector3> points)

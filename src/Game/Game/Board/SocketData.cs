@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One cell of a board or a figure: at most one tile per layer, and a lock that prevents placement.</summary>
+/// <summary>A cell of a board or figure, with up to one tile per layer, and a lock that prevents placement.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketData
 {
@@ -11,7 +11,7 @@ public sealed class SocketData
     [JsonProperty] public BaseTileData? TileData { get; set; }
     [JsonProperty] public BaseTileData? OverlayTileData { get; set; }
 
-    /// <summary>Whether the cell rejects every figure, for example because a tile that spans several cells covers it.</summary>
+    /// <summary>Whether no figure can be placed on the cell, for example because a tile that spans several cells covers it.</summary>
     public bool IsPlacementLocked { get; set; }
 
     public bool IsEmpty => TileData is null && OverlayTileData is null;
@@ -38,18 +38,18 @@ public sealed class SocketData
         }
     }
 
-    /// <summary>Adds the tiles of another cell to this one, replacing those on the same layer.</summary>
+    /// <summary>Adds the tiles of another cell, replacing existing tiles on the same layers.</summary>
     public void JoinSocketData(SocketData other)
     {
         if (other.TileData is { } tile) SetTileData(tile);
         if (other.OverlayTileData is { } overlay) SetTileData(overlay);
     }
 
-    /// <summary>Returns whether the tiles of both cells could share one cell, with at most one tile per layer.</summary>
+    /// <summary>Returns whether the tiles of both cells fit into a single cell, with at most one tile per layer.</summary>
     public bool CanJoin(SocketData other) =>
         (OverlayTileData is null || other.OverlayTileData is null) && (TileData is null || other.TileData is null);
 
-    /// <summary>Replaces all tiles with the default plain tile.</summary>
+    /// <summary>Replaces all tiles with a single plain tile.</summary>
     public void ResetToBaseTile()
     {
         OverlayTileData = null;

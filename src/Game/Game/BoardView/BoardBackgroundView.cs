@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 
-/// <summary>The ground below the cells. Adjacent cells of one colour form a single surface; thin gaps separate different colours.</summary>
+/// <summary>The background of the cells. Adjacent cells of the same colour share one surface; thin gaps separate the surfaces.</summary>
 public sealed class BoardBackgroundView : Component
 {
     /// <summary>The gap at the edge of a surface, as a fraction of the cell size.</summary>
@@ -36,7 +36,10 @@ public sealed class BoardBackgroundView : Component
         slab.Get<Image>()!.Sprite = Look.Tiles.CellBackground(FindOuterCorners(cells, x, y));
     }
 
-    /// <summary>Returns the outer corners of the surface, which are rounded so that they do not stick out behind the cells.</summary>
+    /// <summary>
+    /// Returns flags for those corners of a cell that are also outer corners of its surface. They are rounded, because square corners would
+    /// stick out from behind the cell.
+    /// </summary>
     static int FindOuterCorners(int[,] cells, int x, int y)
     {
         var corners = 0;

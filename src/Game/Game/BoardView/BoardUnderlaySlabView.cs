@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.BoardModule.Views;
 
-/// <summary>The piece of ground below one cell. Its pivot is the lower left corner.</summary>
+/// <summary>The background of a single cell. Its pivot is the lower left corner.</summary>
 public sealed class BoardUnderlaySlabView : Component
 {
     public void Initialize(Vector2 position, Vector2 size)

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-// Purely visual effects on cells and tiles, which do not change the data of either.
+// Visual effects on cells and tiles. They do not change any data.
 public partial class FieldController
 {
-    /// <summary>The wave of the start animation: the cells shrink briefly, one diagonal after the other.</summary>
+    /// <summary>The wave of the start animation, in which the cells briefly shrink, one diagonal after the other.</summary>
     const float WaveScale = 0.8f, WaveSeconds = 0.36f, WaveDelay = 0.016f;
     static readonly Curve wave = new(new(0, 0), new(0.35f, 1), new(1, 0));
 
@@ -41,25 +41,25 @@ public partial class FieldController
         foreach (var cell in cells) cell.ResetImageMaterials();
     }
 
-    /// <summary>Marks tiles that no goal needs any more.</summary>
+    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
     public void SetTilesGoalReachedUIState(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         foreach (var cell in cells) cell.SetTileGoalReached(idsToCollect, collectAnim);
     }
 
-    /// <summary>Runs a wave over the board from its upper left corner, and plays the start animation of every tile.</summary>
+    /// <summary>Sends a wave across the board from its upper left corner, and plays the start animation of every tile.</summary>
     public void PlayStartAnimation()
     {
         foreach (var cell in cells)
         {
             var delay = (cell.Coordinate.X + Size.Y - 1 - cell.Coordinate.Y) * WaveDelay;
             Dip(cell.Rectangle);
-            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // multi-cell tiles have data in one cell only
+            if (cell is { Tile: { } tile, Data.TileData: not null }) Dip(tile.Rectangle);   // once per tile: only one cell has its data
             cell.PlayTilesStartAnimation();
 
             void Dip(Rectangle part)
             {
-                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // skips growing tiles
+                if (!Tweens.IsTweening(part)) Tweens.Scale(part, WaveScale, WaveSeconds).Delay(delay).Ease(wave);   // skip growing tiles
             }
         }
     }

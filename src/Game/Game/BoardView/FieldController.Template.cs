@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 
 public partial class FieldController
 {
-    /// <summary>The side length of the standard board, and how far the card behind it extends beyond it.</summary>
+    /// <summary>The side length of the standard board, and the margin of the card behind it.</summary>
     const float BoardSide = 936, CardMargin = 24;
     /// <summary>Half the gap between neighbouring cells.</summary>
     const float CellGap = 3;

@@ -9,11 +9,11 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     protected static readonly Vector2 TilePivot = new(0.5f);
     static readonly TileLayer[] fieldLayers = Enum.GetValues<TileLayer>();
 
-    /// <summary>The templates of the dark and the light cell, in this order. A single template is used for both.</summary>
+    /// <summary>The templates for dark and light cells, in this order. If there is only one, it is used for both.</summary>
     public List<Socket> emptyTileTemplates = [];
     /// <summary>The parent of the cells and tiles, which are positioned relative to its lower left corner.</summary>
     public Rectangle fieldTransform = null!;
-    /// <summary>Resized to the size of the board.</summary>
+    /// <summary>The container of the board, which is resized to fit its cells.</summary>
     public Rectangle gridContainer = null!;
     public BoardBackgroundView boardBackgroundView = null!;
 
@@ -61,7 +61,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         boardBackgroundView.Initialize(this);
     }
 
-    /// <summary>Puts the tiles of a saved board on this one. Their data is used directly, not copied.</summary>
+    /// <summary>Places the tiles of a saved board on this board. The saved tile data is used directly instead of being copied.</summary>
     public void LoadSavedState(FieldData saved)
     {
         foreach (var cell in cells)
@@ -86,7 +86,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     public FieldData GetFieldData() => fieldData;
 
-    /// <summary>Returns null for holes and for positions outside the board.</summary>
+    /// <summary>Returns the cell at a position, or null if it is a hole or outside the board.</summary>
     public Socket? GetSocket(Coord position) => fieldData.IsSocketOnField(position) ? fieldSockets[position.X, position.Y] : null;
 
     public List<Coord> GetAllEmptyCellsPositions(CellRange area)
@@ -103,8 +103,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
 
     /// <summary>
-    /// Puts a tile on the board, hidden until the start animation. A tile that does not fit is skipped and logged, because level data may
-    /// contain one.
+    /// Places a tile on the board, where it stays hidden until the start animation. If the tile does not fit, logs an error and skips it,
+    /// because level data can contain such tiles.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {
@@ -142,7 +142,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     public bool TryFillPlaceFigure(List<Coord> cells, FigureItem figure, Coord offset) =>
         fieldData.TryFillFigurePlace(cells, figure, offset);
 
-    /// <summary>Moves the tiles of a figure, which must fit there, onto the board, and returns the emptied view to its slot.</summary>
+    /// <summary>Moves a figure's tiles to the board, and its empty view back to the slot. The figure must fit at the offset.</summary>
     /// <returns>The world position at which the figure was released.</returns>
     public virtual Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
@@ -162,8 +162,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     }
 
     /// <summary>
-    /// Adds the cells of every full region to <paramref name="buffer"/>. If the cells of a figure are given, adds the cells of every region
-    /// that the figure would complete instead.
+    /// Adds the cells of every full region to <paramref name="buffer"/>. If the cells of a figure are given, instead adds the cells of
+    /// every region that would be full with the figure placed there.
     /// </summary>
     public void CheckFieldMatches(List<Coord> buffer, List<Coord>? tileCoords, List<SocketData>? socketDataSorted, ScoreChanging? result)
     {
@@ -172,22 +172,25 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
             else region.CheckMatches(tileCoords, buffer, socketDataSorted, result);
     }
 
-    /// <summary>Records in <paramref name="mergingTiles"/> what one clear of the cell collects.</summary>
+    /// <summary>Records in <paramref name="mergingTiles"/> which tiles are collected when the cell is cleared once.</summary>
     public bool MergeTilesInSocket(
         Coord position, Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr) =>
         GetSocket(position)?.MergeTiles(mergingTiles, tileDistanceSqr) ?? false;
 
-    /// <summary>Clears each cell as often as it is listed, then removes tiles that are used up.</summary>
+    /// <summary>Clears each cell as many times as it is listed, then removes the tiles that are used up.</summary>
     public void CollectSockets(IEnumerable<Coord> positions)
     {
         foreach (var position in positions) GetSocket(position)?.Collect();
         CleanField();
     }
 
-    /// <summary>Converts a point in a cell to board units. The offset is measured in cells from the cell's lower left corner.</summary>
+    /// <summary>
+    /// Returns the position of a point relative to the lower left corner of the board. <paramref name="offset"/> is measured in cells from
+    /// the lower left corner of the given cell.
+    /// </summary>
     public Vector2 GetTilePosition(Coord coords, Vector2 offset) => (new Vector2(coords.X, coords.Y) + offset) * TileSize;
 
-    /// <summary>Draws overlays above all other tiles, and the given elements above both, with the first one on top.</summary>
+    /// <summary>Sets the drawing order: base tiles, overlays, then the extra elements, the first of which is on top.</summary>
     public void SortTiles(List<Rectangle> extraElements)
     {
         foreach (var layer in fieldLayers)
@@ -210,14 +213,14 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
 
     protected virtual void OnSocketsInitialized() { }
 
-    /// <summary>Boards up to the standard size use its cell size; larger boards use smaller cells.</summary>
+    /// <summary>Returns the size of a cell. Boards that exceed the standard size have smaller cells.</summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
         var whole = room ??= fieldTransform.Size;
         return size.X > DefaultBoardSize || size.Y > DefaultBoardSize ? whole / new Vector2(size.X, size.Y) : whole / DefaultBoardSize;
     }
 
-    /// <summary>Creates the view of a cell. Holes have none and are locked, so that no figure can be placed on them.</summary>
+    /// <summary>Creates the view of a cell. Holes have no view and are locked, so that no figure can be placed on them.</summary>
     void SpawnSocket(Coord at)
     {
         if (GetSocketTemplate(boardModel.BoardConfig.Sockets[at.Y, at.X]) is not { } template)
@@ -250,7 +253,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         view.AnchoredPosition = GetTilePosition(at, TilePivot);
     }
 
-    /// <summary>Removes used-up tiles, and unlocks cells without a base tile even if they still have an overlay.</summary>
+    /// <summary>Removes used-up tiles, and unlocks all cells without a base tile, even if they still have an overlay.</summary>
     void CleanField()
     {
         foreach (var cell in cells)

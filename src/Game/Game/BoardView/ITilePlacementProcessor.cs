@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Called for every tile view that is placed on the board.</summary>
+/// <summary>Processes every tile view that is placed on the board.</summary>
 public interface ITilePlacementProcessor
 {
     void Process(FieldController fieldController, BaseTile tile, Coord placementCoordinates);

@@ -1,13 +1,14 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Makes a big tile cover its own cell and those to the right, below and below right. All four are locked and refer to the same view.
+/// Makes a 2x2 tile cover its own cell and the ones to the right, below, and diagonally below to the right. All four cells are locked
+/// and share the same tile view.
 /// </summary>
 public sealed class MultiCollect2X2TilePlacementProcessor : ITilePlacementProcessor
 {
     static readonly Coord[] offsets = [new(0, 0), new(1, 0), new(0, -1), new(1, -1)];
 
-    /// <summary>Returns the cells that a tile covers when it is placed at the given cell.</summary>
+    /// <summary>Returns the cells that a tile covers when it is placed at the given position.</summary>
     public static IEnumerable<Coord> CellsOf(BaseTileData tile, Coord at) =>
         tile.Type == TileType.Big ? offsets.Select(offset => at + offset) : [at];
 

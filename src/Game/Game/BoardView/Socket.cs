@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One cell of the board or of a figure, with at most one tile view per layer.</summary>
+/// <summary>The view of a cell on the board or in a figure, with up to one tile view per layer.</summary>
 public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExit
 {
     public BaseTile? Tile, OverlayTile;
@@ -15,10 +15,10 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     public SocketData Data { get; private set; } = null!;
     public Coord Coordinate { get; private set; }
 
-    /// <summary>Whether to highlight the cell. Applied once per frame, so that switching it off and on again does not flicker.</summary>
+    /// <summary>Whether to highlight the cell. Applied once per frame, so that briefly turning it off causes no flicker.</summary>
     public bool IsHighlighted { get; set; }
 
-    /// <summary>The highlight that is currently displayed; updated from <see cref="IsHighlighted"/> once per frame.</summary>
+    /// <summary>Whether the cell is currently shown as highlighted. Updated from <see cref="IsHighlighted"/> once per frame.</summary>
     public BoolObserved HighlightedObserver { get; } = new(false);
 
     /// <summary>Whether the cell has a base tile. An overlay alone does not count.</summary>
@@ -36,7 +36,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
 
     public bool HasRoomFor(BaseTileData tile) => View(tile.Layer) is null;
 
-    /// <summary>Sets the view on the tile's layer. <paramref name="setData"/> is false if the tile's data is already stored.</summary>
+    /// <summary>Sets the tile view on its layer. If <paramref name="setData"/> is set, also stores the tile's data in the cell.</summary>
     public void SetTile(BaseTile view, bool setData)
     {
         var tile = view.GetData();
@@ -45,7 +45,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         if (OverlayTile.Alive()) OverlayTile.BaseLayerHasTile.Value = IsOccupied;
     }
 
-    /// <summary>Records what one clear of this cell collects. Called twice for a cell that lies in two full regions.</summary>
+    /// <summary>Records the tiles collected by clearing the cell once. A cell that is part of two full regions is cleared twice.</summary>
     public bool MergeTiles(Dictionary<BaseTile, GameControllerVexo.MergingTiles> mergingTiles, float tileDistanceSqr)
     {
         if (!CheckBaseLayerTileBlocked() || IsUsedUpBy(mergingTiles, OverlayTile!)) Record(Tile);
@@ -61,7 +61,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>Applies one clear to the tiles of the cell. An overlay can protect the base tile.</summary>
+    /// <summary>Clears the tiles of the cell once. An overlay can protect the base tile from being cleared.</summary>
     public void Collect()
     {
         if (!CheckBaseLayerTileBlocked()) Tile?.Collect();
@@ -71,7 +71,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
     /// <summary>Returns whether the tile on the layer is used up or its view has been destroyed.</summary>
     public bool IsTileKilled(TileLayer layer) => View(layer) is { } view && (!view.Alive() || !view.GetData().IsAlive);
 
-    /// <summary>Removes a tile from the cell. Its view destroys itself after its final animation.</summary>
+    /// <summary>Removes the tile on a layer from the cell. The tile's view destroys itself after its final animation.</summary>
     public void ClearTileLayer(TileLayer layer)
     {
         View(layer) = null;
@@ -127,7 +127,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         OverlayTile?.ResetEndGameState();
     }
 
-    /// <summary>Marks tiles that no goal needs any more.</summary>
+    /// <summary>Marks the tiles that are no longer needed for any goal.</summary>
     public void SetTileGoalReached(IReadOnlyCollection<int> idsToCollect, bool collectAnim)
     {
         Mark(Tile);
@@ -139,7 +139,7 @@ public sealed class Socket : Component, IPointerClick, IPointerDown, IPointerExi
         }
     }
 
-    /// <summary>Highlights the tile instead of the cell if there is one: the cell's highlight would show around its edges.</summary>
+    /// <summary>Highlights the tile, or the cell itself if it is empty. A tile would not completely cover the cell's highlight.</summary>
     void SetHighlight(bool highlight)
     {
         Play(highlightAnimation, highlight && !IsOccupied ? highlightOpen : highlightClose);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Spreads one image over a grid of tiles: the graphic on this object shows the part at its grid position.</summary>
+/// <summary>Spreads one image over a grid of tiles. The graphic on this object shows the part of the image at its grid position.</summary>
 public class TileMapper : Component, IMeshModifier
 {
     /// <summary>The tile's column and row.</summary>
@@ -14,7 +14,7 @@ public class TileMapper : Component, IMeshModifier
         Get<Graphic>()?.SetVerticesDirty();
     }
 
-    /// <summary>Sets the grid position of every mapper in a tile's view.</summary>
+    /// <summary>Sets the grid position of all mappers in a tile view.</summary>
     public static void SetPosInChildren(Component? view, Coord at)
     {
         if (!view.Alive()) return;

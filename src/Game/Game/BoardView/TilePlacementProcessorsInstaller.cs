@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Binds the tile placement processors that every board uses.</summary>
+/// <summary>Binds the tile placement processors used by every board.</summary>
 public sealed class TilePlacementProcessorsInstaller : Installer
 {
     public override void InstallBindings() =>

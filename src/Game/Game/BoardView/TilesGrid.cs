@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Converts between world positions and cells. Its rectangle spans the board, also after the window is resized.</summary>
+/// <summary>Converts between world positions and cells. Its rectangle always matches the board, even if the window is resized.</summary>
 public sealed class TilesGrid : Component
 {
     IBoardModel boardModel = null!;
@@ -10,7 +10,7 @@ public sealed class TilesGrid : Component
     [Inject]
     public void Construct(IBoardModel boardModel) => this.boardModel = boardModel;
 
-    /// <summary>The number of columns and rows.</summary>
+    /// <summary>The number of columns and rows on the board.</summary>
     public Coord TilesCount => boardModel.Size;
 
     public Vector2 GetTileSizeGlobal()
@@ -19,16 +19,16 @@ public sealed class TilesGrid : Component
         return new(area.Width / TilesCount.X, area.Height / TilesCount.Y);
     }
 
-    /// <summary>The world position of the lower left cell's centre.</summary>
+    /// <summary>Returns the world position of the lower left cell's centre.</summary>
     public Vector2 GetFieldStartGlobal()
     {
         var area = Rectangle.WorldArea();
         return new Vector2(area.X, area.Y) + GetTileSizeGlobal() / 2;
     }
 
-    /// <summary>Returns the world position of a cell's centre. The cell may lie outside the board.</summary>
+    /// <summary>Returns the world position of a cell's centre. The cell can be outside the board.</summary>
     public Vector3 GetGlobalByCoords(Coord at) => new(GetFieldStartGlobal() + new Vector2(at.X, at.Y) * GetTileSizeGlobal(), 0);
 
-    /// <summary>Converts a world position to cell coordinates, where whole numbers are the centres of cells.</summary>
+    /// <summary>Converts a world position to cell coordinates. Whole numbers are cell centres.</summary>
     public Vector2 GetCoordsByGlobal(Vector3 world) => (new Vector2(world.X, world.Y) - GetFieldStartGlobal()) / GetTileSizeGlobal();
 }

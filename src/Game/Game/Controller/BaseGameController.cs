@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The common base of game controllers, with the board, the screen and the game it was opened with.</summary>
+/// <summary>The base class for game controllers, with access to the board, the screen and its intent.</summary>
 public abstract class BaseGameController : Component
 {
     public GemsConfig? gemsConfig;
@@ -16,6 +16,6 @@ public abstract class BaseGameController : Component
     public TileCreator TileCreator => tileCreator;
     public FieldController FieldController => fieldController;
 
-    /// <summary>Plays the animation in which the tiles of the board appear.</summary>
+    /// <summary>Plays the opening animation of the tiles on the board.</summary>
     public void PlayStartAnimation() => fieldController.PlayStartAnimation();
 }

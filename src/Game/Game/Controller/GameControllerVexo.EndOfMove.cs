@@ -1,4 +1,4 @@
-// The steps after a move: a purchased continue, the end of the game, the next bank, and saving.
+// The end of a move: purchased continues, the end of the game, the next bank, and saving.
 public sealed partial class GameControllerVexo
 {
     public void CheckStep()
@@ -11,8 +11,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Checks whether the game is over. A win takes precedence even if no figure fits any more, and a game cannot be lost while the bank is
-    /// empty, because the next figures may fit.
+    /// Checks whether the game is over. A win takes precedence even if no figure fits. A game cannot be lost while the bank is empty,
+    /// because the next figures may fit.
     /// </summary>
     void CheckGameIsCompleted()
     {
@@ -25,7 +25,7 @@ public sealed partial class GameControllerVexo
         SetGameResult(FinalResult);
     }
 
-    /// <summary>Returns whether a win rule is met. A rule that throws counts as not met, so that the game can still be lost.</summary>
+    /// <summary>Returns whether a win rule is met. A rule that throws is treated as not met, so that the game can still be lost.</summary>
     bool IsMet(AbstractWinProcessor rule)
     {
         var isMet = false;
@@ -33,10 +33,10 @@ public sealed partial class GameControllerVexo
         return isMet;
     }
 
-    /// <summary>Ends the game. The end is announced even if saving, counting or rewarding it fails.</summary>
+    /// <summary>Ends the game and notifies all listeners, even if saving the result fails.</summary>
     void SetGameResult(GameFinalResult result)
     {
-        // Saves the end of the game and its rewards as one, so that a killed process cannot leave only one of them behind.
+        // Save the result and its rewards atomically, so that a killed process cannot store one without the other.
         DocumentFile.BeginAtomicSave();
         var state = GetState()!;
         Log.Guard(() =>
@@ -59,7 +59,7 @@ public sealed partial class GameControllerVexo
         else gameScreenBottomContainer.RestoreFiguresView();
     }
 
-    /// <summary>Shows the first figures if they are still hidden: during the opening animation, or at the start of play.</summary>
+    /// <summary>Shows the first figures, unless they are already visible.</summary>
     public void ShowFirstFigures()
     {
         if (!gameScreenBottomContainer.AreSlotsVisible) ShowNewFigures();
@@ -71,7 +71,7 @@ public sealed partial class GameControllerVexo
         onFigureSpawn.Invoke();
     }
 
-    /// <summary>The ids of the goal tiles still to be collected; empty in games without such a goal.</summary>
+    /// <summary>Returns the ids of the tiles that the player still has to collect. Empty if the game has no such goal.</summary>
     List<int> GetUncollectedTilesIds() =>
         winProcessors.OfType<TilesCollectWinProcessor>().FirstOrDefault()?.GetTileIdsForConditionsLeft(GetState()!).ToList() ?? [];
 
@@ -88,7 +88,7 @@ public sealed partial class GameControllerVexo
         gameState.Save();
     }
 
-    /// <summary>Returns whether a move may show a badge. A new best score always may; other badges must be enabled in the config.</summary>
+    /// <summary>Returns whether a move may show a badge. Badges for best scores are always shown; others depend on the config.</summary>
     public bool AreBadgesEnabled(ScoreChanging scoreChanging)
     {
         if (scoreChanging.BeatenScoreType != ScoreInfo.ScoreType.None) return true;

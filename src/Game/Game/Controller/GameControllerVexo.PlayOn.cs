@@ -8,7 +8,7 @@ public sealed partial class GameControllerVexo
     Routine? playOnFlow;
     bool hasBegun;
 
-    /// <summary>Clears a pattern around a cell as a power-up. Its tiles score without the mode's multiplier, and the streak ends.</summary>
+    /// <summary>Clears a pattern of cells for a power-up. Each tile scores one point, and the streak ends.</summary>
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
         var cells = GetExistingCells(startCellCoords, layoutType, configType);
@@ -20,7 +20,7 @@ public sealed partial class GameControllerVexo
         CheckLines(score, tilesGrid.GetGlobalByCoords(startCellCoords), cells, fieldController.DisableSocketsHints);
     }
 
-    /// <summary>Records a purchased continue in the saved game. The next end-of-move check shows it.</summary>
+    /// <summary>Stores a purchased continue in the saved game. The continue starts at the next call to <see cref="CheckStep"/>.</summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
         var state = GetState()!;
@@ -34,13 +34,13 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>Starts a continue that was purchased on a screen above the game, or interrupted by one.</summary>
+    /// <summary>Starts a continue that was purchased while another screen was open, or that another screen has interrupted.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
-    /// <summary>Stops a running continue. It stays in the save and starts again when the game is reopened.</summary>
+    /// <summary>Interrupts a running continue. It remains in the save and starts again when the game is next shown.</summary>
     protected override void OnDisabled() => Stop(playOnFlow);
 
-    /// <summary>Starts a purchased continue unless it is already running. Waits until play has started and the game is visible.</summary>
+    /// <summary>Starts a pending continue if play has begun, the game is visible and the continue is not running yet.</summary>
     /// <returns>Whether a continue is pending.</returns>
     bool ShowPendingPlayOn()
     {
@@ -50,8 +50,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Shows a purchased continue and deals the next bank. Waits until nothing covers the board, because it blocks input for several
-    /// seconds. Input is always unblocked, however the routine ends.
+    /// Plays the animation of a purchased continue and deals the next bank. Because this blocks input for several seconds, it waits until
+    /// nothing covers the board. Input is unblocked even if the routine is stopped early.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
@@ -75,14 +75,14 @@ public sealed partial class GameControllerVexo
                     yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // The continue counts as used from here on. If the app is closed earlier, it starts again at the next launch.
+            // From here on, the continue is treated as used. If the app is closed before this, it starts again at the next launch.
             GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
             cycle.AfterShop = data.AnalyticsData.MadePurchaseInShop;
             (state.PendingPlayOnData, FinalResult) = (null, null);
             SpawnNewFigures();
-            // Log the start before checking the board, because the rocket may have won the level.
+            // Log the start before calling CheckStep, which logs the end of the game if the rocket has won the level.
             (cycle.GameStartLogged, cycle.GameStartAfterPlayOn) = (false, true);
             Log.Guard(gameplayAnalytics.LoggingStartGame);
             CheckStep();
@@ -95,28 +95,28 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Adds the mode's coin reward for an ad after the game, if coins are awarded for ads and not for the game itself.</summary>
+    /// <summary>Adds the coin reward if the game mode grants it for watching the end-of-game ad, not for finishing the game.</summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)
             GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
     }
 
-    /// <summary>Shows the interstitial ad that follows a game.</summary>
+    /// <summary>Shows the interstitial ad at the end of a game.</summary>
     public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
         var shown = new TaskCompletionSource<AdShowResultExtended>();
         ads.ShowInterstitialWithExtendedResult(placement, result =>
         {
-            // The player must be able to go on even if adding the reward fails.
+            // The player must be able to continue even if adding the reward fails.
             Log.Guard(() => TryAddPendingRewardOnInterstitialAd(result));
             shown.TrySetResult(result);
         }, customAnalyticsParams);
         return shown.Task;
     }
 
-    /// <summary>Returns the cells of a pattern that exist on the board.</summary>
+    /// <summary>Returns the cells of a pattern, without those that do not exist on the board.</summary>
     List<Coord> GetExistingCells(Coord around, string layoutType, LayoutConfigType configType) =>
         [.. layoutConfigProvider.GetCollectCoords(around, BoardBounds, layoutType, configType).Where(boardModel.BoardConfig.HasCell)];
 }

@@ -5,7 +5,7 @@ public sealed partial class GameControllerVexo
 {
     bool IsTutorial => GameIntent.Tutorial;
 
-    /// <summary>Whether a saved game may only be resumed if its level has not changed since the game was started.</summary>
+    /// <summary>Whether to resume a saved game only if its level has not changed since the game was started.</summary>
     bool IsLevelIdentityChecked => CurrentGameMode != GameLogic.GameMode.Classic && !IsTutorial;
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed partial class GameControllerVexo
         Initialized = true;
     }
 
-    /// <summary>Updates the counters that decide after how many games popups and ads may appear.</summary>
+    /// <summary>Updates the counters that determine when popups and ads may appear.</summary>
     void CountGameStart()
     {
         PopupsGeneralShowManager.IncrementGameStartNumber(CurrentGameMode);
@@ -105,7 +105,7 @@ public sealed partial class GameControllerVexo
 
     void CreateFigureBank()
     {
-        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a negative number in a damaged save would break every deal
+        var bankNumber = Math.Max(GetState()?.BankNumber ?? 0, 0);   // a negative number from a damaged save would make every deal fail
         FigureBank = new(figureControllers, tileCreator, fieldController, bankNumber, fieldController.TileSize, remoteConfig);
         FigureBank.OnBankNumberChanged += number =>
         {
@@ -114,7 +114,7 @@ public sealed partial class GameControllerVexo
         };
     }
 
-    /// <summary>Starts the next tutorial scene, which sets up its own board, or else the regular game.</summary>
+    /// <summary>Starts the next tutorial scene if there is one, which sets up its own board. Otherwise, sets up a regular game.</summary>
     void PrepareGame()
     {
         if (IsTutorial && tutorial.TryToStartNextTutorial()) return;
@@ -155,7 +155,7 @@ public sealed partial class GameControllerVexo
         foreach (var figure in figureControllers) figure.ClearTiles(destroyObjects: true);
     }
 
-    /// <summary>Returns false if the saved game cannot be resumed. A damaged save is logged, because it must not block its mode.</summary>
+    /// <summary>Tries to resume a saved game. If the save is damaged, logs the error and returns false; a new game then starts.</summary>
     bool TryResume(GameStateVexo? state)
     {
         if (state is null || !state.IsActiveState()) return false;
@@ -203,7 +203,7 @@ public sealed partial class GameControllerVexo
             ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>Creates the rules of the mode, lets other features modify them, and creates the figure provider.</summary>
+    /// <summary>Creates the rules of the game mode, lets other features modify them, and creates the figure provider.</summary>
     void InitGameProcessors(GameStateVexo state)
     {
         var figureRules = GameLogicProvider.CreateFigureRules();
@@ -212,7 +212,7 @@ public sealed partial class GameControllerVexo
         winProcessors = GameLogicProvider.CreateWinProcessors();
         var rules = new GameLogicProcessorCollection(figureRules, winProcessors, mergeProcessors, newGameProcessors);
         GameLogicProvider.PopulateDataProvider(GameInitDataMap);
-        // A modifier that throws must not cost the player the saved game.
+        // A modifier that throws must not prevent a saved game from being resumed.
         foreach (var modifier in logicModifiers) Log.Guard(() => modifier.Modify(CurrentGameMode, rules));
         figureItemProvider = CurrentGameMode == GameLogic.GameMode.Minigame
             ? new ShapeFillFigureItemProvider(shapeFillDataProvider.Get().FigureSetWithCoords.Figures, new Random(state.Seed))
@@ -230,14 +230,14 @@ public sealed partial class GameControllerVexo
         ]));
     }
 
-    /// <summary>Falls back to the preferences, where earlier versions stored the length of a game.</summary>
+    /// <summary>Returns how long the game has been played. Falls back to the preferences, where earlier versions stored this.</summary>
     float GetGameLengthOnContinue()
     {
         var length = GetState()?.GameLength ?? 0;
         return GameIntent.NewGame || length != 0 ? length : Prefs.GetFloat("TIMELOG_GameTimer_" + GameLogicProvider.GetLevelId());
     }
 
-    /// <summary>Starts or pauses the game timer. It only runs once the game has started and until it has ended.</summary>
+    /// <summary>Starts or pauses the game timer, which only runs between the first move and the end of the game.</summary>
     public void GameTimerStateChange(bool isOn)
     {
         if (cycle is not { GameStartLogged: true } || gameTimer is null) return;
@@ -249,7 +249,7 @@ public sealed partial class GameControllerVexo
         }
     }
 
-    /// <summary>Starts play once the popups before the game are closed. A resumed game without a possible move ends here.</summary>
+    /// <summary>Starts the game once all pre-game popups have closed. If a resumed game has no possible moves, it ends here.</summary>
     public void PlayGameStart()
     {
         hasBegun = true;

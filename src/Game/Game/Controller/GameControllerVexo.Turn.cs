@@ -5,7 +5,7 @@ using System.Numerics;
 public sealed partial class GameControllerVexo
 {
     const int SparksPerTile = 2;
-    /// <summary>The maximum duration of a clear's effects, in seconds.</summary>
+    /// <summary>The longest time that the effects of a clear can take, in seconds.</summary>
     const float MaxClearSeconds = 2;
 
     float clearedAt = float.NegativeInfinity;
@@ -23,7 +23,7 @@ public sealed partial class GameControllerVexo
         fieldController.DisableSocketsHighLights();
     }
 
-    /// <summary>Highlights where the figure would land and what it would complete. Updated only when the target cell changes.</summary>
+    /// <summary>When the target cell changes, highlights where the figure would land and which regions it would complete.</summary>
     void OnFigureDragging(FigureController figure)
     {
         var target = GetTargetCoords(figure);
@@ -87,7 +87,7 @@ public sealed partial class GameControllerVexo
         GetState()!.Moves++;
         GameCycleEvents.RaiseMoveCountUpdated(GetState()!.Moves);
         Log.Guard(gameplayAnalytics.LoggingStartGame);   // a failure in analytics must not prevent scoring
-        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before scoring, because this may be the last move
+        Log.Guard(gameplayAnalytics.LoggingStepTimerReset);   // before scoring, because that may end the game
         item.Value = "";
         OnFigureLeftBank?.Invoke(figure);
         UpdateStateAfterFigureWasPlaced(anchor, cells, figure);
@@ -102,7 +102,7 @@ public sealed partial class GameControllerVexo
         onFigureReturnedToPool.Invoke();
     }
 
-    /// <summary>Returns whether the move is allowed. A tutorial scene only accepts the move it asks for.</summary>
+    /// <summary>Returns whether the move is allowed. Tutorial scenes only allow the move that they ask for.</summary>
     bool TryHandleTutorialMove(List<Coord> cells, FigureController figure)
     {
         if (!tutorial.IsMoveActive) return true;
@@ -120,7 +120,8 @@ public sealed partial class GameControllerVexo
         return true;
     }
 
-    /// <summary>Clears and scores after a placement. The figure controller is null if the tile did not come from the bank.</summary>
+    /// <summary>Clears completed regions and updates the score after a placement.</summary>
+    /// <param name="figureController">The figure that was placed; null if the tile did not come from the bank.</param>
     public void UpdateStateAfterFigureWasPlaced(Vector3 placingPosition, List<Coord> coords, FigureController? figureController)
     {
         var score = scoringController.CreateScoreChanging();
@@ -138,10 +139,10 @@ public sealed partial class GameControllerVexo
         if (figureController.Alive()) figureController.ReturnFigureToFigureBank();
     }
 
-    /// <summary>Clears the given cells, passes the collected tiles to the rules and goals, and updates the score.</summary>
+    /// <summary>Clears cells, passes the collected tiles to the game's rules and goals, and updates the score.</summary>
     void CheckLines(ScoreChanging score, Vector3 anchor, IReadOnlyCollection<Coord> cells, Action? mergeAnimationEnded = null)
     {
-        // Saves the move and everything that counts it as one, so that a killed process cannot leave only part of it behind.
+        // Save the move and everything that depends on it atomically, so that a killed process cannot store only a part.
         DocumentFile.BeginAtomicSave();
         var merged = new Dictionary<BaseTile, MergingTiles>();
         var sum = Vector3.Zero;
@@ -198,7 +199,7 @@ public sealed partial class GameControllerVexo
         });
     }
 
-    /// <summary>Animates the cleared tiles in a wave that spreads from where the figure landed.</summary>
+    /// <summary>Animates the cleared tiles in a wave that spreads out from where the figure landed.</summary>
     IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> merged, Action? ended)
     {
         foreach (var (tile, merging) in merged)
@@ -208,7 +209,7 @@ public sealed partial class GameControllerVexo
         var wave = merged.Where(static entry => !entry.Key.HasInstantMergeAnimation).OrderBy(static entry => entry.Value.DistanceSqr);
         foreach (var (tile, merging) in wave)
         {
-            // Measured from the start of the wave: every wait is rounded up to a full frame, which would add up.
+            // Measure each delay from the start of the wave. Waits are rounded up to whole frames, and these errors would add up otherwise.
             var delay = start + explodeTileDelay * MathF.Sqrt(merging.DistanceSqr) / tileWidth - Time.Now;
             if (delay > 0) yield return Wait.Seconds(delay);
             if (!tile.Alive()) continue;
@@ -219,6 +220,6 @@ public sealed partial class GameControllerVexo
         ended?.Invoke();
     }
 
-    /// <summary>Marks goal tiles that are no longer needed.</summary>
+    /// <summary>Marks the tiles on the board whose goal has been reached.</summary>
     void SetTilesGoalUIState(bool collectAnim) => fieldController.SetTilesGoalReachedUIState(GetUncollectedTilesIds(), collectAnim);
 }

@@ -1,4 +1,4 @@
-/// <summary>Runs one game on a game screen: sets it up, handles the moves, and ends it by the rules of its mode.</summary>
+/// <summary>Controls a game on its game screen: sets it up, handles the moves, and ends it according to the rules of its mode.</summary>
 [FrameOrder(-50)]
 public sealed partial class GameControllerVexo : BaseGameController
 {
@@ -7,20 +7,20 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     static GameControllerVexo() => Statics.OnReset(static () => GameCycleEvents = new());
 
-    /// <summary>Events raised by all games.</summary>
+    /// <summary>Events raised by every game.</summary>
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
-    /// <summary>The delay of a cleared tile's animation per tile width of distance from the placed figure, in seconds.</summary>
+    /// <summary>How long a cleared tile waits before its animation, in seconds per tile of distance from the placed figure.</summary>
     public float explodeTileDelay = 0.035f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent
         onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
         onFigurePlacedSound = new(), onFigureClearedSound = new();
     public GameScoringController scoringController = null!;
-    /// <summary>Buttons that are disabled while a purchased continue is being shown.</summary>
+    /// <summary>Buttons that are disabled while the animation of a purchased continue is playing.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
     public RocketAnimationHelper? rocketAnimationHelper;
-    /// <summary>The sparks emitted by the cleared tiles of a combo, and by power-ups that place a tile.</summary>
+    /// <summary>The sparks emitted when a combo clears tiles, or when a power-up places a tile.</summary>
     public ParticleSystem clearSparks = null!;
     public UIStateBool? AvailableToPlayUIState;
     public GameGoalsViewController gameGoalsViewController = null!;
@@ -129,10 +129,10 @@ public sealed partial class GameControllerVexo : BaseGameController
     public int Score => GetState()?.Score ?? 0;
     public ScoreInfo.ScoreType LastBeatenScoreType => scoringController.LastBeatenScoreType;
 
-    /// <summary>Returns a copy of the numbers of tiles collected in this game, by tile id.</summary>
+    /// <summary>Returns the number of tiles collected for each tile id. The returned dictionary is a copy.</summary>
     public Dictionary<int, int> GemsCollected() => GetState()?.GetCollectedTilesDictionaryCopy() ?? [];
 
-    /// <summary>Whether high scores are recorded: only in classic games, and not in tutorial scenes.</summary>
+    /// <summary>Returns whether high scores are recorded. This is only the case in classic games, outside tutorial scenes.</summary>
     public bool IsHighScoresRecorded() => CurrentGameMode == GameLogic.GameMode.Classic && !tutorial.IsSceneActive;
 
     public bool IsCanStartDragging() => EnabledState.Value && !Array.Exists(figureControllers, static figure => figure.IsDragging);
@@ -147,7 +147,7 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 
-    /// <summary>Clears the target cell, so that releasing a figure places nothing until it is dragged again.</summary>
+    /// <summary>Forgets the target cell, so that releasing a figure has no effect until it is dragged again.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
     public FigureController[] GetFigureControllers() => figureControllers;
@@ -165,7 +165,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 
-    /// <summary>Decides, once per game, whether some of its figures are guaranteed to fit.</summary>
+    /// <summary>Decides whether some figures of this game are guaranteed to fit. Called once per game.</summary>
     public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
         figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

@@ -1,11 +1,11 @@
 public sealed partial class GameControllerVexo
 {
-    /// <summary>What a single move collects from one tile.</summary>
+    /// <summary>The items that a move collects from a single tile.</summary>
     public sealed class MergingTiles
     {
-        /// <summary>The number of collectibles that the tile yields.</summary>
+        /// <summary>The number of items collected from the tile.</summary>
         public int CollectiblesAmount { get; set; }
-        /// <summary>The squared distance between the tile's cell and where the figure landed.</summary>
+        /// <summary>The squared distance between the tile and the place where the figure landed.</summary>
         public float DistanceSqr { get; set; }
     }
 }

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A figure that the player drags from the bank: a grid of cells with the tiles that it puts on the board.</summary>
+/// <summary>A figure that the player drags from the bank onto the board: a shape, and the tile in each of its cells.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FigureItem
 {
@@ -28,16 +28,18 @@ public sealed class FigureItem
 
     public FigureItem(string value, Coord targetCoord) : this(0, value) => this.targetCoord = targetCoord;
 
-    /// <summary>Picks a random rotation, but never 270 degrees: the seeds of saved games and levels rely on exactly this draw.</summary>
+    /// <summary>
+    /// Picks a random rotation of 0, 90 or 180 degrees. Do not add 270, because existing seeds would then produce different figures.
+    /// </summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
-    /// <summary>The one-cell figure of the single-tile power-up.</summary>
+    /// <summary>A new one-cell figure for the single-tile power-up.</summary>
     public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
 
-    /// <summary>The cells, indexed by column and row, in the initial rotation.</summary>
+    /// <summary>The figure's cells in its initial rotation, indexed by column and row.</summary>
     [JsonProperty] public SocketData[,]? Sockets { get; set; }
 
-    /// <summary>The name of the figure in the figure set.</summary>
+    /// <summary>The figure's name in the figure set.</summary>
     [JsonProperty] public string? Name { get; set; }
 
     /// <summary>The unrotated shape as rows of "1" and "0", top row first. Empty once the figure has been placed.</summary>
@@ -52,7 +54,7 @@ public sealed class FigureItem
     /// <summary>In shape-fill games, the board cell where the figure's lower left corner belongs.</summary>
     public Coord TargetCoord => targetCoord;
 
-    /// <summary>Whether the figure was chosen to fit on the board when it was dealt.</summary>
+    /// <summary>Whether the figure is guaranteed to fit on the board when it is dealt.</summary>
     public bool ForcePlaceable { get; set; }
 
     public bool IsSingleTilePowerUp { get; set; }
@@ -69,10 +71,10 @@ public sealed class FigureItem
     public Rotation GetFigureRotation() =>
         RotationUtils.GetRotation((RotationUtils.ToAngle(CurrentRotation) - RotationUtils.ToAngle(InitialRotation) + 360) % 360);
 
-    /// <summary>Rotates the figure by a quarter turn clockwise. <see cref="Sockets"/> is unchanged; views apply the difference.</summary>
+    /// <summary>Rotates the figure a quarter turn clockwise. <see cref="Sockets"/> keeps its initial orientation.</summary>
     public void RotateFigure() => CurrentRotation = RotationUtils.GetNextRotation(CurrentRotation);
 
-    /// <summary>Undoes a rotation that still requires a token. No rotation requires one at present, so this has no effect.</summary>
+    /// <summary>Returns to the initial rotation if the current one requires a token. Currently none does, so this has no effect.</summary>
     public void ResetRotationToInitial()
     {
         if (FigureItemExtension.IsTokenNeededForCurrentRotation(this)) CurrentRotation = InitialRotation;
@@ -89,17 +91,20 @@ public sealed class FigureItem
 
     public Coord GetSizeByCurrentRotation() => GetSize(CurrentRotation);
 
-    /// <summary>The filled cells in the current rotation, top row first; null without a shape. Cached: do not modify the list.</summary>
+    /// <summary>
+    /// Returns the filled cells in the current rotation, top row first, or null for an empty figure. Do not modify the list, because it is
+    /// cached.
+    /// </summary>
     public List<Coord>? AsCoordsWithRotation() => IsFigureItemEmpty ? null : FigureItemExtension.GetCoordsWithRotation(this);
 
-    /// <summary>Returns the centre of the figure in cell coordinates.</summary>
+    /// <summary>Returns the offset from the figure's lower left cell to its centre, in cells.</summary>
     public Vector3 GetCellOffset()
     {
         var size = GetSizeByCurrentRotation();
         return new((size.X - 1) / 2f, (size.Y - 1) / 2f, 0);
     }
 
-    /// <summary>Adds the filled cells in the order of <see cref="AsCoordsWithRotation"/>.</summary>
+    /// <summary>Adds the filled cells to the buffer, in the same order as <see cref="AsCoordsWithRotation"/>.</summary>
     public void LoadSocketsDataOrderedByRotation(List<SocketData> buffer)
     {
         if (Sockets is not { } cells) return;
@@ -136,7 +141,7 @@ public sealed class FigureItem
         return false;
     }
 
-    /// <summary>Builds the cells of a figure that was saved in an earlier format, or whose saved cells are damaged.</summary>
+    /// <summary>Rebuilds the cells from a save in an earlier format, or from the shape alone if the saved cells are damaged.</summary>
     public void MigrateData()
     {
         if (IsFigureItemEmpty)
@@ -167,8 +172,8 @@ public sealed class FigureItem
     }
 
     /// <summary>
-    /// Repairs damaged saves, because a bank with a damaged figure could never be emptied: an invalid shape becomes an empty slot, and
-    /// cells that do not match the shape are rebuilt.
+    /// Repairs damaged saves: a figure with an invalid shape becomes an empty slot, and cells that do not match the shape are rebuilt.
+    /// Otherwise, the player could never empty the bank.
     /// </summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Provides the rows and filled cells of figures, cached by shape and rotation.</summary>
+/// <summary>Computes the rows and filled cells of figures, and caches them by shape and rotation.</summary>
 public static class FigureItemExtension
 {
     static readonly Dictionary<string, string[]> lines = [];
     static readonly Dictionary<Rotation, Dictionary<string, List<Coord>>> coordsByRotation =
         RotationUtils.AllRotations.ToDictionary(static rotation => rotation, static _ => new Dictionary<string, List<Coord>>());
 
-    /// <summary>Whether the text is a valid shape: rows of "1" and "0" of equal length, with at least one "1".</summary>
+    /// <summary>Returns whether a shape is valid: rows of "1" and "0" of equal length, with at least one "1".</summary>
     public static bool IsValidShape(string? value) =>
         value is not null && value.Contains('1') && value.All(static c => c is '0' or '1' or '\n')
         && value.Split('\n').DistinctBy(static row => row.Length).Count() == 1;
@@ -18,7 +18,7 @@ public static class FigureItemExtension
         return rows;
     }
 
-    /// <summary>The filled cells in the current rotation. The list is cached: do not modify it.</summary>
+    /// <summary>Returns the filled cells in the current rotation. The list is cached; do not modify it.</summary>
     public static List<Coord> GetCoordsWithRotation(FigureItem figure)
     {
         var cached = coordsByRotation[figure.CurrentRotation];
@@ -42,7 +42,7 @@ public static class FigureItemExtension
                 if (turned[row, column] == '1') coords.Add(new(column, turned.GetLength(0) - 1 - row));
     }
 
-    /// <summary>Always false: no rotation requires a token at present.</summary>
+    /// <summary>Returns whether rotating the figure requires a token. Currently always false.</summary>
     public static bool IsTokenNeeded(FigureItem figure, Rotation newRotation) => false;
     public static bool IsTokenNeededForCurrentRotation(FigureItem figure) => IsTokenNeeded(figure, figure.CurrentRotation);
     public static bool IsTokenNeededForNextRotation(FigureItem figure) =>

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A figure that can be dealt, with its weight in the random choice.</summary>
+/// <summary>A figure that can be dealt. The higher its frequency, the more often it is picked.</summary>
 public interface IFigure
 {
     string Name { get; }
@@ -11,7 +11,7 @@ public interface IFigure
     float Frequency { get; }
 }
 
-/// <summary>The figures that a game can deal. It may switch to another set after a number of banks.</summary>
+/// <summary>The figures that a game can deal. A game may switch to another set after a certain number of banks.</summary>
 [JsonConverter(typeof(FiguresSetConverter))]
 public interface IFiguresSet
 {
@@ -23,7 +23,7 @@ public sealed class FiguresSetConverter : SubtypeConverter<IFiguresSet>
     protected override Type? Choose(JObject json) => json.ContainsKey("figures_frequency") ? typeof(FigureSetOptimized) : null;
 }
 
-/// <summary>A figure set that lists names and weights. The shapes are looked up by name.</summary>
+/// <summary>A figure set configured as a list of names and frequencies. The shapes are looked up by name.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FigureSetOptimized : IFiguresSet
 {
@@ -33,7 +33,7 @@ public sealed class FigureSetOptimized : IFiguresSet
     readonly Dictionary<string, float> figuresFrequency = [];
     IFigure[]? figures;
 
-    /// <summary>The figures whose shape is known.</summary>
+    /// <summary>The configured figures, except for those whose shape is unknown.</summary>
     public IFigure[] Figures => figures ??=
     [
         .. from entry in figuresFrequency

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Maps the names of figures to their shapes.</summary>
+/// <summary>Maps figure names to shapes.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class FiguresShapeMap
 {
@@ -11,16 +11,16 @@ public sealed class FiguresShapeMap
 
     public string? GetFigureShape(string figureName) => figuresShapes.GetValueOrDefault(figureName);
 
-    /// <summary>Returns the first name with exactly this shape, or null.</summary>
+    /// <summary>Returns the name of the first figure with exactly this shape, or null if there is none.</summary>
     public string? GetFigureName(string figureValue) => figuresShapes.FirstOrDefault(entry => entry.Value == figureValue).Key;
 
-    /// <summary>Adds the entries of another map whose names do not exist in this one.</summary>
+    /// <summary>Adds the figures of another map. If a name exists in both maps, its current shape is kept.</summary>
     public void AddMissing(FiguresShapeMap? other)
     {
         foreach (var (name, shape) in other?.figuresShapes ?? []) figuresShapes.TryAdd(name, shape);
     }
 
-    /// <summary>Removes figures without a valid shape, because they would prevent every game from starting.</summary>
+    /// <summary>Removes figures with an invalid shape, because they would prevent every game from starting.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {

@@ -1,9 +1,9 @@
 namespace Rotate;
 
-/// <summary>Rotates grids counter-clockwise, whether indexed [x, y] with y pointing up or [row, column] from the top.</summary>
+/// <summary>Rotates grids counter-clockwise. A grid is indexed either [x, y] from the bottom or [row, column] from the top.</summary>
 public static class Rotate<T>
 {
-    /// <summary>Returns the rotated grid: the input itself for a rotation by 0 degrees, null for an invalid rotation.</summary>
+    /// <summary>Returns the rotated grid, the input itself for 0 degrees, or null if the rotation is invalid.</summary>
     public static T[,]? DoRotate(T[,] matrix, Rotation rotation) => rotation switch
     {
         Rotation.Rotate0 => matrix,
@@ -23,7 +23,7 @@ public static class Rotate<T>
         return result;
     }
 
-    /// <summary>Reverses the order along the first index.</summary>
+    /// <summary>Reverses the grid along its first dimension.</summary>
     public static T[,] FlipHorizontal(T[,] matrix)
     {
         int n = matrix.GetLength(0), m = matrix.GetLength(1);
@@ -33,7 +33,7 @@ public static class Rotate<T>
         return result;
     }
 
-    /// <summary>Prints the grid to the console, with one line for each value of the first index.</summary>
+    /// <summary>Prints the grid to the console, one line per value of the first index.</summary>
     public static void Print(T[,] matrix)
     {
         for (var i = 0; i < matrix.GetLength(0); i++)

@@ -3,13 +3,13 @@ namespace Rotate;
 /// <summary>A rotation in counter-clockwise quarter turns.</summary>
 public enum Rotation { Rotate0, Rotate90, Rotate180, Rotate270 }
 
-/// <summary>Converts rotations from and to angles, and steps through them.</summary>
+/// <summary>Converts between rotations and angles, and cycles through the rotations.</summary>
 public static class RotationUtils
 {
     public static IReadOnlyList<Rotation> AllRotations { get; } =
         [Rotation.Rotate0, Rotation.Rotate90, Rotation.Rotate180, Rotation.Rotate270];
 
-    /// <summary>Converts an angle in degrees. Anything but an exact quarter turn counts as no rotation.</summary>
+    /// <summary>Converts an angle in degrees to a rotation. Any angle other than 90, 180 or 270 is treated as no rotation.</summary>
     public static Rotation GetRotation(float angle) => angle switch
     {
         90 => Rotation.Rotate90,

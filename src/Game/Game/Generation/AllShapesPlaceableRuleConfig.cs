@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Configs;
 
 public enum AllShapesPlaceableProbabilityType { SessionCount, LevelAttempt }
 
-/// <summary>The rules for dealing figures that are guaranteed to fit.</summary>
+/// <summary>The rules that determine when dealt figures are guaranteed to fit.</summary>
 public interface IAllShapesPlaceableRuleConfig
 {
     bool AreAllShapesPlaceableForFirstBankInMode(GameLogic.GameMode mode);

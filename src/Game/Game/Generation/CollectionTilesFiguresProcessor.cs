@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Turns plain tiles of new figures into collectibles of the collection event, spread over all figures.</summary>
+/// <summary>Turns some plain tiles of a new bank into collectibles for the collection event, spreading them over all figures.</summary>
 public sealed class CollectionTilesFiguresProcessor(Objective collectionObjective) : AbstractFiguresProcessor
 {
     public override void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state)

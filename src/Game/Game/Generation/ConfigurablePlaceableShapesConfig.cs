@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Configures, for each game mode, when figures are guaranteed to fit.</summary>
+/// <summary>Configures when figures are guaranteed to fit, for each game mode.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ConfigurablePlaceableShapesConfig
 {
@@ -13,7 +13,7 @@ public sealed class ConfigurablePlaceableShapesConfig
         public sealed class BanksToApplyConfig
         {
             [JsonProperty("bank")] public int Bank;
-            /// <summary>Maps the number of figures that must fit to the weight of that number in the random choice.</summary>
+            /// <summary>The possible numbers of figures that must fit, each with its weight in the random selection.</summary>
             [JsonProperty("shapes_weights")] public Dictionary<int, int>? ShapesWeights;
         }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlerProviders;
 
-/// <summary>Chooses the handler that generates the next bank.</summary>
+/// <summary>Selects the handler that generates the next bank.</summary>
 public interface IFigureGenerationHandlerProvider
 {
     IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber);
@@ -11,7 +11,7 @@ public readonly record struct FigureGenerationHandlerProviderArgs(
     GameStateVexo GameState, IFieldDataProvider FieldDataProvider, Random Random, GameLogic.GameMode GameMode,
     IAllShapesPlaceableRuleConfig AllShapesPlaceableRuleConfig);
 
-/// <summary>Chooses the first handler that can run, in a fixed order of priority. The last one always can.</summary>
+/// <summary>Selects the first handler that can run, in order of priority. The last one can always run.</summary>
 public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerProvider
 {
     readonly GameStateVexo gameState;
@@ -37,7 +37,7 @@ public sealed class FigureGenerationHandlerProvider : IFigureGenerationHandlerPr
     public IFigureGenerationHandler GetFigureGenerationHandler(int bankNumber) =>
         Array.Find(generationHandlersOrderedByPriority, handler => handler.CanRun(bankNumber))!;
 
-    /// <summary>Decides, once per game, whether some of its figures are guaranteed to fit. The decision is saved with the game.</summary>
+    /// <summary>Decides whether some figures are guaranteed to fit. The decision is made once per game and saved with it.</summary>
     public void OnGameStarted(int sessionCount, int levelAttempts)
     {
         if (gameState.GenerateValidShapesThisSession is { } decided)

@@ -8,7 +8,10 @@ public interface IFigureItemGenerator
     void CleanUp();
 }
 
-/// <summary>Picks figures by weight, once more if the bank already has the same one. Each pick takes three random numbers.</summary>
+/// <summary>
+/// Picks figures at random, according to their frequency. If the bank already contains the picked figure, picks a second time. Each pick
+/// consumes exactly three random values.
+/// </summary>
 public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGenerator
 {
     IFiguresSet figureSet = null!;
@@ -49,7 +52,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     }
 }
 
-/// <summary>Finds figures that fit on the board one after the other, as if each had been placed before the next.</summary>
+/// <summary>Generates figures that all fit on the board when they are placed one after another.</summary>
 public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
 {
     readonly List<IFigure> possibleFigures = [];
@@ -101,7 +104,7 @@ public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvide
     }
 }
 
-/// <summary>Generates the same shape every time.</summary>
+/// <summary>Always generates the same shape.</summary>
 public sealed class SingleShapeFigureItemGenerator(Random random, string figureValue) : IFigureItemGenerator
 {
     public void Prepare(IFiguresSet figureSet) { }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game.FigureGeneration;
 /// <summary>Provides the figures of each bank.</summary>
 public interface IFigureItemProvider
 {
-    /// <summary>Returns the figures of a bank. The returned list is reused by the next call.</summary>
+    /// <summary>Returns the figures of a bank. The list is reused by the next call.</summary>
     IReadOnlyList<FigureItem> GetFigureItems(int bankNumber);
     IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; }
 }
@@ -14,8 +14,8 @@ public readonly record struct FigureItemProviderArgs(
     IEnumerable<AbstractFigurePostProcessor> FigurePostProcessors);
 
 /// <summary>
-/// Generates a bank from the figure set for its number, then lets the rules of the mode change the figures. Parts of this are configured
-/// by servers, so failures are logged, and missing figures are filled in by the standard generator.
+/// Generates the figures of a bank, then applies the rules of the game mode to them. Parts of this are configured by servers and can be
+/// faulty. Failures are therefore only logged, and the standard generator fills in any missing figures.
 /// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {

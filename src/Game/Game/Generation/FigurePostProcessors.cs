@@ -3,7 +3,10 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Resets a figure that was guaranteed to fit to plain tiles, if the rules of the mode have made it too special to fit.</summary>
+/// <summary>
+/// Checks the figures that were guaranteed to fit. If one no longer does, because the rules of the game mode have changed its tiles,
+/// resets it to plain tiles.
+/// </summary>
 public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
 {
     public override void PostProcessFigures(FigureItem[] items, Random random)
@@ -20,7 +23,7 @@ public sealed class EnsureShapeIsPlaceableIfForced(IFigurePlacementValidator fig
     }
 }
 
-/// <summary>Replaces one figure with a single cell if no figure of the bank fits.</summary>
+/// <summary>If none of the figures in the bank fits, replaces a random one with a one-cell figure.</summary>
 public sealed class EnsureAtLeastOneFigurePlaceable(IFigurePlacementValidator figurePlacementValidator) : AbstractFigurePostProcessor
 {
     public override void PostProcessFigures(FigureItem[] items, Random random)

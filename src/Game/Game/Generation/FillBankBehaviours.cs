@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.FigureGeneration.FillBehaviours;
 
-/// <summary>Decides which slots of a bank a generator fills.</summary>
+/// <summary>Determines which slots of a bank a generator fills.</summary>
 public interface IFillBankBehaviour
 {
     void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator);
@@ -22,7 +22,7 @@ public sealed class FillEmptySpots : IFillBankBehaviour
     }
 }
 
-/// <summary>Fills a given number of random slots. Each slot is chosen after its figure has been generated.</summary>
+/// <summary>Fills a number of random slots. Each slot is chosen after its figure has been generated.</summary>
 public sealed class FillRandomSpots(Random random, int amountToFill) : IFillBankBehaviour
 {
     public void FillBank(FigureItem?[] buffer, IFigureItemGenerator generator)

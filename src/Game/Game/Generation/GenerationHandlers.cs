@@ -2,14 +2,14 @@ using static Zorvane.Scripts.Helpers.ZorvaneLogger;
 
 namespace Zorvane.Scripts.Game.FigureGeneration.GenerationHandlers;
 
-/// <summary>A generator together with the rule for which slots it fills.</summary>
+/// <summary>A generator, and the behaviour that determines which slots it fills.</summary>
 public readonly record struct FigureGeneratorRunArgs(IFigureItemGenerator Generator, IFillBankBehaviour FillBankBehaviour);
 
-/// <summary>One way to generate a bank, with the condition under which it applies.</summary>
+/// <summary>One way to generate a bank, and the condition under which it is used.</summary>
 public interface IFigureGenerationHandler
 {
     bool CanRun(int bankNumber);
-    /// <summary>Call once per bank and enumerate the result only once, because either may change the state of the game.</summary>
+    /// <summary>Returns the generators for a bank. Call and enumerate this only once per bank: it can change the game's state.</summary>
     IEnumerable<FigureGeneratorRunArgs> GetGeneratorRunArgs(int bankNumber);
 }
 
@@ -54,7 +54,7 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     }
 }
 
-/// <summary>Makes all figures fit in the first banks after a purchased continue.</summary>
+/// <summary>Guarantees that all figures fit in the first banks after a purchased continue.</summary>
 public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {
@@ -68,7 +68,7 @@ public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider
     }
 }
 
-/// <summary>Makes a number of figures fit in the banks named by the config, in games that were selected for this at their start.</summary>
+/// <summary>Guarantees that some figures fit in the configured banks. Only used in games that were selected for it at the start.</summary>
 public sealed class ConfigurableAllShapesPlaceableGenerationHandler(
     IFieldDataProvider field, Random random, GameStateVexo gameState, PlaceableShapesConditionLogic conditions)
     : IFigureGenerationHandler

@@ -4,8 +4,8 @@ using System.Text;
 namespace Zorvane.Scripts.Game.FigureGeneration;
 
 /// <summary>
-/// Decides at random whether a game has figures that are guaranteed to fit, and how many per bank. Does not use the seeded random
-/// numbers of the game.
+/// Decides at random whether a game has figures that are guaranteed to fit, and how many there are per bank. Does not use the game's
+/// seeded random generator.
 /// </summary>
 public sealed class PlaceableShapesConditionLogic(
     Random random, GameLogic.GameMode gameMode, IAllShapesPlaceableRuleConfig config, bool logsEnabled)
@@ -16,7 +16,7 @@ public sealed class PlaceableShapesConditionLogic(
 
     public bool CanGenerateValidFigureItemsForFirstBank() => config.AreAllShapesPlaceableForFirstBankInMode(gameMode);
 
-    /// <summary>Returns true if both the session's and the level's draw succeed.</summary>
+    /// <summary>Makes two random draws, based on the session count and on the level attempt. Returns whether both succeed.</summary>
     public bool CanGenerateValidFigureForSession(int sessionCount, int levelAttempt)
     {
         if (!config.HasConfigurationForMode(gameMode))
@@ -41,7 +41,7 @@ public sealed class PlaceableShapesConditionLogic(
         return result;
     }
 
-    /// <summary>Returns false without drawing a random number if there is no probability set.</summary>
+    /// <summary>Makes a random draw with the probability for an attempt. If there is no probability set, returns a failed draw.</summary>
     public static EvaluateProbabilitySetInfo EvaluateProbabilitySet(int attempt, IReadOnlyList<float>? probabilitySet, Random random)
     {
         if (probabilitySet is not { Count: > 0 }) return default;
@@ -50,7 +50,7 @@ public sealed class PlaceableShapesConditionLogic(
         return new(roll < probability, probability, roll);
     }
 
-    /// <summary>Returns the probability at an index. The last entry applies to all higher indices.</summary>
+    /// <summary>Returns the probability at an index. The last one applies to all higher indices.</summary>
     public static float GetProbabilityFromSet(int index, IReadOnlyList<float> probabilitySet) =>
         probabilitySet[Math.Clamp(index, 0, probabilitySet.Count - 1)];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Makes a best score fly to the number that the <see cref="HighScoreCounter"/> is showing.</summary>
+/// <summary>The place to which a new best score flies: the number currently shown by the <see cref="HighScoreCounter"/>.</summary>
 sealed class BestScoreFlyTarget : BaseFlyTarget
 {
     public override Vector3 Position() => Get<HighScoreCounter>()!.ShownNumber.Rectangle.WorldCenter;

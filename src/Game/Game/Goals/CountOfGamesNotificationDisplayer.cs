@@ -1,4 +1,4 @@
-/// <summary>Shows how many games the player has played.</summary>
+/// <summary>Shows the number of games that the player has played.</summary>
 public sealed class CountOfGamesNotificationDisplayer : BaseValueNotificationDisplayer
 {
     protected override int Getter() => unchecked((int)SavesManager.UserInfo.Value.CountOfGames);

@@ -8,7 +8,7 @@ public sealed class GameGoalsViewController : Component
     public TargetScoreSlider? targetScoreSlider;
 
     public HighScoreCounter? HighScoreCounter => highScoreCounter;
-    /// <summary>The counters of the tiles to collect; null if the level only has a target score.</summary>
+    /// <summary>The counters for the tiles to collect, or null if there are none to collect.</summary>
     public TilesCollectCounterPanel? TilesCollectCounter => tilesCollectCounter is { Object.ActiveSelf: true } ? tilesCollectCounter : null;
     public TargetScoreSlider? TargetScoreSlider => targetScoreSlider;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>A counter that items fly to, with an animation for reaching the goal.</summary>
+/// <summary>A counter to which collected items fly. Plays an animation when the goal is reached.</summary>
 public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";
 
-    /// <summary>The duration of a tile's flight, and the time between the landings of two tiles, in seconds.</summary>
+    /// <summary>How long a tile takes to fly to the counter, and the time between two landings, in seconds.</summary>
     public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;

@@ -2,13 +2,16 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The score of a classic game. It counts up and grows briefly with each gain, more so for larger gains.</summary>
+/// <summary>
+/// Shows the score of a classic game. When the score rises, the number counts up and is briefly enlarged; the larger the gain, the larger
+/// it gets.
+/// </summary>
 public sealed class GameScoreView : ScoreCurrencyNotificationDisplayer
 {
     const float CountSeconds = 0.3f, MinGrowth = 0.04f, MaxGrowth = 0.16f, GainForMaxGrowth = 150;
     /// <summary>
-    /// The delay before counting after a clear, so that the player first sees the tiles go, and the additional counting time for each
-    /// further region, in seconds.
+    /// The delay before the number counts up after a clear, so that the player sees the tiles disappear first, and the additional counting
+    /// time for each further region, in seconds.
     /// </summary>
     const float ClearDelay = 0.15f, SecondsForEachRegion = 0.1f;
 

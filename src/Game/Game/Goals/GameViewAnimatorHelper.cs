@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Plays the opening animation of a goal view: at once, or when the popup at the start of a game has closed.</summary>
+/// <summary>Plays the opening animation of a goal view, either immediately or after the popup at the start of a game.</summary>
 public sealed class GameViewAnimatorHelper : Component
 {
     static readonly int hideOnStart = Animator.Hash("HideOnStart"), openView = Animator.Hash("OpenView");

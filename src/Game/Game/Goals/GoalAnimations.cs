@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animations with which goal views open, count and celebrate. They animate the child named "View".</summary>
+/// <summary>The opening, counting and winning animations of goal views. They apply to the child named "View".</summary>
 static class GoalAnimations
 {
     const string View = "View";
@@ -22,10 +22,10 @@ static class GoalAnimations
         .Go("Open", "Idle").Go("Won", "Idle")
         .Go("Idle", "Counting", When.Is("Animating")).Go("Counting", "Idle", When.Is("Animating", false));
 
-    /// <summary>Adds these animations to a view, with the sparks that are shown when the goal is reached.</summary>
+    /// <summary>Adds the animations to a goal view, including the sparks that are shown when the goal is reached.</summary>
     public static SceneObject AddGoalAnimations(this SceneObject view, out Animator animator, out GameViewAnimatorHelper helper)
     {
-        view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // fades the child with everything in it
+        view.Children.First(static child => child.Name == View).Add<CanvasGroup>();   // so that the child fades with all its contents
         view.Add(out animator).Add(out helper).Add(out GoalSparks sparks).With(Look.Sparks(24).Get(out sparks.particles));
         (animator.Graph, animator.KeepState, helper.animator) = (graph, true, animator);
         // Sparks can start anywhere on the view.
@@ -35,7 +35,7 @@ static class GoalAnimations
     }
 }
 
-/// <summary>Plays the sparks of a goal when an animation clip calls for them.</summary>
+/// <summary>Plays the sparks of a goal view. Triggered by an animation clip.</summary>
 sealed class GoalSparks : Component
 {
     public ParticleSystem particles = null!;

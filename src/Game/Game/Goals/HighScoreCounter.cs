@@ -3,8 +3,8 @@ using System.Numerics;
 using Standing = Zorvane.Scripts.Game.ScoreCounterScoreView.Standing;
 
 /// <summary>
-/// Shows the next best score to beat: a strip with one line per period, longer periods above shorter ones, that scrolls to the next
-/// record when one is beaten. The player can drag it to see the others.
+/// Shows the next best score to beat. It is a vertical strip with one line per period, longer periods above shorter ones, and scrolls to
+/// the next record when one is beaten. The player can drag it to see the other records.
 /// </summary>
 public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplayer, IBeginDrag, IDrag, IEndDrag
 {
@@ -12,17 +12,17 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     const int BurstCount = 10;
 
     public VerticalGroup verticalLayoutGroup = null!;
-    /// <summary>Seconds of scrolling per line.</summary>
+    /// <summary>How long it takes to scroll by one line, in seconds.</summary>
     public float spinSpeed = 0.25f;
     public Ease ease = Ease.Linear;
-    /// <summary>Whether the strip can be dragged in an endless loop. It then starts with a copy of its last line.</summary>
+    /// <summary>Whether the strip wraps around when dragged. This requires a duplicate of its last line.</summary>
     public bool circleScrollingEnabled = true;
     public ParticleSystem? particleSystemBurst;
     /// <summary>One line per period, from today to all time.</summary>
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
-    /// <summary>The score as displayed. A record counts as beaten only when this number passes it.</summary>
+    /// <summary>The label of the current score, which counts up gradually. A record is beaten once the label has passed it.</summary>
     public CorvantisValueLabel? shownScore;
 
     UserStats userStats = null!;
@@ -45,7 +45,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
 
     long TargetShown => scoreLabelsSorted.Find(line => line.GetScoreType() == currentScore)?.ShownScore ?? 0;
 
-    /// <summary>The scroll position that shows the last line. Line 0 is at 0.</summary>
+    /// <summary>The scroll position of the last line. The first line is at 0.</summary>
     float End => -(heightOfEachElement + verticalSpacing) * (NumberOfStates - 1);
 
     public void Initialize(bool showStartAnimation)
@@ -69,8 +69,8 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     public void PlayOpenAnimation() => gameViewAnimatorHelper.PlayOpenAnimation();
 
     /// <summary>
-    /// Follows the score of the game. Beaten records scroll away with their old number. The last one has no successor, so it is celebrated
-    /// in place.
+    /// Scrolls to the next record when the score has beaten the current one. The beaten record keeps its old number until it is out of
+    /// sight. The last record has no successor, so beating it is celebrated without scrolling.
     /// </summary>
     protected override void UpdateDisplayedValue(bool animate)
     {
@@ -81,7 +81,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         foreach (var line in scoreLabelsSorted) line.standing?.SetState(standing);
         if (animate && was == Standing.Below && standing != was) EmitBurst();
         if (target.Type == currentScore) return;
-        // Set this first, so that the initial target is not celebrated.
+        // When setting the initial target, update currentScore first, because SetScore celebrates any change of the target.
         if (!animate) currentScore = target.Type;
         SetScore(target.Type, forceScroll: false);
         if (!animate) tween?.Complete();
@@ -118,7 +118,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
         if (!initialized || !interactionEnabled) return;
         tween?.Kill();
         if (backAfterDelayRoutine is not null) Stop(backAfterDelayRoutine);
-        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // the game may have raised some records
+        foreach (var line in scoreLabelsSorted) line.Init(line.ScoreInfo!);   // some records may have been raised during this game
         dragCachedPosition = PointerOnStrip(e);
         analytics.LogScreenInteraction(ScreenElements.HighScoreCounter, ScreenNames.GameScreen, gameType: null);
     }

@@ -1,4 +1,4 @@
-/// <summary>Shows the player's best score ever.</summary>
+/// <summary>Shows the player's all-time best score.</summary>
 public sealed class MaxScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
 {
     protected override int Getter() => unchecked((int)SavesManager.UserInfo.Value.MaxScore);

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Gives adjacent texts the same font size, which is smaller the more of them there are.</summary>
+/// <summary>Gives adjacent texts the same font size, which decreases with the number of texts.</summary>
 public sealed class MultiTileTextSizer : Component
 {
     public enum ScalingType { OneDigit, TwoDigit }
 
-    /// <summary>The font sizes for one text, two texts and so on. The last one applies to all higher numbers.</summary>
+    /// <summary>The font sizes for one text, two texts and so on. The last size applies to all higher numbers.</summary>
     public record struct FontStyling(float[] fontSizes);
 
     public FontStyling styling;
@@ -19,7 +19,7 @@ public sealed class MultiTileTextSizer : Component
         UpdateTextSize(type);
     }
 
-    /// <summary>Updates the font size, but only for two-digit numbers. Others keep the size of their template.</summary>
+    /// <summary>Updates the font size if there are two-digit numbers. One-digit numbers keep the size set by their template.</summary>
     public void UpdateTextSize(ScalingType type)
     {
         if (type != ScalingType.TwoDigit || texts.Count == 0) return;

@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One line of the strip of best scores. A duplicate line allows the strip to scroll endlessly.</summary>
+/// <summary>One line in the strip of best scores. A duplicate of the last line lets the strip wrap around.</summary>
 public sealed class ScoreCounterScoreView : StatsScoreView
 {
-    /// <summary>How the current game's score compares with the all-time record.</summary>
+    /// <summary>How the current score compares with the all-time record. First means that there is no previous record.</summary>
     public enum Standing { Below, First, Above }
 
     /// <summary>
-    /// Shows words instead of the number once the current game holds the record, because the score is already visible next to it. Null for
-    /// periods other than all time.
+    /// Replaces the number with a text once the current game holds the record. The number would only repeat the current score, which is
+    /// shown next to it. Only set for the all-time record.
     /// </summary>
     public UIState<Standing>? standing;
 

@@ -1,4 +1,4 @@
-/// <summary>Shows the score of the game that is being played.</summary>
+/// <summary>Shows the score of the current game.</summary>
 public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
 {
     ISavedValue<GameStateVexo> savedGameState = null!;
@@ -8,7 +8,7 @@ public class ScoreCurrencyNotificationDisplayer : BaseValueNotificationDisplayer
     [Inject]
     void Construct(ISavedValue<GameStateVexo> savedGameState) => this.savedGameState = savedGameState;
 
-    /// <summary>Switches to the saved state of the current game, which is not always the classic one.</summary>
+    /// <summary>Switches to the state of the current game, because the injected state is always that of the classic game.</summary>
     protected override void OnFirstFrame()
     {
         if (GetInParents<GameScreen>()?.Intent.State is { } played) savedGameState = played;

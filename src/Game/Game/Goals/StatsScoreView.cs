@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One line of a list of best scores.</summary>
+/// <summary>One line in a list of best scores.</summary>
 public class StatsScoreView : Component
 {
     public TextLabel scoreText = null!;
-    /// <summary>The divider to the next line; hidden on the last line of the list.</summary>
+    /// <summary>The divider below the line. Hidden on the line for this year.</summary>
     public SceneObject? separator;
 
     public ScoreInfo? ScoreInfo { get; set; }
-    /// <summary>The score as displayed, even if the record has changed since.</summary>
+    /// <summary>The score currently on display. It does not update automatically when the high score changes.</summary>
     public long ShownScore { get; private set; }
 
     public void Init(ScoreInfo scoreInfo)

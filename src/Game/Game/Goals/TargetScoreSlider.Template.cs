@@ -5,13 +5,13 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class TargetScoreSlider
 {
     const float Width = 660, MinWidth = 360;
-    /// <summary>The width available for both goals together, which fits between the buttons in the corners of low windows.</summary>
+    /// <summary>The total width of the progress bar and the tiles to collect. Fits between the corner buttons in short windows.</summary>
     const float Room = 760;
     const float Spacing = 48;
 
     /// <summary>
-    /// Builds the progress bar towards the target score. If a level also has tiles to collect, they are on the left, because on the right
-    /// they would be covered by incoming coins.
+    /// Builds the progress bar for the target score. If there are also tiles to collect, they are placed on its left, because incoming
+    /// coins would cover them on the right.
     /// </summary>
     /// <param name="scoreY">The vertical position of the score relative to the bar; usually below it.</param>
     public static SceneObject Build(float scoreY, bool isOnCard = false) =>

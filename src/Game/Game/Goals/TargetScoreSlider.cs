@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A progress bar that shows how close the score is to the target that wins the level.</summary>
+/// <summary>A progress bar that shows how close the score is to the target score of the level.</summary>
 public sealed partial class TargetScoreSlider : GameProgressView
 {
     static readonly int animating = Animator.Hash("Animating");
@@ -20,7 +20,7 @@ public sealed partial class TargetScoreSlider : GameProgressView
 
     public BaseFlyTarget FlyTarget => flyTarget;
 
-    /// <summary>Sets the target before the score, because the bar cannot show more than its maximum.</summary>
+    /// <summary>Sets the initial and the target score. The target must be set first, because it limits the value of the bar.</summary>
     public void Initialize(int startScore, int targetScore, bool showStartAnimation)
     {
         this.targetScore = targetScore;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Counts the tiles of one kind as they land on its icon.</summary>
+/// <summary>Counts the collected tiles of one type as they land on its icon.</summary>
 public class TileCounter : GameProgressView, ICollectItemViewState
 {
     const float FlightSeconds = 0.5f;
@@ -13,7 +13,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     public Clip? collectClip;
     public UIStateBool? collectedTileState;
     public float regularTileTransparency = 1, collectedTileTransparency = 0.5f;
-    /// <summary>The effect shown when the counter's own icon has flown to another panel.</summary>
+    /// <summary>The effect shown when the counter's icon has arrived at another panel.</summary>
     public SceneObject? flyTowardsPanelFx;
     public Image? shadowImage;
 
@@ -40,7 +40,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         Increase(1);
     }
 
-    /// <summary>Triggers the haptic feedback and the sound of a landing tile.</summary>
+    /// <summary>Plays the haptic feedback and the sound for a tile that has landed.</summary>
     protected void PlayLandingFeedback()
     {
         hapticFeedback?.Trigger(HapticFeedbackPlacement.TileFlyFinished);
@@ -70,7 +70,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         tileView.ChangeTileTransparency(completed ? collectedTileTransparency : regularTileTransparency);
     }
 
-    /// <summary>Shows or hides the icon and its number. They stay hidden until a flying copy of the icon lands here.</summary>
+    /// <summary>Shows or hides the icon and its number. Both stay hidden until the icon has flown in from a popup.</summary>
     public void SetItemVisibility(bool visible)
     {
         tileView.SetItemVisibility(visible);
@@ -83,7 +83,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         else SetEmptyView();
     }
 
-    /// <summary>Returns the counter's icon, ready to fly to another panel.</summary>
+    /// <summary>Prepares the counter's icon to fly to another panel, and returns it.</summary>
     public BaseFlyItem GetFlyItem()
     {
         var item = tileView.Get<BaseFlyItem>() ?? tileView.Object.Add<BaseFlyItem>();
@@ -91,7 +91,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         return item;
     }
 
-    /// <summary>Returns the counter's icon, ready to fly to another panel and optionally drawn above other screens.</summary>
+    /// <summary>Prepares the counter's icon to fly to another panel, optionally above other screens, and returns it.</summary>
     public BaseFlyItem GetFlyItem(bool overrideSorting)
     {
         var canvas = tileView.Canvas ?? tileView.Object.Add<Canvas>();
@@ -106,7 +106,7 @@ public class TileCounterTutorial : TileCounter
     public override void OnFlyFinished() { }
 }
 
-/// <summary>The counter on the tutorial card of the big tile, where each flight yields several items.</summary>
+/// <summary>The counter on the tutorial card for 2x2 tiles, where each item that lands counts several times.</summary>
 public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 {
     const int CollectNumber = 2;

@@ -9,7 +9,7 @@ public sealed partial class TilesCollectCounterPanel
 
     /// <param name="room">The maximum width of all counters together.</param>
     /// <param name="y">The vertical offset of the counters from the middle of the panel.</param>
-    /// <param name="isOnCard">Whether the panel lies on a card and needs no background of its own.</param>
+    /// <param name="isOnCard">Whether the panel is placed on a card and needs no background of its own.</param>
     public static SceneObject Build(float room = 700, float y = 0, bool isOnCard = false)
     {
         var view = (isOnCard ? Box("View").AsRow(spacing: 36) : Card("View").AsRow(spacing: 36, around: 24)).Pin(Align.Center, 0, y);
@@ -31,7 +31,7 @@ public sealed partial class TilesCollectCounterPanel
         var whole = Box("TilesToCollect").Height(200).Add(out panel).Add(out panel.tileCounterTextSizer).With(view);
         SetWidth(whole, room);
         panel.view = view.Rectangle;
-        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // the last tile has landed by then
+        (panel.delayBeforeWinAnimationInSec, panel.delayAfterWinAnimationInSec) = (0.75f, 0.1f);   // gives the last tile time to land
         counters.With(BuildCounter(out panel.tilesCounterTemplate));
         panel.tileCounterTextSizer.styling = new([Normal, Normal, Normal, Normal, Small]);
         return whole.AddGoalAnimations(out panel.animator, out panel.gameViewAnimatorHelper);

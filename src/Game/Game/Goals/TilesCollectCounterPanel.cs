@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Shows one counter for each kind of tile that the level requires.</summary>
+/// <summary>Shows a counter for each type of tile that the player must collect to win the level.</summary>
 public sealed partial class TilesCollectCounterPanel : GameProgressView
 {
     const float TextFadeSeconds = 0.4f;
-    /// <summary>On panels with two rows, the number of counters up to which a single row is used.</summary>
+    /// <summary>The maximum number of counters that share a single row, on panels that can have two rows.</summary>
     const int MaxInOneRow = 3;
 
-    /// <summary>The delay before a counter's icon flies to another panel, by the counter's index, in seconds.</summary>
+    /// <summary>How long each counter's icon waits before flying to another panel, in seconds.</summary>
     static readonly float[] flyDelays = [0.2f, 0.3f, 0.1f, 0.3f, 0.2f];
 
     public TileCounter tilesCounterTemplate = null!;
     public MultiTileTextSizer? tileCounterTextSizer;
     /// <summary>The parent of all counters.</summary>
     public Rectangle view = null!;
-    /// <summary>Spreads the counters over two rows; null on panels with room for only one.</summary>
+    /// <summary>Spreads the counters over two rows; null on panels that only have one row.</summary>
     public TilesCollectWinDisplayCollectibles? rows;
     public TileCreator.ViewType viewType = TileCreator.ViewType.Light;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;
@@ -27,7 +27,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
     [Inject]
     void Construct(ITileCounterFactory tileCounterFactory) => this.tileCounterFactory = tileCounterFactory;
 
-    /// <summary>Creates the counters. With the start animation, their icons stay hidden until they have flown in from a popup.</summary>
+    /// <summary>Creates the counters. If there is a start animation, the icons stay hidden until they have flown in from a popup.</summary>
     public void Initialize(
         TileCreator tileCreator, IReadOnlyDictionary<int, int> tilesWinCondition, IReadOnlyDictionary<int, int> tilesCollected,
         bool showStartAnimation)
@@ -59,7 +59,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         Object.SetActive(tileCounters.Count > 0);
     }
 
-    /// <summary>Scales the counters down to the width set by the template, and reduces that width if they need less.</summary>
+    /// <summary>Scales the counters down to fit the width of the panel, or narrows the panel if the counters need less space.</summary>
     void FitWidth()
     {
         Layout.RebuildNow(view);
@@ -68,7 +68,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
         SetWidth(Object, scale * view.Size.X);
     }
 
-    /// <summary>Sets a width that layout groups do not shrink.</summary>
+    /// <summary>Sets a fixed width, which layout groups do not reduce.</summary>
     static void SetWidth(SceneObject whole, float width) => whole.Width(width).Get<LayoutElement>()!.MinWidth = width;
 
     public void ResetViewValues(IReadOnlyDictionary<int, int> tileCounterData, IReadOnlyDictionary<int, int> tilesCollected)
@@ -77,7 +77,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
             if (tileCounters.TryGetValue(id, out var counter)) counter.SetValue(tilesCollected.GetValueOrDefault(id), required);
     }
 
-    /// <summary>Makes the icons fly to the counters of the same tiles on another panel.</summary>
+    /// <summary>Makes the icons fly to the matching counters on another panel.</summary>
     public void FlyItemsTowards(TilesCollectCounterPanel to, float flyDuration, bool overrideSorting)
     {
         foreach (var (place, (id, counter)) in tileCounters.Index())

@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>Keeps the items in two rows balanced: both rows have the same number, or the lower one has one more.</summary>
+/// <summary>Distributes items evenly over two rows. If the number is odd, the lower row has one more.</summary>
 public sealed class TilesCollectWinDisplayCollectibles : Component
 {
     public SceneObject topContainer = null!, bottomContainer = null!;
 
-    /// <summary>Identifies the set of items in the rows, regardless of their order.</summary>
+    /// <summary>A hash of the items in both rows, used to detect changes.</summary>
     int lastSortedHash;
 
     protected override void OnLateFrame() => RefreshContainers();

@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The base of all game modes. It has no rules of its own; modes override what they need.</summary>
+/// <summary>The base class for game modes. It has no rules of its own; subclasses override what they need.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponentsProvider
 {
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
-    /// <summary>The random seed; 0 for a new one each time.</summary>
+    /// <summary>The random seed, or 0 to use a new one for every game.</summary>
     [JsonProperty("seed")] public int Seed;
-    /// <summary>Ranges to draw the seed from. Takes precedence over <see cref="Seed"/>.</summary>
+    /// <summary>The ranges from which to draw the seed. Takes precedence over <see cref="Seed"/>.</summary>
     [JsonProperty("seed_range")] public string? SeedRange;
 
     public string LevelID = "";
@@ -22,7 +22,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public void Initialize(string levelId, GameLogic.GameMode mode) => (LevelID, gameMode) = (levelId, mode);
 
-    /// <summary>Initializes a level. Only levels of journeys can be continued after a loss.</summary>
+    /// <summary>Initialises a level. Only journey levels can be continued after a loss.</summary>
     public void Initialize(string levelId, GameLogic.GameMode mode, int levelConfigId)
     {
         LevelConfigId = levelConfigId;
@@ -56,11 +56,11 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public string GetLevelId() => LevelID;
     public GameLogic.GameMode GameMode() => gameMode;
-    /// <summary>Created on first use, because a season has a hundred levels and the player is in only one of them.</summary>
+    /// <summary>Returns the "play on" power-up. Created lazily, because few of a season's hundred levels ever need it.</summary>
     public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 
-    /// <summary>Returns the seed for a new game. An invalid seed range is logged and ignored, so that the level stays playable.</summary>
+    /// <summary>Returns the seed for a new game. Invalid seed ranges are logged and ignored, so that the level remains playable.</summary>
     public int GetRandomSeed()
     {
         var seed = Seed;
@@ -69,7 +69,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
         return seed != 0 ? seed : RandomExtensions.Random.Next(0, int.MaxValue);
     }
 
-    /// <summary>Creates a generated level for the level editor and for testers.</summary>
+    /// <summary>Generates a level for the level editor and for testing.</summary>
     public static AbstractGameLogicComponentsProvider CreateDebugConfig(GameLogic.ScoreMode mode)
     {
         var provider = new NewGameLogicProvider();

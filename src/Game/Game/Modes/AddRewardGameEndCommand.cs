@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Registers the coins that a finished game has earned.</summary>
+/// <summary>Adds the coins earned in a finished game to the pending rewards.</summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

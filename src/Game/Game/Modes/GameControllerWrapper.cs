@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Gives services access to the game that is being played.</summary>
+/// <summary>Gives services access to the current game.</summary>
 public sealed class GameControllerWrapper
 {
     public GameControllerVexo? Instance { get; set; }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The events of all games. The instance lives as long as the app, so subscribers must unsubscribe themselves.</summary>
+/// <summary>Lifecycle events raised by every game. The instance outlives the games, so subscribers must unsubscribe.</summary>
 public sealed class GameCycleEvents
 {
     public event Action<IGameLogicComponentsProvider>? GameStarted;

@@ -6,7 +6,7 @@ public interface IGameEndCommand
     void GameEndResult(GameFinalResult finalResult);
 }
 
-/// <summary>Describes a game: its rules, how it is scored, its level, and what happens at its end.</summary>
+/// <summary>Describes a game: its rules, its score mode, its level, and the commands to run when it ends.</summary>
 public sealed class GameInfo(
     IGameLogicComponentsProvider gameLogic, GameLogic.ScoreMode mode, IBestLevelDataProvider? bestLevelDataProvider)
 {
@@ -23,7 +23,7 @@ public sealed class GameInfo(
         return this;
     }
 
-    /// <summary>Counts the attempt, then runs the commands in order. A failing command does not stop the others.</summary>
+    /// <summary>Counts the attempt, then runs the commands in order. If one fails, the others still run.</summary>
     public void ProcessGameFinal(GameFinalResult result)
     {
         Log.Guard(() => GameLevelStatsManager.Instance.SetGameFinished(gameLogic.GetLevelId()));

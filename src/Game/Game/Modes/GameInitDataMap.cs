@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game
 {
-    /// <summary>The goals of a game, for the views that show them.</summary>
+    /// <summary>The goals of a game, for the views that display them.</summary>
     public sealed class GameInitDataMap
     {
         /// <summary>The number of tiles to collect, by tile id.</summary>
@@ -9,7 +9,7 @@ namespace Zorvane.Scripts.Game
     }
 }
 
-/// <summary>The score that wins a level.</summary>
+/// <summary>The score required to win a level.</summary>
 public sealed class TargetScoreData(int scoreToWin)
 {
     public int ScoreToWin => scoreToWin;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What a game screen is opened with. The game fills in the values that it resolves itself.</summary>
+/// <summary>The intent for a game screen. If the state or the info is not set, the game controller fills it in.</summary>
 public sealed class GameIntent
 {
     string screenName = "";
@@ -13,7 +13,7 @@ public sealed class GameIntent
     public bool NewGame;
     public bool Retry;
     public bool SkipPopups;
-    /// <summary>The saved state of the game; null for the classic save.</summary>
+    /// <summary>The saved state of the game; null to use the save of the classic game.</summary>
     public ISavedValue<GameStateVexo>? State;
     /// <summary>The game to play; null for a classic game.</summary>
     public GameInfo? Info;
@@ -22,7 +22,7 @@ public sealed class GameIntent
     public SpecialLevelConfig SpecialLevelConfig;
     public bool Tutorial;
 
-    /// <summary>The screen that opened the game.</summary>
+    /// <summary>The name of the screen that opened the game.</summary>
     public string ScreenName
     {
         get => screenName;
@@ -33,7 +33,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>The first screen that opened the game with this intent.</summary>
+    /// <summary>The name of the screen that first opened a game with this intent.</summary>
     public string InitialScreenName { get; private set; } = "";
 
     public GameFinalResult? LastGameResult { get; set; }
@@ -47,7 +47,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>Returns the placement of the ad that may follow this game, or an empty string if there is none.</summary>
+    /// <summary>Returns the placement of the ad that can be shown after this game, or an empty string if there is none.</summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
         GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }

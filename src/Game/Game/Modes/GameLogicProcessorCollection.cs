@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game.Modifiers;
 
-/// <summary>A wrapper around a list that only allows adding.</summary>
+/// <summary>An add-only wrapper around a list.</summary>
 public sealed class ProcessorCollection<T>(List<T> underlyingList)
 {
     public void Add(T element) => underlyingList.Add(element);
 }
 
-/// <summary>The rules of the game about to start. Features can add their own.</summary>
+/// <summary>The rules of a game that is being set up. Features can add their own rules.</summary>
 public interface IGameLogicProcessorCollection
 {
     ProcessorCollection<AbstractFiguresProcessor> FigureProcessors { get; }
@@ -26,7 +26,7 @@ public sealed class GameLogicProcessorCollection(
     public ProcessorCollection<AbstractNewGameProcessor> NewGameProcessors { get; } = new(newGameProcessors);
 }
 
-/// <summary>Lets a feature add rules to the games of any mode.</summary>
+/// <summary>Lets a feature add rules to games of any mode.</summary>
 public interface IGameLogicModifier
 {
     void Modify(GameLogic.GameMode gameMode, IGameLogicProcessorCollection processorCollection);

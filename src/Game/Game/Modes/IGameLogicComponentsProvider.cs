@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Supplies everything that differs between game modes.</summary>
+/// <summary>Provides the rules and settings that differ between game modes.</summary>
 [JsonConverter(typeof(GameLogicComponentsProviderConverter))]
 public interface IGameLogicComponentsProvider
 {
@@ -14,7 +14,7 @@ public interface IGameLogicComponentsProvider
     List<AbstractMergeTilesProcessor> CreateMergeTilesProcessors();
     List<AbstractNewGameProcessor> CreateNewGameProcessor();
     IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet();
-    /// <summary>Returns the factor by which the points of clears are multiplied.</summary>
+    /// <summary>Returns the multiplier for the points earned by clears.</summary>
     float GetScoreMultiplier();
     void PopulateDataProvider(GameInitDataMap map);
     void SetFigureSet(IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> figureSet);
@@ -24,13 +24,13 @@ public interface IGameLogicComponentsProvider
     string GetLevelId();
     int GetRandomSeed();
     GameLogic.GameMode GameMode();
-    /// <summary>Returns the tutorial cards that this level may show to players who have not seen them yet.</summary>
+    /// <summary>Returns the keys of the tutorial cards for the game mechanics in this level.</summary>
     IReadOnlySet<string> GetAvailableForTutorialMechanics();
     PlayOnPowerUp PlayOnPowerUp();
     int GetLevelNumberOfAttempts();
 }
 
-/// <summary>Recognises a level file by its "board_start" property. Other JSON objects are not accepted.</summary>
+/// <summary>Deserializes level files, which are recognised by their "board_start" property. Other JSON objects are rejected.</summary>
 public sealed class GameLogicComponentsProviderConverter : SubtypeConverter<IGameLogicComponentsProvider>
 {
     protected override Type? Choose(JObject json) => json.ContainsKey("board_start") ? typeof(NewGameLogicProvider) : null;

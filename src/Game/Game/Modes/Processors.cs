@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A rule that changes the figures of every new bank.</summary>
+/// <summary>A rule that can modify the figures of every new bank.</summary>
 public abstract class AbstractFiguresProcessor
 {
     public abstract void ProcessFigures(FigureItem[] items, Random gameRandomGenerator, ITilesCollectState state);
@@ -12,7 +12,7 @@ public abstract class AbstractFigurePostProcessor
     public abstract void PostProcessFigures(FigureItem[] items, Random random);
 }
 
-/// <summary>A rule that puts tiles on the board of a new game.</summary>
+/// <summary>A rule that places tiles on the board when a new game starts.</summary>
 public abstract class AbstractNewGameProcessor
 {
     public abstract void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator);

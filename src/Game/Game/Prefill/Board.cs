@@ -1,19 +1,19 @@
 namespace Zorvane;
 
-/// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of the given tile.</summary>
-/// <param name="isSymmetrical">Whether tiles left of the middle column are mirrored to the other side.</param>
-/// <param name="maximumAlignedTiles">The maximum number of filled cells that a new tile may lead to in any row, column or box.</param>
+/// <summary>Describes the tiles to scatter over a new board. Each of them is a copy of <paramref name="tileData"/>.</summary>
+/// <param name="isSymmetrical">Whether each tile left of the middle column is mirrored to the right.</param>
+/// <param name="maximumAlignedTiles">The maximum number of filled cells in a row, column or box after adding a tile to it.</param>
 public sealed record BoardInfo(
     int numberOfTiles, BaseTileData tileData, bool isSymmetrical = false, int maximumAlignedTiles = int.MaxValue);
 
-/// <summary>Scatters tiles over a new board. The result depends only on the seed: each position tried takes one random number.</summary>
+/// <summary>Scatters tiles over a new board. Each attempt consumes one random value, so a seed always produces the same board.</summary>
 public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
 {
     const int BoxSide = 3;
 
     readonly BoardBounds bounds = fieldAdapter.BoardBounds;
 
-    /// <summary>Places the tiles, or fewer of them if there are not enough suitable positions.</summary>
+    /// <summary>Places the tiles, or fewer if there are not enough suitable positions.</summary>
     public void Prepare(BoardInfo info)
     {
         var middle = fieldAdapter.GetAllEmptyCellsPositions(bounds.BoundsForMiddleOnly);
@@ -34,7 +34,7 @@ public sealed class Board(IFieldAdapter fieldAdapter, Random randomGenerator)
         }
     }
 
-    /// <summary>Returns the number of filled cells in the fullest of the position's row, column and box. Holes count as filled.</summary>
+    /// <summary>Returns how many cells are filled in the position's row, column or box, whichever is fullest. Holes are included.</summary>
     public int GetAlignedTilesCount(Coord position)
     {
         var (x, y) = position;

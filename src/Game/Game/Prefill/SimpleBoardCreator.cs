@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Starts a game with a number of plain tiles on the board.</summary>
+/// <summary>Scatters a number of plain tiles over the board when a game starts.</summary>
 public sealed class SimpleBoardCreator : AbstractNewGameProcessor
 {
     readonly int tilesAmount;

@@ -1,21 +1,21 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Checks whether one region of the board is full.</summary>
+/// <summary>Checks whether a region of the board is full.</summary>
 public interface IBoardRegionController
 {
-    /// <summary>Adds the region's cells if it is full, and counts the region in the result of the move.</summary>
+    /// <summary>If the region is full, adds its cells to <paramref name="tilesToDestroy"/> and counts it in the move's result.</summary>
     void RefreshMatches(List<Coord> tilesToDestroy, ScoreChanging? result);
 
     /// <summary>
-    /// Does the same as if a figure covered <paramref name="tileCoords"/>. <paramref name="socketDataSorted"/> has the figure's cells in
-    /// the same order.
+    /// Like <see cref="RefreshMatches"/>, but checks the region as if a figure had been placed on <paramref name="tileCoords"/>.
+    /// <paramref name="socketDataSorted"/> contains the figure's own cells, in the same order.
     /// </summary>
     void CheckMatches(List<Coord> tileCoords, List<Coord> tilesToDestroy, List<SocketData>? socketDataSorted, ScoreChanging? result);
 }
 
 /// <summary>
-/// A region of the board in play. It is full if every cell holds a base tile and at least one of them can be collected. Holes are not
-/// part of the region, and a region that consists only of holes is never full.
+/// A region of the current board. It is full if every cell has a base tile and at least one of these tiles can be collected. Holes are
+/// not part of the region, and a region that consists only of holes is never full.
 /// </summary>
 public sealed class BoardRegionController : IBoardRegionController
 {
@@ -51,7 +51,7 @@ public sealed class BoardRegionController : IBoardRegionController
         if (result is not null) sequence.IncrementScore(result);
     }
 
-    /// <summary>Returns whether a tile covers the cell. One that spans several cells has its data in one and locks the others.</summary>
+    /// <summary>Returns whether a tile covers the cell. A tile that spans several cells has its data in one and locks the others.</summary>
     bool IsOccupied(Coord cell)
     {
         var data = field.GetSocketData(cell);
@@ -65,7 +65,7 @@ public sealed class BoardRegionController : IBoardRegionController
         return false;
     }
 
-    /// <summary>Returns whether the figure would fill the cell. A figure cell that only has an overlay fills nothing.</summary>
+    /// <summary>Returns whether the figure would fill the cell. A figure cell that contains only an overlay does not fill it.</summary>
     static bool IsFilledBy(Coord cell, List<Coord> tileCoords, List<SocketData>? socketDataSorted)
     {
         var index = tileCoords.IndexOf(cell);

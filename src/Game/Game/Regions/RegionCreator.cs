@@ -35,7 +35,7 @@ public sealed class RegionCreator : IRegionCreator
         new BoardRegionController(new RegionSequence(config), field, hasCell);
 }
 
-/// <summary>Creates regions that never clear.</summary>
+/// <summary>Creates regions that are never cleared.</summary>
 public sealed class RegionCreatorNoMatches : IRegionCreator
 {
     sealed class NoMatchController : IBoardRegionController

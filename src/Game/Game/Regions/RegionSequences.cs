@@ -41,7 +41,7 @@ public sealed class BoxSequence(Coord corner) : StaticRegionSequence(corner, Blo
     public override void IncrementScore(ScoreChanging score) => score.Regions++;
 }
 
-/// <summary>A region given as an arbitrary list of cells.</summary>
+/// <summary>A region defined by an arbitrary list of cells.</summary>
 public sealed class RegionSequence(ClearRegionConfig config) : StaticRegionSequence(config.Coordinates[0], config.Coordinates.Length)
 {
     public override Coord GetCoordinates(int index) => config.Coordinates[index];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>Provides the localisation keys of the words shown for combos and streaks.</summary>
+/// <summary>Provides the localisation keys of the flavour texts for combos and streaks.</summary>
 public static class FlavourTextLocalisationKeyProvider
 {
     const int MaxMultiplierCount = 7;
@@ -8,7 +8,7 @@ public static class FlavourTextLocalisationKeyProvider
     public static string GetComboKey(int count) => GetLocalisationKey(count, "Combo");
     public static string GetStreakKey(int count) => GetLocalisationKey(count, "Streak");
 
-    /// <summary>Returns an empty string for a count of 0. All counts above the maximum share one key.</summary>
+    /// <summary>Returns the key for a combo or streak, or an empty string if the count is 0. High counts share one key.</summary>
     public static string GetLocalisationKey(int count, string actionType) => count switch
     {
         <= 0 => "",

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 
 public enum FlavourTextState { Clear, Combo, Streak, None }
 
-/// <summary>Shows a word for what a move achieved.</summary>
+/// <summary>Shows the flavour text for a clear, combo or streak.</summary>
 public sealed class FlavourTextView : Component
 {
     public Localized? flavourComboText, flavourStreakText;

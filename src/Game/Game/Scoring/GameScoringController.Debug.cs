@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Game;
 
-// Score popups that testers can force, regardless of what the move achieved.
+// Debug options that force a particular score popup, whatever the move achieved.
 public sealed partial class GameScoringController
 {
     const string StyleWithParticles = "with_particles", DefaultStyle = "default";
 
     static GameScoringController() => Statics.OnReset(static () => DebugScoreChanging = null);
 
-    /// <summary>If set, the popup of every move shows these results.</summary>
+    /// <summary>If set, the score popup of every move shows these results instead of the real ones.</summary>
     public static ScoreChanging? DebugScoreChanging { get; set; }
 
     static string DebugStyle => DebugOptions.NewBadgeStyleEnabled ? StyleWithParticles : DefaultStyle;
@@ -22,7 +22,7 @@ public sealed partial class GameScoringController
         Stats = new() { Style = DebugStyle },
     };
 
-    /// <summary>Makes each move show the next popup in turn: the five periods, a combo, a streak.</summary>
+    /// <summary>If enabled, shows a different popup after each move: a record for each of the five periods, a combo and a streak.</summary>
     void ApplyDebugScoreChangingInLoop(ScoreChanging score)
     {
         if (!DebugOptions.DebugScoreChangingInLoop) return;

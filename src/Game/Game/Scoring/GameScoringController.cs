@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Creates the score of each move and shows in a popup what the move earned.</summary>
+/// <summary>Evaluates the score of each move and shows the result in a popup.</summary>
 public sealed partial class GameScoringController : Component
 {
     const float ScoreFadeInTime = 0.3f;
@@ -58,7 +58,7 @@ public sealed partial class GameScoringController : Component
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
 
-    /// <summary>Shows the popup of a move. Returns true for a best score, a combo or a streak, which have sounds of their own.</summary>
+    /// <summary>Shows the popup for a move. Returns true for high scores, combos and streaks, which have their own sounds.</summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);
@@ -73,19 +73,19 @@ public sealed partial class GameScoringController : Component
         return true;
     }
 
-    /// <summary>Closes the popup of the last move early, so that it does not cover what appears on the board.</summary>
+    /// <summary>Closes the current popup early, so that it does not cover what is shown on the board next.</summary>
     public void ClosePopupSoon()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.CloseSoon();
     }
 
-    /// <summary>Closes the popup at once, because another one follows or the game leaves the screen.</summary>
+    /// <summary>Closes the current popup immediately. Used when another popup follows, or when the player leaves the game.</summary>
     public void EndPopup()
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.EndAnimation();
     }
 
-    /// <summary>Sets the record and the badges of a move. The record of each period can only be beaten once per game.</summary>
+    /// <summary>Determines which record a move has beaten and which badge to show. Each record can only be beaten once per game.</summary>
     void Complete(ScoreChanging score)
     {
         score.GameController = gameController;
@@ -107,7 +107,7 @@ public sealed partial class GameScoringController : Component
     {
         EndPopup();
         var view = lastScoreChangingView = scoreChangingViewFactory.Create(template, GetInParents<UIScreenWithoutIntent>()!.Object);
-        view.Rectangle.LocalScale = Rectangle.LocalScale;   // scaled down with the board in a low window
+        view.Rectangle.LocalScale = Rectangle.LocalScale;   // matches the board, which is scaled down in short windows
         view.Rectangle.WorldPosition = position;
         var group = view.Object.Add<CanvasGroup>();
         group.Alpha = 0;
@@ -119,13 +119,13 @@ public sealed partial class GameScoringController : Component
     void HideBadges() => SetBadgesActive(false);
     void ShowBadges() => SetBadgesActive(true);
 
-    /// <summary>Shows or hides the popup of the last move. It is hidden while a screenshot of the board is taken.</summary>
+    /// <summary>Shows or hides the current popup, which must not appear in screenshots of the board.</summary>
     void SetBadgesActive(bool active)
     {
         if (lastScoreChangingView.Alive()) lastScoreChangingView.Object.SetActive(active);
     }
 
-    /// <summary>Moves the popup away from the edge of the screen, one frame later, when its texts have their final width.</summary>
+    /// <summary>Keeps the popup within the screen. Waits for one frame, until the texts have their final width.</summary>
     IEnumerator AdjustRectScreenPosition(ScoreChangingView view, Vector3 position)
     {
         yield return null;

@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the points of a move, coloured by what the move achieved.</summary>
+/// <summary>Shows the points for a move, coloured according to its record, combo or streak.</summary>
 public sealed class GameScreenScores : Component
 {
     public sealed record BadgeProperties(Color textColor, Color outlineColor, Color underlayColor);
 
     public sealed record BadgeColorScheme(ScoreInfo.ScoreType scoreType, BadgeProperties properties);
 
-    /// <summary>The effect behind the points of a clear.</summary>
+    /// <summary>Shows or hides the effect behind the points, which is only used for clears.</summary>
     public UIStateBool gameScreenScores = new();
-    /// <summary>The colours of moves without a colour scheme of their own.</summary>
+    /// <summary>The default colours, for score types without a colour scheme.</summary>
     public BadgeProperties baseProperties = new(Color.White, new(0, 0, 0), new(0.5f, 0.5f, 0.5f));
     public TextLabel scoresText = null!;
     public List<BadgeColorScheme> colorSchemes = [];
@@ -44,7 +44,7 @@ public sealed class GameScreenScores : Component
     public void SetProperties(BadgeProperties properties) =>
         (scoresText.FaceColor, scoresText.OutlineColor, scoresText.UnderlayColor) = properties;
 
-    /// <summary>Sets the text, and deactivates it if it is empty so that it takes no space in the popup.</summary>
+    /// <summary>Sets the text. Empty texts are deactivated so that they take up no space in the popup.</summary>
     void SetText(string text)
     {
         scoresText.Text = text;

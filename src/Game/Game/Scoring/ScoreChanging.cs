@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The score of a move, as exposed to other features.</summary>
+/// <summary>A read-only view of the score of a move.</summary>
 public interface IScoreChanging
 {
     int Combos { get; }
@@ -19,7 +19,7 @@ public interface IScoreChanging
     bool IsPowerUpUsed { get; }
 }
 
-/// <summary>What one move placed and cleared, and the points for it.</summary>
+/// <summary>The result of a single move: what it placed and cleared, and how many points it earned.</summary>
 public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig remoteConfig) : IScoreChanging
 {
     /// <summary>The number of cells placed.</summary>
@@ -30,9 +30,9 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int Combos { get; set; }
     /// <summary>The number of consecutive clearing moves directly before this one.</summary>
     public int Streak { get; set; }
-    /// <summary>Additional points, which are not multiplied.</summary>
+    /// <summary>Bonus points, to which the mode's multiplier does not apply.</summary>
     public int ExtraPoints { get; set; }
-    /// <summary>The longest period whose best score the move has beaten, or the type of its badge.</summary>
+    /// <summary>The longest period whose best score the move has beaten. If it has beaten none, the type of badge to show.</summary>
     public ScoreInfo.ScoreType BeatenScoreType { get; set; }
     public bool IsPowerUpUsed { get; set; }
     public bool IsHighScore { get; set; }
@@ -55,7 +55,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int PointsByCombos => Combos * RewardByCombo;
     public int PointsByStreak => Streak * RewardByStreak;
 
-    /// <summary>The points of the move. The mode's multiplier only applies to clears; half points are rounded to the even number.</summary>
+    /// <summary>The total points for the move. The mode's multiplier applies only to clears, with halves rounded to even.</summary>
     public int PointsSummary
     {
         get
@@ -65,14 +65,14 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
         }
     }
 
-    /// <summary>The score of the game, including this move.</summary>
+    /// <summary>The total score of the game, including this move.</summary>
     public int Score => GameController?.Score ?? 0;
 
     public bool IsScoreRelevantMode =>
         BadgesConfig?.Scores is not null
         && GameController is { CurrentScoreMode: not GameLogic.ScoreMode.TilesCollect, CurrentGameMode: not GameLogic.GameMode.Minigame };
 
-    /// <summary>Resets the results, but keeps the settings and the game.</summary>
+    /// <summary>Resets the results so that the object can be reused. The badge settings and the game controller are kept.</summary>
     public void Reset()
     {
         Placing = Rows = Columns = Regions = Combos = Streak = ExtraPoints = 0;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>The popup of a move: its points, a word for what it achieved, and the record that it has beaten.</summary>
+/// <summary>The popup shown after a move, with its points, a flavour text and the record that was beaten.</summary>
 [Requires(typeof(Animator))]
 public sealed class ScoreChangingView : Component
 {
-    /// <summary>The texts for the periods whose record can be beaten.</summary>
+    /// <summary>Shows the text for the period whose record was beaten.</summary>
     public sealed class HighestTextState : UIState<ScoreInfo.ScoreType>;
 
     public const int MaxSparkCount = 28;
     const int RecordSparkCount = 24;
 
-    /// <summary>The size of the words and the number of sparks for one, two, three, and four or more regions.</summary>
+    /// <summary>The text size and the number of sparks for clearing one, two, three, and four or more regions.</summary>
     static readonly (float WordSize, int Sparks)[] looks = [(44, 0), (50, 12), (56, 20), (56, MaxSparkCount)];
     static readonly int close = Animator.Hash("Close"), makeRoom = Animator.Hash("MakeRoom");
 
@@ -22,12 +22,12 @@ public sealed class ScoreChangingView : Component
     public HighestTextState highestTextState = new();
     public UIStateBool badgesState = new();
     public bool isTutorial;
-    /// <summary>The words for what a move achieved. They are larger the more regions it cleared.</summary>
+    /// <summary>The flavour texts. The more regions a move clears, the larger they are.</summary>
     public TextLabel[] words = [];
     public List<ParticleSystem> sparks = [];
-    /// <summary>The parent of everything that the popup shows.</summary>
+    /// <summary>The parent of all visible parts of the popup.</summary>
     public Rectangle inside = null!;
-    /// <summary>How far the popup rises, and the padding around its words.</summary>
+    /// <summary>How far the popup rises, and the padding around its content.</summary>
     public float rise, padding;
 
     Animator animator = null!;
@@ -50,9 +50,9 @@ public sealed class ScoreChangingView : Component
         flavourTextView.Show(model);
     }
 
-    /// <summary>Moves the words down if they would extend above the board, because the score is directly above it.</summary>
+    /// <summary>Moves the content down if it would extend above the board, where it would cover the score.</summary>
     /// <param name="edge">The upper edge of the board's cells, in world units.</param>
-    /// <param name="unit">The length of one unit of the popup, in world units.</param>
+    /// <param name="unit">The size of one popup unit, in world units.</param>
     public void StayBelow(float edge, float unit)
     {
         var height = inside.Size.Y;
@@ -70,17 +70,17 @@ public sealed class ScoreChangingView : Component
         gameScreenScores.Set(points > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{points}") : "", model, presenter);
     }
 
-    /// <summary>Emits the sparks. Called by the clip that shows the words.</summary>
+    /// <summary>Emits the sparks. Called by the opening animation.</summary>
     public void EmitSparks()
     {
         foreach (var system in sparks)
             if (system.Object.ActiveInHierarchy) system.Emit(sparkCount);
     }
 
-    /// <summary>Closes the popup at once.</summary>
+    /// <summary>Closes the popup immediately.</summary>
     public void EndAnimation() => animator.Trigger(close);
 
-    /// <summary>Closes the popup as soon as the player has had time to read it, because it covers the board.</summary>
+    /// <summary>Closes the popup as soon as the player has had time to read it, so that it does not cover the board for long.</summary>
     public void CloseSoon() => animator.Trigger(makeRoom);
 
     /// <summary>Called at the end of the close animation.</summary>

@@ -3,15 +3,15 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The best score of one period.</summary>
+/// <summary>The best score within a period.</summary>
 public sealed class ScoreInfo(ScoreInfo.ScoreType type)
 {
-    /// <summary>A period for which the best score is kept, or another type of badge.</summary>
+    /// <summary>The periods for which a best score is kept, and the other types of badges.</summary>
     public enum ScoreType { None, Today, ThisWeek, ThisMonth, ThisYear, AllTime, Combo, Streak }
 
     [JsonProperty] public long Score { get; set; }
     [JsonProperty] public ScoreType Type { get; set; } = type;
-    /// <summary>When the record was last raised or reset, in the player's local time.</summary>
+    /// <summary>When the score was last beaten or reset, in local time.</summary>
     [JsonProperty] public DateTime ScoreDate { get; set; }
 
     public string GetScoreText() => Score.ToString(CultureInfo.InvariantCulture);

@@ -3,19 +3,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>Builds the popups of moves. They rise from where the move happened, stay for a moment and fade.</summary>
+/// <summary>Builds the score popups, which rise from where the move was made, stay for a moment and fade out.</summary>
 static class ScorePopups
 {
     const string Inside = "Inside";
     const float Outline = 10, RiseDistance = 36;
     const int Padding = 24;
 
-    /// <summary>The delay of record popups. By then the displayed score has passed the record, or is about to.</summary>
+    /// <summary>The delay before a record popup appears, in seconds, so that the displayed score can pass the record first.</summary>
     const float RecordDelay = 0.35f;
 
     static readonly AnimatorGraph graph = CreateGraph(0), recordGraph = CreateGraph(RecordDelay);
 
-    /// <summary>Creates the popup's animations. The words appear after a delay, in the gap that the cleared tiles leave.</summary>
+    /// <summary>Creates the popup's animations. The content appears after a delay, once the cleared tiles have left a gap for it.</summary>
     static AnimatorGraph CreateGraph(float after) => new AnimatorGraph("Open").Trigger("Close").Trigger("MakeRoom")
         .State("Open", new Clip("Open", after + 0.6f)
             .Scale(Inside, new(0, 0), new(after + 0.17f, 0), new(after + 0.32f, 1.18f), new(after + 0.42f, 1, Ease.InOutQuad))
@@ -32,7 +32,7 @@ static class ScorePopups
 
     static readonly ScoreInfo.ScoreType[] periods = [Today, ThisWeek, ThisMonth, ThisYear, AllTime];
 
-    /// <summary>Sets all popup templates of a screen. Those of the richer style have sparks.</summary>
+    /// <summary>Builds all popup templates of a screen, each in a default style and in a richer style with sparks.</summary>
     public static void Fill(ScoringTemplateProvider provider, bool isTutorial)
     {
         (provider.scoringBaseDefaultTemplate, provider.scoringBaseTemplate) = Build("ScoreBase", BuildWords, isTutorial);
@@ -70,7 +70,7 @@ static class ScorePopups
         return view;
     }
 
-    /// <summary>Adds the words for clears, combos and streaks.</summary>
+    /// <summary>Adds the flavour texts for clears, combos and streaks.</summary>
     static void BuildWords(SceneObject inside, ScoreChangingView view)
     {
         var flavour = view.flavourTextView;
@@ -86,7 +86,7 @@ static class ScorePopups
         };
     }
 
-    /// <summary>Adds the names of the periods whose record can be beaten. The all-time record also has sparks.</summary>
+    /// <summary>Adds a text for each period whose record can be beaten. The all-time record also gets sparks.</summary>
     static void BuildPeriods(SceneObject inside, ScoreChangingView view)
     {
         inside.With(BuildSparks(view).Get(out SceneObject sparks));
@@ -99,11 +99,11 @@ static class ScorePopups
         }
     }
 
-    /// <summary>Builds sparks that are emitted when the words appear.</summary>
+    /// <summary>Builds the sparks that are emitted when the text appears.</summary>
     static SceneObject BuildSparks(ScoreChangingView view)
     {
         var sparks = Sparks(ScoreChangingView.MaxSparkCount).Floating().Pin(Align.Center).Get(out ParticleSystem system);
-        // Wide enough to be seen around the words.
+        // Wide enough to be visible around the text.
         (system.Box, system.StartSpeed, system.StartSize, system.StartLifetime) = (new(300, 60), 380, 60, 0.9f);
         view.sparks.Add(system);
         return sparks;

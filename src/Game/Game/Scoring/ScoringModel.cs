@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>What the popup of a move displays.</summary>
+/// <summary>Determines what the score popup displays.</summary>
 public interface IScoringModel
 {
     IScoreChanging ScoreChanging { get; }
@@ -12,13 +12,13 @@ public interface IScoringModel
     bool ClearFlavourTextEnabled { get; }
 }
 
-/// <summary>Derives the contents of the popup from the move and the badge settings.</summary>
+/// <summary>Derives the content of the score popup from the move and the badge settings.</summary>
 public sealed class ScoringModel(IScoreChanging scoreChanging, IScoringPresenter presenter, bool clearFlavourTextEnabled) : IScoringModel
 {
     public static ScoringModel Create(IScoreChanging scoreChanging, IScoringPresenter presenter) =>
         new(scoreChanging, presenter, GetClearFlavourTextEnabled(scoreChanging.BadgesConfig?.Flavour?.OnClearProbability ?? 0));
 
-    /// <summary>Decides at random whether a plain clear gets a word. Does not use the seeded random numbers of the game.</summary>
+    /// <summary>Decides at random whether a plain clear gets a flavour text. Does not use the game's seeded random generator.</summary>
     public static bool GetClearFlavourTextEnabled(float probability)
     {
         var enabled = RandomExtensions.GetValueFromProbability(probability, RandomExtensions.Random, out var roll) != 0;
@@ -47,7 +47,7 @@ public interface IScoringPresenter
     int GetPointsToDisplay(IScoringModel model);
 }
 
-/// <summary>Returns the points of a move if the settings allow any part of them to be shown, otherwise 0.</summary>
+/// <summary>Provides the points to display: the total of the move, or 0 if the badge settings do not allow points to be shown.</summary>
 public sealed class ScoringPresenter : IScoringPresenter
 {
     public int GetPointsToDisplay(IScoringModel model) =>

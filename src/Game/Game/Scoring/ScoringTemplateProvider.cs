@@ -4,18 +4,18 @@ namespace Zorvane.Scripts.Game.ScoreChanges;
 public sealed class ScoringTemplateProvider : Component
 {
     public ScoreChangingView? scoringBaseTemplate, scoringComboTemplate, scoringStreakTemplate, scoringHighestTemplate;
-    /// <summary>The templates for the default style. If one is null, such moves show no popup in that style.</summary>
+    /// <summary>The templates for the default style. If one is null, no popup is shown for that kind of move.</summary>
     public ScoreChangingView?
         scoringBaseDefaultTemplate, scoringComboDefaultTemplate, scoringStreakDefaultTemplate, scoringHighestDefaultTemplate;
 
-    /// <summary>Returns null if the move shows no popup.</summary>
+    /// <summary>Returns the popup template for a move, or null if no popup should be shown.</summary>
     public ScoreChangingView? GetTemplate(IScoringModel model, bool isDefaultStyle)
     {
         var move = model.ScoreChanging;
         if (move.IsHighScore && scoringHighestTemplate is not null) return Choose(scoringHighestTemplate, scoringHighestDefaultTemplate);
         if (move.IsCombo && scoringComboTemplate is not null) return Choose(scoringComboTemplate, scoringComboDefaultTemplate);
         if (move.IsStreak && scoringStreakTemplate is not null) return Choose(scoringStreakTemplate, scoringStreakDefaultTemplate);
-        // The word only applies to clears. Without this check, a move that clears nothing would replace the last popup with an empty one.
+        // Flavour texts are for clears only. Without this check, a move that clears nothing would replace the last popup with an empty one.
         var hasWord = model.ClearFlavourTextEnabled && move.IsMatching;
         var isShown = model.DisplayScoreOnClearing || model.DisplayScoresOnPlacing || hasWord;
         return isShown && scoringBaseTemplate is not null ? Choose(scoringBaseTemplate, scoringBaseDefaultTemplate) : null;

@@ -11,22 +11,22 @@ public sealed class UserStats
     [JsonProperty] public ScoreInfo BestScoreThisMonth { get; private set; } = new(ScoreInfo.ScoreType.ThisMonth);
     [JsonProperty] public ScoreInfo BestScoreThisYear { get; private set; } = new(ScoreInfo.ScoreType.ThisYear);
     [JsonProperty("BestScoreEver")] public ScoreInfo BestScoreAllTime { get; private set; } = new(ScoreInfo.ScoreType.AllTime);
-    /// <summary>The longest period whose record was beaten in the last check.</summary>
+    /// <summary>The longest period whose record was beaten in the last call to <see cref="CheckScoreAndSave"/>.</summary>
     [JsonProperty] public ScoreInfo.ScoreType LastBestScoreType { get; private set; }
     [JsonProperty] public long TotalScoreInClassicMode { get; set; }
 
-    /// <summary>Returns the records from the shortest period to the longest.</summary>
+    /// <summary>Returns the records, ordered from the shortest period to the longest.</summary>
     public IReadOnlyList<ScoreInfo> GetScoresSorted() =>
         [BestScoreToday, BestScoreThisWeek, BestScoreThisMonth, BestScoreThisYear, BestScoreAllTime];
 
     public ScoreInfo? GetScoreInfoByType(ScoreInfo.ScoreType type) => GetScoresSorted().FirstOrDefault(record => record.Type == type);
     public long GetScoreValueByType(ScoreInfo.ScoreType type) => GetScoreInfoByType(type)!.Score;
 
-    /// <summary>Returns the longest period whose record is below the score.</summary>
+    /// <summary>Returns the longest period whose record is lower than the score.</summary>
     public ScoreInfo.ScoreType GetBeatenHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score < score)?.Type ?? ScoreInfo.ScoreType.None;
 
-    /// <summary>Like <see cref="GetBeatenHighScoreType"/>, but a score equal to the record also counts.</summary>
+    /// <summary>Like <see cref="GetBeatenHighScoreType"/>, but a score equal to a record is treated as having beaten it.</summary>
     public ScoreInfo.ScoreType GetRecordedHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score <= score)?.Type ?? ScoreInfo.ScoreType.None;
 
@@ -38,7 +38,7 @@ public sealed class UserStats
         return records.Last(record => record.Score == target.Score);
     }
 
-    /// <summary>Resets expired periods, raises every record below the score, and returns the longest period that was beaten.</summary>
+    /// <summary>Resets expired records, raises those below the score, and returns the longest period whose record was beaten.</summary>
     public ScoreInfo.ScoreType CheckScoreAndSave(long score)
     {
         ResetScoresForPeriods();
@@ -57,7 +57,7 @@ public sealed class UserStats
     public void ResetScoresForPeriods()
     {
         BestScoreAllTime.Score = SavesManager.UserInfo.Value.MaxScore;
-        if (TimeUtils.IsClockReset) return;   // otherwise every record would be reset
+        if (TimeUtils.IsClockReset) return;   // the date is wrong, so every record would be reset
         var now = Time.Local;
         if (BestScoreToday.ScoreDate.Date != now.Date) ResetScore(BestScoreToday);
         if (!TimeUtils.CheckIfDateIsCurrentWeek(BestScoreThisWeek.ScoreDate)) ResetScore(BestScoreThisWeek);

@@ -1,22 +1,22 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the steps that come before a game.</summary>
+/// <summary>Provides the jobs that the game screen runs before the game starts.</summary>
 public interface IGameOpening
 {
-    /// <summary>Returns the jobs in order. Each decides for itself whether it has anything to do.</summary>
+    /// <summary>Returns the jobs in order. Each job decides for itself whether there is anything to do.</summary>
     IEnumerable<IJob> GetJobs(GameScreen screen);
 }
 
 /// <summary>
-/// Provides the popups that may appear before the first move of a game, in order. If a feature cannot be created, only its own popup is
-/// missing.
+/// Provides the popups that can appear before the first move of a game, in order. If a feature cannot be created, only its own popup is
+/// skipped.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,
     LazyInject<IJourneyManager> journey, LazyInject<ITutorialManager> tutorials)
     : IGameOpening
 {
-    /// <summary>Returns the jobs of a game. In tutorials, these are only the ones that every screen has.</summary>
+    /// <summary>Returns the jobs for a game. Tutorials only get those that are common to all screens.</summary>
     public IEnumerable<IJob> GetJobs(GameScreen screen)
     {
         var (intent, name) = (screen.Intent, screen.ScreenName());
@@ -43,7 +43,7 @@ public sealed class GameOpening(
             tutorials.Value!.CreateShowTutorialPopupJob(name, game.GameLogicProvider.GetAvailableForTutorialMechanics()));
     }
 
-    /// <summary>Returns the last job, which shows the goal in a popup and then hands it over to the game screen.</summary>
+    /// <summary>Returns the last job, which shows the goal in a popup. When the popup closes, the goal moves to the game screen.</summary>
     public static IJob GetGoalJob(GameScreen screen) => ShowPopupJob.CreateJob<PopupGameStart, PopupGameStartIntent>(
         screen.Navigation, () => screen.GameController.PopupGameStartIntent, screen.IsNeedShowGameStartPopup);
 

@@ -2,28 +2,28 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    /// <summary>The height that the game needs. In lower windows, the game and everything above it are scaled down.</summary>
+    /// <summary>The height that the game requires. In shorter windows, the game and everything drawn above it are scaled down.</summary>
     public const float Height = 1620;
     const float TilesY = 680;
-    /// <summary>The vertical position and the width of the board, including its frame.</summary>
+    /// <summary>The vertical position and the total width of the board, including its frame.</summary>
     public const float BoardY = 56, BoardWidth = 984;
     /// <summary>
-    /// How far below the board's upper edge the centre of a dragged figure's top tiles stops, so that the figure still lands in the first
-    /// row.
+    /// How far the centre of a dragged figure's top tiles stays below the upper edge of the board. At this distance, the figure can still
+    /// be placed in the top row.
     /// </summary>
     const float DragAreaInset = 50;
-    /// <summary>The number of sparks needed for all cells of the board.</summary>
+    /// <summary>The maximum number of sparks, which is enough for clearing every cell of the board.</summary>
     const int MaxClearSparks = 162;
     protected const float TopY = 60;
-    /// <summary>The height of the area for the ad banner, at the upper edge of the screen.</summary>
+    /// <summary>The height of the ad banner area at the top of the screen.</summary>
     public const float BannerHeight = 96;
-    /// <summary>The vertical positions of the goal and of the score below it, relative to the centre of the game.</summary>
+    /// <summary>The vertical positions of the goal and the score, relative to the centre of the game.</summary>
     public const float GoalY = 736, ScoreY = 630;
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The board moves between screens: it starts in the place of the other screen's board, and returns there on closing. Everything around
-    /// the board appears later and disappears earlier.
+    /// The opening and closing animations. The board moves in from the position of the board on the screen below, and returns there on
+    /// closing. Everything around it appears later and disappears earlier.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: BoardTravel.AddKeys(
@@ -41,7 +41,7 @@ public partial class GameScreen
 
     public static SceneObject Build() => Build<GameScreen>("GameScreen", GameLogic.ScoreMode.Basic);
 
-    /// <summary>Builds a game screen with a board and a bank. The goal above the board depends on the mode.</summary>
+    /// <summary>Builds a game screen with a board and a bank. The goal above the board depends on the score mode.</summary>
     protected static SceneObject Build<T>(string name, GameLogic.ScoreMode mode) where T : GameScreen, new()
     {
         var theme = Box("Theme").Fill().Add(out CanvasGroup _).Add(out ProgressionEventGameScreenThemedContainer themedContainer);
@@ -49,7 +49,7 @@ public partial class GameScreen
             Box("Game").Fill().Add(out screen.gameControllerVexo).Add(out GameTutorialController _).Add(out TileCreator tiles)
                 .Add(out GameScoringController scoring).Add(out ScoringTemplateProvider popups).Add(out GameGoalsViewController goals)
                 .ScaledDownBelow(Height),
-            // In low windows the bank extends behind the buttons.
+            // Drawn above the game, because the bank extends behind the buttons in short windows.
             Box("Buttons").Fill().Get(out screen.buttons).Add(out CanvasGroup buttons).With(screen.BuildButtons()),
             Box("Banner").Height(BannerHeight).Pin(Align.Top).FillWidth().Hidden().Get(out screen.topBannerContainer));
         root.Get<Animator>()!.Graph = motion;
@@ -95,7 +95,7 @@ public partial class GameScreen
         BuildAdBadge(),
     ];
 
-    /// <summary>Builds the ad badge, which is below the back button.</summary>
+    /// <summary>Builds the ad badge below the back button.</summary>
     SceneObject BuildAdBadge()
     {
         var badge = Badge("Ad").Term("Adverts/Badge").Pin(Align.TopLeft, Edge, TopY + 120).Add(out GameScreenAdBadgeWidget widget);
@@ -103,7 +103,7 @@ public partial class GameScreen
         return badge;
     }
 
-    /// <summary>Builds the restart button. It is apart from the others, so that it takes no space from the goal.</summary>
+    /// <summary>Builds the restart button, which is in a different corner from the others to leave room for the goal.</summary>
     SceneObject BuildRestart()
     {
         var button = RoundButton(Icons.Restart).Pin(Align.BottomRight, Edge, Edge).OnClick(this, static s => s.OnClickRetryButton());
@@ -111,7 +111,7 @@ public partial class GameScreen
         return button;
     }
 
-    /// <summary>Builds the view of the goal for the given mode.</summary>
+    /// <summary>Builds the goal view for the given mode.</summary>
     protected virtual SceneObject BuildGoal(GameLogic.ScoreMode mode, GameGoalsViewController goals) => mode switch
     {
         GameLogic.ScoreMode.TargetScore => TargetScoreSlider.Build(ScoreY - GoalY)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-/// <summary>The screen on which one game is played.</summary>
+/// <summary>The screen on which a game is played.</summary>
 public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
 {
     const int SetupFrames = 10;
@@ -10,20 +10,20 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
 
-    /// <summary>Completes with the intent when the screen loads, for views that depend on it.</summary>
+    /// <summary>Completes with the screen's intent once the screen is loaded. Views that need the intent wait for this.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
-    /// <summary>The upper edge of this area limits how far up a figure can be dragged.</summary>
+    /// <summary>An area whose upper edge limits how far up a figure can be dragged.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
-    /// <summary>The parents of views that features add, behind the board and in front of it.</summary>
+    /// <summary>The parents of the views that other features add: the first is behind the board, the second in front of it.</summary>
     public SceneObject powerUps = null!, aboveBoard = null!;
-    /// <summary>The parent of the buttons in the corners, and of everything between them at the upper edge.</summary>
+    /// <summary>The parent of the corner buttons, and of everything between them at the top of the screen.</summary>
     public SceneObject buttons = null!;
-    /// <summary>Reserves the upper edge for an ad banner. Hidden if there are no banners.</summary>
+    /// <summary>Reserves space for an ad banner at the top of the screen. Hidden if there are no banners.</summary>
     public SceneObject topBannerContainer = null!;
     public CanvasGroup bankGroup = null!;
-    /// <summary>The parts around the board, which are dimmed or hidden while only the board matters.</summary>
+    /// <summary>Elements around the board that are dimmed or hidden to draw attention to the board.</summary>
     public CanvasGroup[] aroundBoard = [];
     public GameScreenRewardAssistant gameScreenRewardAssistant = null!;
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
@@ -41,8 +41,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     IAdManager ads = null!;
     bool videoAdShowing, screenPopupSequenceCompleted;
     /// <summary>
-    /// Whether the player abandons this game for a new one. Logged only when this screen closes, because until then the player may still
-    /// stay here.
+    /// Whether the player is abandoning this game for a new one. Only logged when this screen closes, because opening the new game may
+    /// still fail.
     /// </summary>
     bool isAbandoned;
 
@@ -95,7 +95,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         };
     }
 
-    /// <summary>Returns where the player opened the game from, for analytics.</summary>
+    /// <summary>Returns where the game was opened from, for analytics.</summary>
     protected Dictionary<string, string?> GetSource()
     {
         var source = new Dictionary<string, string?> { ["source"] = Intent.ScreenName };
@@ -129,7 +129,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         if (gameControllerVexo.GetState() is { AvailableToPlay: true }) FadeAroundBoard(1);
     }
 
-    /// <summary>Hides everything but the board while the screens after a game are shown. Undone if the game is continued.</summary>
+    /// <summary>Hides everything except the board while the end-of-game screens are shown. Undone if the game is continued.</summary>
     public void HideAllButBoard() => FadeAroundBoard(0);
 
     CanvasGroup[] AroundBoard => [.. aroundBoard, bankGroup, powerUps.Get<CanvasGroup>()!];
@@ -147,7 +147,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     public override void OnSuspend()
     {
         base.OnSuspend();
-        CancelPowerUp();   // before hiding the banner, which this brings back
+        CancelPowerUp();   // before hiding the banner, because cancelling a power-up shows it again
         bannerShowHelper.HideBanner();
         gameControllerVexo.EnabledState.Value = false;
     }
@@ -163,13 +163,13 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         StopShowingBanner();
         gameControllerVexo.scoringController.EndPopup();
         gameControllerVexo.EnabledState.Value = false;   // cancels the current drag
-        gameControllerVexo.Enabled = false;   // because the next game may use the same save
+        gameControllerVexo.Enabled = false;   // the next game may use the same save, which this one must not overwrite
         foreach (var score in GetAllInChildren<ScoreCurrencyNotificationDisplayer>()) score.DestroyNow();
     }
 
     /// <summary>
-    /// Pauses the opening animation until the game is set up. For the first game after launch this takes longer than a frame, in which the
-    /// start of the animation would be lost.
+    /// Starts the opening animation only after the game has been set up. For the first game after launch, the setup takes longer than a
+    /// frame, and the start of the animation would otherwise be skipped.
     /// </summary>
     public override async Task StartOpenAnimation()
     {
@@ -185,23 +185,24 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Moves the board back to the one that it came from, or fades it out together with everything around it. The tutorial's board stays
-    /// until the board of the first game covers it.
+    /// Moves the board back to where it came from. If there is no such place, the board fades out together with everything around it. The
+    /// tutorial's board stays visible until it is covered by the board of the first game.
     /// </summary>
     public override Task StartCloseAnimation()
     {
         boardTravel.SetStart(FindBoardBelow());
         if (!boardTravel.HasStart && !Intent.Tutorial) Tweens.Fade(gameControllerVexo.Object.Parent!.Get<CanvasGroup>()!, 0, FadeSeconds);
-        // Items that are still flying to the goals are drawn above all screens, so they have to fade too.
+        // Items that are still flying to their goals are drawn above all screens, so they must fade out as well.
         foreach (var thing in Object.Children)
             if (thing.Get<BaseFlyItem>() is not null) Tweens.Fade(thing.Get<CanvasGroup>() ?? thing.Add<CanvasGroup>(), 0, FadeSeconds);
         return base.StartCloseAnimation();
     }
 
     /// <summary>
-    /// Continues a lost game from the screen that showed its end, which closes at once: the board grows from the one shown there to its own
-    /// place, and everything around it fades in.
+    /// Plays the animation for continuing a lost game. The end screen closes immediately. The board moves from its place on that screen to
+    /// its own place, and everything around it fades in.
     /// </summary>
+    /// <param name="board">The board as shown on the end screen.</param>
     public void PlayReturnAnimation(Rectangle board)
     {
         boardTravel.SetStart(board);
@@ -210,17 +211,17 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             .Ease(Ease.InOutCubic);
         foreach (var group in AroundBoard) group.Alpha = 0;
         FadeAroundBoard(1);
-        // The themed background has to fade in, because the end screen does not have one.
+        // The themed background must fade in, because the end screen does not have one.
         var theme = gameControllerVexo.eventGameScreenThemedContainer.Get<CanvasGroup>()!;
         theme.Alpha = 0;
         Tweens.Fade(theme, 1, ReturnSeconds);
     }
 
-    /// <summary>Returns the board of the screen below, if any. The lobby only shows the classic board, which levels do not use.</summary>
+    /// <summary>Returns the board of the screen below, if any. Levels ignore the lobby's board, which shows the classic game.</summary>
     Rectangle? FindBoardBelow() => this.FindPage(above: false) is IBoardScreen below
         && (below is not ILobbyScreen || base.Intent?.Info?.LevelInfo is null) ? below.Board : null;
 
-    /// <summary>Moves the whole game below the area for ad banners, if there are any.</summary>
+    /// <summary>Moves the whole game below the ad banner area, if there are any banners.</summary>
     public void ReserveBannerArea()
     {
         var hasBanners = ads.EnableBanners && !Intent.Tutorial;
@@ -229,7 +230,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         foreach (var part in (SceneObject[])[gameControllerVexo.Object, buttons]) part.Fill(0, 0, BannerHeight, 0);
     }
 
-    /// <summary>Shows the progress of the running collection event, and notifies it that a game has been opened.</summary>
+    /// <summary>Shows the progress of the current collection event, and notifies the event that a game has been opened.</summary>
     public void OnControllerReady()
     {
         var collects = collectEvent.Value;
@@ -240,15 +241,15 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         collects?.Objective.SetLevelOpened();
     }
 
-    /// <summary>Whether to show the goal in a popup: always for levels, and for classic games if there is a best score to beat.</summary>
+    /// <summary>Returns whether to show the goal of a new game in a popup. In classic games, the goal is the best score, if any.</summary>
     public bool IsNeedShowGameStartPopup() => Intent is { Tutorial: false, NewGame: true, ForceRestrictShowPopupGameStart: false }
         && (Intent.Info is { ScoreMode: not GameLogic.ScoreMode.Basic }
             || SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime) > 0);
 
-    /// <summary>Whether play can start. If a tester has already ended the game, it starts when it is continued.</summary>
+    /// <summary>Whether play can start. A game that was already ended by a debug command must be continued first.</summary>
     bool CanBegin => this.IsActive() && gameControllerVexo.GetState() is { AvailableToPlay: true };
 
-    /// <summary>Shows the popups that precede the game, and starts play once they are closed and the screen is in front.</summary>
+    /// <summary>Shows all pre-game popups, then starts the game once they are closed and this screen is on top.</summary>
     async Task ShowScreenPopups()
     {
         while (this.Alive() && !gameControllerVexo.Initialized) await Time.NextFrame();
@@ -262,7 +263,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         screenPopupSequenceCompleted = true;
     }
 
-    /// <summary>Shows the goal in a popup, after any other screens, because the board shows no goal until the popup closes.</summary>
+    /// <summary>Shows the goal in a popup once this screen is on top. The game screen itself does not show the goal until then.</summary>
     async Task ShowGoal()
     {
         while (this.Alive() && (!CanBegin || this.IsOpening())) await Time.NextFrame();
@@ -333,7 +334,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
             no: () => analytics.LogScreenInteraction("no", ScreenNames.RestartPopup, mode));
     }
 
-    /// <summary>Returns this screen's own intent, changed to start the same game from the beginning.</summary>
+    /// <summary>Turns this screen's intent into one that restarts the same game, and returns it.</summary>
     public GameIntent GetIntentForRestart(string? screenName)
     {
         var intent = Intent;
@@ -346,7 +347,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         return intent;
     }
 
-    /// <summary>Cancels a power-up for which the player is still choosing a cell.</summary>
+    /// <summary>Cancels a power-up if the player is still choosing a cell for it.</summary>
     void CancelPowerUp()
     {
         if (powerUps.GetInChildren<PowerUpPreviewPanel>() is { IsOpen: true } preview) preview.ClosePreview();
@@ -360,7 +361,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
         LeaveGame();
     }
 
-    /// <summary>Saves the game, so that it can be resumed later, and leaves the screen.</summary>
+    /// <summary>Saves the game so that it can be resumed later, and leaves the screen.</summary>
     protected virtual void LeaveGame()
     {
         gameControllerVexo.StateSave();

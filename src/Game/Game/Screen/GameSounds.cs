@@ -8,13 +8,13 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        // Each move raises exactly one of these events, for its most important result. The sounds depend on everything that the move did.
+        // Each move raises exactly one of these events, for its most important result. The sounds, however, depend on all of its results.
         var scoring = game.scoringController;
         WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
         foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));
     }
 
-    /// <param name="game">Delayed sounds are only played if this component still exists.</param>
+    /// <param name="game">The component that delayed sounds depend on. If it has been destroyed, they are not played.</param>
     static void Play(ScoreChanging move, Component game)
     {
         if (move.Placing > 0) Sounds.Drop(move.Placing).Play();

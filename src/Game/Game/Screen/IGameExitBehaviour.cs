@@ -1,15 +1,15 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Decides where the player goes after a game.</summary>
+/// <summary>Determines where the player goes after a game.</summary>
 public interface IGameExitBehaviour
 {
     /// <summary>Called when the player leaves the game.</summary>
     void ReturnFromGame(string sourceScreen);
-    /// <summary>Called when the game has ended, to go on with what the player was doing before it.</summary>
+    /// <summary>Called when the player chooses to continue after a game has ended.</summary>
     void ContinueGame(string sourceScreen);
 }
 
-/// <summary>Returns to the lobby, or continues the saved classic game.</summary>
+/// <summary>Opens the lobby when the player leaves a game, or the saved classic game when they continue after a finished one.</summary>
 public sealed class DefaultExitBehaviour(
     IZorvaneNavigation navigation, GameScreen gameScreen, ClassicGameUtil classicGames) : IGameExitBehaviour
 {
@@ -20,7 +20,7 @@ public sealed class DefaultExitBehaviour(
         classicGames.OpenGame(newGame: false, sourceScreen, placement: gameScreen.Intent.GetGameEndAdPlacement());
 }
 
-/// <summary>Returns to the screen that the player came from, because a minigame is only an interlude.</summary>
+/// <summary>Returns to the previous screen, because a minigame is only an interlude.</summary>
 public sealed class MinigameExitBehaviour(INavigationHistory navigationHistory) : IGameExitBehaviour
 {
     public void ReturnFromGame(string sourceScreen) => navigationHistory.ReturnToPreviousScreen(sourceScreen);

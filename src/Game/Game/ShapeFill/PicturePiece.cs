@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>Shows the piece of the picture that belongs to its position on the board.</summary>
+/// <summary>Displays the piece of the shape-fill picture that belongs to this object's position on the board.</summary>
 public sealed class PicturePiece : TileMapper
 {
     public override void SetPos(int column, int row)

@@ -6,7 +6,7 @@ public sealed partial class ShapeFillFieldController
 {
     const float EmptyCellAlpha = 0.35f;
 
-    /// <summary>Builds the standard board with light cells only, and with a faint picture in the empty ones.</summary>
+    /// <summary>Builds the standard board, but with light cells only and a faint picture in the empty ones.</summary>
     public static new SceneObject Build()
     {
         var root = Build<ShapeFillFieldController>().Get(out ShapeFillFieldController board);

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>The board of shape-fill games: a picture is spread over its cells, and each figure belongs in a certain place.</summary>
+/// <summary>The board of shape-fill games, where a picture covers the cells and every figure has a single correct position.</summary>
 public sealed partial class ShapeFillFieldController : FieldController
 {
     const int SparksPerTile = 4;
 
-    /// <summary>Covers the whole board.</summary>
+    /// <summary>The shadow of the frame, stretched over the whole board.</summary>
     public Rectangle bevelFrameShadowTemplate = null!;
-    /// <summary>Emitted from figures that are placed correctly.</summary>
+    /// <summary>The sparks emitted when a figure is placed correctly.</summary>
     public ParticleSystem sparks = null!;
 
-    /// <summary>The figures that lie in the wrong place, with the cells they cover.</summary>
+    /// <summary>The figures placed in the wrong position, with the cells they cover.</summary>
     readonly Dictionary<FigureController, Coord[]> misplaced = [];
 
-    /// <summary>Places a figure. In the wrong place it stays movable, and returns to the bank when another one takes its place.</summary>
+    /// <summary>Places a figure. A misplaced figure can still be moved, and returns to the bank if another one is placed over it.</summary>
     public override Vector3 PlaceFigureToField(FigureController figureController, Coord offset)
     {
         using var _ = Borrow.List<Coord>(out var targets);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game.ShapeFill;
 
-/// <summary>Fills the cells that are already filled when a shape-fill game starts.</summary>
+/// <summary>Fills the cells that are already occupied at the start of a shape-fill game.</summary>
 public sealed class ShapeFillNewGameProcessor(IShapeFillDataProvider shapeData) : AbstractNewGameProcessor
 {
     const int BlockedSocketId = 0;

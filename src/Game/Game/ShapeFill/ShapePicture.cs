@@ -12,11 +12,11 @@ public static class ShapePicture
     static readonly Lazy<SKPicture> whole = new(static () =>
     {
         using var recorder = new SKPictureRecorder();
-        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // each piece shows only a few of the shapes
+        Draw(recorder.BeginRecording(new(0, 0, Side, Side), useRTree: true));   // pays off, because each piece shows only a few shapes
         return recorder.EndRecording();
     });
 
-    /// <summary>Puts a piece of the picture on the body of a tile.</summary>
+    /// <summary>Adds a piece of the picture to the body of a tile.</summary>
     public static void PutOn(BaseTile tile)
     {
         var body = tile.Object.Children.First(static child => child.Name == TileGraphs.Body);
@@ -27,7 +27,7 @@ public static class ShapePicture
         part.MoveFirst();
     }
 
-    /// <summary>Builds the view of one piece. It shows the lower left piece until its position is set.</summary>
+    /// <summary>Builds the view of a single piece. It shows the lower left piece until its position is set.</summary>
     public static SceneObject Part(float around, float alpha = 1) =>
         Art(GetPiece(0, 0), "Picture").Tinted(Color.White with { A = alpha }).Fill(around).Add(out PicturePiece _);
 
@@ -40,7 +40,7 @@ public static class ShapePicture
     }), variant: row * Tiles + column);
 
     /// <summary>
-    /// Draws a sunflower in a pot on a windowsill. It lies within the diamond that the player fills; the corners are filled from the start.
+    /// Draws a potted sunflower on a windowsill. It lies within the diamond that the player fills; the corners are filled from the start.
     /// </summary>
     static void Draw(SKCanvas canvas)
     {

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>A completed game.</summary>
+/// <summary>The score and mode of a completed game.</summary>
 public sealed record CompletedGamesHistoryRecord(int Score, GameLogic.GameMode GameMode);
 
 /// <summary>The most recent completed games of certain modes.</summary>
 public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
     : SimpleHistory<CompletedGamesHistoryRecord>("CompletedGamesHistory")
 {
-    /// <summary>Raised after a record has been saved.</summary>
+    /// <summary>Raised after a completed game has been added and saved.</summary>
     public event Action? OnRecordAdded;
 
     protected override int MaxHistorySize => 1000;
@@ -18,7 +18,7 @@ public class CompletedGamesHistory(GameLogic.GameMode[] allowedGameModes)
         GameControllerVexo.GameCycleEvents.GameOver += AddGameEndRecord;
     }
 
-    /// <summary>Returns whether the history contains at least this number of games.</summary>
+    /// <summary>Returns whether the history contains at least the given number of games.</summary>
     public bool HasEnoughDataForPeriod(int completedGamesSize) => History.Count >= completedGamesSize;
 
     void AddGameEndRecord(GameFinalResult result)

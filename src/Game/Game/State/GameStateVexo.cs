@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Everything needed to resume one game. Modified in place while the game is played, and saved after every move.</summary>
+/// <summary>The state of a game, with everything needed to resume it. Modified during play, and saved after every move.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameStateVexo : ITilesCollectState
 {
@@ -10,10 +10,10 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] public List<FigureItem> doNoStripListFigureItem = [];
     /// <summary>The figure in each slot of the bank. A figure without a shape marks an empty slot.</summary>
     [JsonProperty] public FigureItem[] figures = [];
-    /// <summary>The board in earlier saves, as text.</summary>
+    /// <summary>The board as text. Only used by tutorial lessons, and in saves from earlier versions.</summary>
     [JsonProperty] public string field = "";
     [JsonProperty] public FieldData? FieldData;
-    /// <summary>The gems in earlier saves.</summary>
+    /// <summary>The gems on the board. Only present in saves from earlier versions.</summary>
     [JsonProperty] public List<MarkPoint> Marks = [];
     [JsonProperty] public int Score;
     [JsonProperty] public int Moves;
@@ -23,10 +23,10 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] SerializableRandom? randomState;
     [JsonProperty] public readonly Dictionary<int, int> TilesCollect = [];
     [JsonProperty] public int Seed;
-    /// <summary>A continue that has been purchased but not shown yet.</summary>
+    /// <summary>A purchased continue that has not been used yet.</summary>
     [JsonProperty] public PlayOnData? PendingPlayOnData;
     [JsonProperty] public int PlayOnCountOfActivations;
-    /// <summary>The number of further banks in which every figure is guaranteed to fit.</summary>
+    /// <summary>The number of upcoming banks in which every figure is guaranteed to fit.</summary>
     [JsonProperty] public int placeableBankCount;
     /// <summary>The time played, in seconds.</summary>
     [JsonProperty] public float GameLength;
@@ -45,7 +45,7 @@ public sealed class GameStateVexo : ITilesCollectState
 
     public event Action<bool>? OnAvailabilityChanged;
 
-    /// <summary>Whether the game has started. Earlier saves lack this property and count as started if they have moves.</summary>
+    /// <summary>Whether the game has started. Older saves lack this property and are treated as started if any move was made.</summary>
     [JsonProperty]
     public bool HasGameStarted
     {
@@ -68,7 +68,7 @@ public sealed class GameStateVexo : ITilesCollectState
     /// <summary>Whether there is a started game that can be resumed.</summary>
     public bool IsActiveState() => AvailableToPlay && HasGameStarted;
 
-    /// <summary>Converts the board of an earlier save to the current format. Without a board, the game cannot be played.</summary>
+    /// <summary>Converts a board that is stored as text. If there is no board at all, marks the game as not playable.</summary>
     public void MigrateData()
     {
         if (FieldData is not null) return;

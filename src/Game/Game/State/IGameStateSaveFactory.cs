@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>Creates the storage for the state of one game.</summary>
+/// <summary>Creates the storage for the state of a game.</summary>
 public interface IGameStateSaveFactory
 {
     const string ClassicGameKey = "game_GameStateVexo";
@@ -8,7 +8,7 @@ public interface IGameStateSaveFactory
     ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState);
 }
 
-/// <summary>Stores each game in a document of its own.</summary>
+/// <summary>Stores the state of each game in a separate document.</summary>
 public sealed class GameStateSaveFactory(JsonSerializer serializer) : IGameStateSaveFactory
 {
     public ISavedValue<GameStateVexo> Create(string key, GameStateVexo initialState) =>

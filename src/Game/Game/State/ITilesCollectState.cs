@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The tiles collected in a game, as exposed to the rules of its mode.</summary>
+/// <summary>The tiles collected in a game, as exposed to the rules of the game mode.</summary>
 public interface ITilesCollectState
 {
     Dictionary<int, int> GetCollectedTilesDictionaryCopy();

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>The player's records, kept for the lifetime of the install. Each is loaded on first use.</summary>
+/// <summary>Provides the player's saved statistics. Each document is loaded lazily, on first access.</summary>
 public static class SavesManager
 {
     /// <summary>The player's best score and number of games.</summary>
@@ -22,21 +22,21 @@ public static class SavesManager
 
     public static CachedValueObserved<UserStats> StatsInfo { get => field ??= new(new(), "stats"); set; }
 
-    /// <summary>Whether each of the last games was played offline (1) or online (0), newest first.</summary>
+    /// <summary>Whether the most recent games were played offline (1) or online (0), newest first.</summary>
     public static ISavedValue<List<int>> GamesOfflineHistory
     {
         get => field ??= new CachedValueObserved<List<int>>([], "OfflineGamesHistory");
         set;
     }
 
-    /// <summary>Analytics events left over from the previous run, to be logged at the next launch.</summary>
+    /// <summary>Analytics events to log at the next launch, in case the app is killed in the background.</summary>
     public static CachedValueObserved<List<ZorvaneAnalytics.AnalyticsEventData>> AnalyticsQuitData
     {
         get => field ??= new([], "simple_quit_data");
         set;
     }
 
-    /// <summary>Loads the user data. If it is damaged, the best score is restored from the statistics, which also contain it.</summary>
+    /// <summary>Loads the user data. If it is damaged, the best score is restored from the statistics, where it is also stored.</summary>
     static CachedValueObserved<UserData> LoadUserInfo()
     {
         var best = StatsInfo.Value.BestScoreAllTime.Score;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>The random generator of one game. Saved as its seed and the number of draws, and restored by repeating them.</summary>
+/// <summary>The random generator of a game. It is saved as a seed and a number of draws, and restored by repeating the draws.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SerializableRandom : Random
 {
@@ -40,7 +40,7 @@ public sealed class SerializableRandom : Random
         return base.NextDouble();
     }
 
-    /// <summary>Advances the generator by a number of draws.</summary>
+    /// <summary>Advances the generator by the given number of draws.</summary>
     public void IncreaseIterations(int count)
     {
         for (var i = 0; i < count; i++) Next();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The small icon of an item that a goal collects.</summary>
+/// <summary>The icon that represents a collectible item in a goal.</summary>
 public abstract class AbstractCollectibleTileView : Component, ICollectItemViewState
 {
     public abstract Canvas? Canvas { get; }
@@ -12,12 +12,12 @@ public abstract class AbstractCollectibleTileView : Component, ICollectItemViewS
     public virtual bool ShouldPlayCollectAnimation() => true;
 }
 
-/// <summary>An icon that plays an animation when an item lands on it.</summary>
+/// <summary>An icon that plays an animation when a collected item reaches it.</summary>
 public sealed class SimpleCollectibleTileView : AbstractCollectibleTileView
 {
     public CanvasGroup canvasGroup = null!;
     public SceneObject tile = null!;
-    /// <summary>Shown in place of the icon while the icon is hidden.</summary>
+    /// <summary>The placeholder shown while the icon is hidden.</summary>
     public SceneObject? socket;
     public Sprite? shadow;
     public bool shouldPlayCollectAnimation = true;

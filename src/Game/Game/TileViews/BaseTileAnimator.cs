@@ -5,8 +5,8 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// Animates the states of a tile: highlighted, greyed out, hinted, landing, merging. The names of states and triggers must match the
-/// tile's animator graph, in which every path returns to "Idle".
+/// Animates a tile when it is highlighted, greyed out, hinted, placed or merged. The names of states and triggers must match the tile's
+/// animator graph, in which every path returns to "Idle".
 /// </summary>
 public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseTileData
 {
@@ -14,17 +14,17 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     protected const float ShrinkSeconds = 0.3f;
     const float SlideSeconds = 0.09f;
 
-    /// <summary>When the last flying tile of this kind lands. The next one has to land after it.</summary>
+    /// <summary>The time at which the last flying tile of this type lands. The next one must land later.</summary>
     static float lastTimeGemEnd;
 
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
-    /// <summary>The part that the clips animate. It fills the tile.</summary>
+    /// <summary>The part of the tile that is animated by clips. It fills the tile.</summary>
     public Rectangle body = null!;
     /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
     public TileStateOverlay? highlightedOverlay, inactiveOverlay, hintOverlay;
-    /// <summary>Shows the tile's shadow while it lands on the board.</summary>
+    /// <summary>Animates the tile's shadow while it lands on the board.</summary>
     public ClipPlayer? shadowAnimation;
     public float delayBetweenMergeTileAnimation = 0.12f;
     public float bounceSize = 1.032f, bounceTime = 0.024f;
@@ -52,7 +52,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         };
     }
 
-    /// <summary>Resumes the removal of a used-up tile, because disabling the screen has stopped its routines.</summary>
+    /// <summary>Resumes the removal of a used-up tile. Its coroutine was stopped when the screen was disabled.</summary>
     protected override void OnEnabled()
     {
         if (tileData is { IsAlive: false }) Run(DestroyWhenIdle());
@@ -72,17 +72,17 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public virtual void PlayStartAnimation() { }
     public virtual void SetVisibility(bool isVisible) { }
 
-    /// <summary>Called while the tile is still in the dragged figure.</summary>
+    /// <summary>Animates the placement of the tile. Called while it is still part of the dragged figure.</summary>
     public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
     {
         this.flyTarget = flyTarget;
-        if (tileData.IsAlive) Highlighted.Value = false;   // a used-up tile stays highlighted
+        if (tileData.IsAlive) Highlighted.Value = false;   // a used-up tile stays highlighted until it disappears
         Run(CollectRoutine(collectiblesAmount));
     }
 
-    /// <summary>Animates the tile sliding from the dragged figure into its cell. The board itself takes it over at once.</summary>
+    /// <summary>Slides the tile's body from the dragged figure into the cell. The tile itself is moved there immediately.</summary>
     protected void SlideIntoCell()
     {
         var hand = Rectangle.WorldPosition;
@@ -115,7 +115,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Object.Destroy();
     }
 
-    /// <summary>Makes the tile itself fly to its goal. Tiles that contain items send those instead.</summary>
+    /// <summary>Makes the tile itself fly to its goal. Tiles that contain items override this to send an item instead.</summary>
     public override void DoFlyToTarget()
     {
         var item = Get<FlyItem>() ?? Object.Add<FlyItem>();
@@ -127,7 +127,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     protected void PlaySound(Moment moment) => sounds[moment].PlaySound(tileData.Type);
 
-    /// <summary>Makes tiles of one kind land one after another, however close together they start.</summary>
+    /// <summary>Makes the tile fly to its goal, timed so that tiles of the same type land one after another.</summary>
     void Fly(FlyItem item, GameProgressView target)
     {
         lastTimeGemEnd = MathF.Max(Time.Now + target.FlyAnimationTime, lastTimeGemEnd + target.FlyAnimationDelay);
@@ -141,7 +141,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
 
     protected static Tween FlyToSelf(FlyItem item) => Tweens.Scale(item.Rectangle, new Vector3(0, 0, 1), ShrinkSeconds).Ease(Ease.InQuad);
 
-    /// <summary>Greys the tile out at the end of the game, with a small bounce.</summary>
+    /// <summary>Greys out the tile at the end of the game, with a small bounce.</summary>
     public void SetEndGameState(Material desaturateMat)
     {
         if (originalMaterials.Count > 0) return;

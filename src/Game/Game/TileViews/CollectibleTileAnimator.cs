@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator of a tile that contains items, which leave it one by one.</summary>
+/// <summary>The animator for tiles that contain items, which are sent to the goal one by one.</summary>
 public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData> where TData : BaseTileData
 {
     public List<FlyItem> FlyItems = [];
@@ -28,10 +28,10 @@ public abstract class CollectibleTileAnimator<TData> : OpeningTileAnimator<TData
     }
 }
 
-/// <summary>The animator of a tile whose items have fixed places on it.</summary>
+/// <summary>The animator for tiles that show their items in fixed slots.</summary>
 public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : MultiClearTileData
 {
-    /// <summary>One template per kind of item, used in turn.</summary>
+    /// <summary>The item templates, used in turn.</summary>
     public List<FlyItem> collectibleTemplates = [];
     public List<Rectangle> collectiblePlaces = [];
 
@@ -42,14 +42,14 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
         animator.Set("CollectibleCount", data.ClearsLeft);
     }
 
-    /// <summary>Sends an item, and fills its place again if the tile has more items than places.</summary>
+    /// <summary>Sends an item to the goal, and refills its slot if the tile contains more items than it has slots.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
         FillPlaces();
     }
 
-    /// <summary>Sets the number of items left, which tells the animator graph whether the tile leaves with this one.</summary>
+    /// <summary>Updates the item count first, because the animator graph uses it to decide whether the tile bursts.</summary>
     protected override void SetMergeAnimationTrigger()
     {
         animator.Set("CollectibleCount", tileData.IsAlive ? tileData.ClearsLeft : 0);
@@ -63,7 +63,7 @@ public abstract class CountingTileAnimator<TData> : CollectibleTileAnimator<TDat
     }
 }
 
-/// <summary>The animator of a tile that creates each item at the moment of sending it.</summary>
+/// <summary>The animator for tiles whose items are only created when they are sent to the goal.</summary>
 public abstract class ItemSpawningTileAnimator<TData> : CollectibleTileAnimator<TData> where TData : BaseTileData
 {
     public FlyItem collectibleTemplate = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The icon of a gem that a goal collects.</summary>
+/// <summary>The icon that represents a gem in a goal.</summary>
 public sealed class GemCollectibleTileView : AbstractCollectibleTileView
 {
     Gem Gem => Get<Gem>()!;

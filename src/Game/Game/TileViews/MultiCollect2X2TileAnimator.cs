@@ -3,23 +3,23 @@ using Moment = Zorvane.Scripts.Managers.TileSoundGroupConfig.TileSoundGroupBehav
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator of the big tile. Its items are arranged by their number, and rearranged when some have left.</summary>
+/// <summary>The animator for 2x2 tiles. Their items are rearranged whenever some have been collected.</summary>
 public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiCollect2X2TileData>, IAnimatedValuesListener
 {
     const float BurstSeconds = 3;
     const int AppearParticles = 300, BurstParticles = 900;
 
     public FlyItem flyItemTemplate = null!;
-    /// <summary>The layouts of items; the one for n items is at index n - 1.</summary>
+    /// <summary>The item layouts. The layout for n items is at index n - 1.</summary>
     public List<MultiCollect2X2TilePlacement> bigTilePlacements = [];
     public ParticleSystem? appearPs, disappearPs;
     public Image backgroundImage = null!;
-    /// <summary>How far the tile is filled with its colour, from 0 to 1. Set by animation clips.</summary>
+    /// <summary>How much of the tile is filled with its colour, from 0 to 1. Set by animation clips.</summary>
     public float fillProgress = 1;
 
     Material backgroundMaterial = null!;
     MultiCollect2X2TilePlacement currentTilePlacement = null!;
-    /// <summary>The number of items for which the largest layout has no place yet.</summary>
+    /// <summary>The number of items still waiting for a slot because the largest layout is full.</summary>
     int waiting;
 
     protected override void OnCreated()
@@ -40,7 +40,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         backgroundImage.Material = fillProgress < 1 ? backgroundMaterial : null;
     }
 
-    /// <summary>Called by the clip in which the tile appears.</summary>
+    /// <summary>Emits the opening particles and plays the opening sound. Called by the opening animation.</summary>
     public void EmitStartParticles()
     {
         if (appearPs.Alive()) TileParticles.Burst(appearPs, Rectangle, AppearParticles);
@@ -56,7 +56,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
         waiting = Math.Max(0, count - FlyItems.Count);
     }
 
-    /// <summary>Sends an item, and puts the next waiting one in its place.</summary>
+    /// <summary>Sends an item to the goal, and fills its slot with the next waiting item.</summary>
     public override void DoFlyToTarget()
     {
         base.DoFlyToTarget();
@@ -97,7 +97,7 @@ public sealed class MultiCollect2X2TileAnimator : CollectibleTileAnimator<MultiC
 
     public void DoSimpleMergeAnimation() => SetMergeAnimationTrigger();
 
-    /// <summary>Moves the remaining items to the layout for their number.</summary>
+    /// <summary>Switches to the layout for the number of items left. Destroys surplus items if <paramref name="cleanup"/> is set.</summary>
     public void SetCollectibleCountParameter(int clearsLeft, bool cleanup)
     {
         while (cleanup && FlyItems.Count > Math.Max(clearsLeft, 0))

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>One layout of the items on a big tile.</summary>
+/// <summary>One of the item layouts of a 2x2 tile.</summary>
 public sealed class MultiCollect2X2TilePlacement : Component
 {
     const float DropHeight = 100, ShakeStrength = 10, ShakeSeconds = 0.5f, MoveSeconds = 0.3f;
 
     public List<Rectangle> collectiblePlaces = [];
 
-    /// <summary>Puts an item in each place. Animated items drop in one after another.</summary>
+    /// <summary>Creates an item in each slot, up to the given number. Animated items drop in one after another.</summary>
     public List<FlyItem> CreateCollectibles(FlyItem template, int count, bool animated)
     {
         List<FlyItem> items = [];
@@ -22,7 +22,7 @@ public sealed class MultiCollect2X2TilePlacement : Component
         return items;
     }
 
-    /// <summary>Makes the place drop and fade in while the item in it shakes.</summary>
+    /// <summary>Makes a slot drop into place and fade in while its item shakes.</summary>
     static void AnimateCollectible(Rectangle place, Rectangle item, float seconds, int index)
     {
         var (delay, rest) = (seconds / 2 * index, place.AnchoredPosition);
@@ -32,7 +32,7 @@ public sealed class MultiCollect2X2TilePlacement : Component
         Tweens.ShakeAnchored(item, seconds / 2, new(ShakeStrength)).Delay(delay);
     }
 
-    /// <summary>Takes over the last items of another layout. Each shakes briefly and then moves to its new place.</summary>
+    /// <summary>Takes over items from another layout, as many as fit. Each item shakes briefly, then moves to its slot.</summary>
     public void AdoptCollectibles(List<FlyItem> flyItems)
     {
         var first = Math.Max(0, flyItems.Count - collectiblePlaces.Count);

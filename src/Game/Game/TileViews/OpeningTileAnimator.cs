@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator of tiles that are closed on a new board and open in a wave from the upper left.</summary>
+/// <summary>The animator for tiles that are closed on a new board, and open in a wave from the upper left.</summary>
 public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where TData : BaseTileData
 {
     public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;
 
     bool isOpenPending;
 
-    /// <summary>Opens the tile. Repeated calls are ignored, because a tile that spans several cells gets one from each.</summary>
+    /// <summary>Opens the tile. Repeated calls are ignored, because a tile that spans several cells receives one call per cell.</summary>
     public override void PlayStartAnimation()
     {
         if (isOpenPending) return;

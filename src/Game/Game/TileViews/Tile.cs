@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A tile view that uses the data and the animator of its kind.</summary>
+/// <summary>The base class for tile views, typed by the tile's data and animator.</summary>
 public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>
 {
     public TAnimator tileAnimator = null!;
@@ -38,7 +38,8 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 
     /// <summary>
-    /// Makes plain tiles fly to the target score and others to the counter of their kind. Without a target, tiles disappear where they are.
+    /// Plays the merge animation, in which the tile flies to the counter for its type. If the game has no counters, plain tiles fly to the
+    /// target score, and all other tiles disappear in place.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {
@@ -53,7 +54,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 }
 
-/// <summary>A tile that takes several clears before it is used up.</summary>
+/// <summary>The base class for tiles that must be cleared several times.</summary>
 public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
     where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
 {

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 
 public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
 {
-    /// <summary>Notified of cleared tiles that count towards a collection event.</summary>
+    /// <summary>The progress view of the collection event. It is notified when a tile with an item for the event is cleared.</summary>
     public CollectionEventsProgressView? ProgressView { private get; set; }
 
     public override void PlayPlaceAnimation()
@@ -18,7 +18,7 @@ public class SimpleTileAnimator : BaseTileAnimator<SimpleTileData>
     {
         base.DoFlyToTarget();
         if (tileData.IsCollectible && ProgressView?.EmitParticles(Rectangle.WorldPosition, 1) == true)
-            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // the item is flying now
+            Get<SimpleTile>()!.overlay.Object.SetActive(false);   // the item has left the tile
     }
 }
 
@@ -42,7 +42,7 @@ public sealed class GemTileAnimator : BaseTileAnimator<GemTileData>
         base.DoFlyToTarget();
     }
 
-    /// <summary>Separates the gem from its bed. The bed shrinks in place, like the plain tiles around it.</summary>
+    /// <summary>Separates the gem from the bed that it lies on. The bed shrinks in place, like the plain tiles around it.</summary>
     void DetachGem()
     {
         var face = body.Object.Get<Image>()!;
@@ -82,7 +82,7 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
 
     bool isClosed, isClosePending;
 
-    /// <summary>Closes the box when no more letters are needed, after the last one has left.</summary>
+    /// <summary>Closes the box once no more letters are needed, with a delay if the last one is still being collected.</summary>
     public override void SetCollectedState(bool collectAnim)
     {
         if (isClosed || isClosePending) return;
@@ -97,7 +97,7 @@ public sealed class LetterBoxTileAnimator : ItemSpawningTileAnimator<LetterBoxTi
         if (isClosePending) Close();
     }
 
-    /// <summary>A closed box has nothing left to give, so it only shakes.</summary>
+    /// <summary>Plays the merge animation. A closed box only shakes, because no more letters are needed.</summary>
     protected override void SetMergeAnimationTrigger() => animator.Trigger(isClosed ? "Attention" : "Merge");
 
     IEnumerator CloseRoutine()

@@ -7,16 +7,16 @@ public interface ITileCreator
     BaseTile CreateTile(BaseTileData tileData);
 }
 
-/// <summary>Creates the views of tiles, and the small icons that goals show.</summary>
+/// <summary>Creates the views of tiles and the icons that represent them in goals.</summary>
 public sealed class TileCreator : Component, ITileCreator
 {
-    /// <summary>The background behind an icon. All icons are drawn to be visible on both.</summary>
+    /// <summary>The background that an icon is shown on. Currently makes no difference, because all icons are visible on both.</summary>
     public enum ViewType { Dark, Light }
 
-    /// <summary>The id of the template that all gems share.</summary>
+    /// <summary>The template id shared by all gems.</summary>
     const int GemTemplateId = 1;
 
-    /// <summary>Whether each tile shows a piece of the board's picture.</summary>
+    /// <summary>Whether each tile shows its piece of the shape-fill picture.</summary>
     public bool showsPicture;
 
     GemsConfig? gemsConfig;
@@ -25,7 +25,7 @@ public sealed class TileCreator : Component, ITileCreator
 
     GemsConfig GemsConfig => gemsConfig ?? ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
 
-    /// <summary>If there is an objective of a collection event, the tiles that count towards it show its icon.</summary>
+    /// <summary>Sets the assets for a game. If a collection event is active, tiles that count towards its goal show its icon.</summary>
     public void Initialize(
         GemsConfig? gemsConfig, Objective? collectionObjective, CollectionEventsAssets? collectionEventsAssets,
         CollectionEventsProgressView? collectionProgressView)
@@ -59,7 +59,7 @@ public sealed class TileCreator : Component, ITileCreator
         return tile;
     }
 
-    /// <summary>Creates the icon of a tile, without a parent.</summary>
+    /// <summary>Creates the icon for a tile, without a parent.</summary>
     public AbstractCollectibleTileView CreateCollectibleTileView(
         int tileId, ViewType viewType) => TilesConfig.GetTileTypeById(tileId) switch
     {

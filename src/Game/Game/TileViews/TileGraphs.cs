@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The animator graphs of tiles. Every path returns to "Idle", which keeps everything as the last clip left it. Triggers are fired by name
-/// from the code.
+/// The animator graphs for tiles. Every path returns to the "Idle" state, which keeps all values as the previous clip left them. The
+/// triggers are referred to by name in the code.
 /// </summary>
 static class TileGraphs
 {
@@ -13,7 +13,7 @@ static class TileGraphs
     static readonly Clip open = new Clip("Open", 0.3f).Scale(Body, new(0, 0), new(0.18f, 1.1f), new(0.3f, 1, Ease.InOutQuad))
         .Call<TileAnimator>(0, static tile => tile.PlayOpenSound());
 
-    /// <summary>The tile lands flat, stretches and comes to rest.</summary>
+    /// <summary>The tile is squashed as it lands, then stretches and settles.</summary>
     static readonly Clip place = new Clip("Place", 0.24f)
         .Float<Image>(Body, Width, SetWidth, new(0.07f, 1.07f), new(0.15f, 0.97f, Ease.InOutQuad), new(0.24f, 1, Ease.InOutQuad))
         .Float<Image>(Body, Height, SetHeight, new(0.07f, 0.9f), new(0.15f, 1.04f, Ease.InOutQuad), new(0.24f, 1, Ease.InOutQuad));
@@ -23,11 +23,11 @@ static class TileGraphs
     /// <summary>The tile shakes but stays on the board.</summary>
     static readonly Clip resist = Swing("Resist", 7);
 
-    /// <summary>The tile throws out an item.</summary>
+    /// <summary>The tile ejects an item.</summary>
     static readonly Clip give = new Clip("Give", 0.24f).Scale(Body, new(0.05f, 0.92f), new(0.12f, 1.08f), new(0.24f, 1, Ease.InOutQuad))
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget());
 
-    /// <summary>The whole tile leaves: it is lifted, then flies away or shrinks.</summary>
+    /// <summary>The whole tile leaves the board: it lifts off, then flies away or shrinks.</summary>
     static readonly Clip leave = new Clip("Leave", 0.35f).Scale(Body, new ClipKey(0.05f, 1.12f))
         .Call<TileAnimator>(0.04f, static tile => tile.DoFlyToTarget());
 
@@ -38,13 +38,13 @@ static class TileGraphs
         .Call<TileAnimator>(0.05f, static tile => tile.DoFlyToTarget())
         .Call<TileAnimator>(0.08f, static tile => tile.TriggerParticles());
 
-    /// <summary>For tiles that are visible at once and leave as a whole.</summary>
+    /// <summary>The animations of tiles that have no entrance animation and disappear in one piece.</summary>
     public static readonly AnimatorGraph Plain = AddStateFlags(new AnimatorGraph("Idle")).Trigger("PlaceOnBoard").Trigger("Merge")
         .State("Idle").State("Place", place).State("Merge", leave)
         .Go(AnimatorGraph.Any, "Merge", When.Trigger("Merge")).Go("Merge", "Idle")
         .Go("Idle", "Place", When.Trigger("PlaceOnBoard")).Go("Place", "Idle");
 
-    /// <summary>For tiles that give one item per merge and burst when none is left.</summary>
+    /// <summary>The animations of tiles that release one item per merge, and burst when they are empty.</summary>
     public static readonly AnimatorGraph Counting = Opening(give, afterMerge: "Given").Int("CollectibleCount")
         .State("Given").State("Burst", burst)
         .Go("Given", "Burst", When.Is("CollectibleCount", 0)).Go("Given", "Idle").Go("Burst", "Idle");
@@ -63,14 +63,14 @@ static class TileGraphs
         .State("Swell", new Clip("Swell", 0.3f).Scale($"{Body}/Bubble", new(0.18f, 1.06f), new(0.3f, 1, Ease.InOutQuad)))
         .Go("Idle", "Swell", When.Trigger("IncreaseSize")).Go("Swell", "Idle");
 
-    /// <summary>For big tiles, which fill up with their colour when they appear. Their items leave without this graph.</summary>
+    /// <summary>The animations of 2x2 tiles, which fill with colour as they appear. Items on the tile are animated separately.</summary>
     public static readonly AnimatorGraph Big = Opening(burst, new Clip("Appear", 0.35f)
         .Scale(Body, new(0, 0.85f), new(0.2f, 1.04f), new(0.35f, 1, Ease.InOutQuad))
         .Float<MultiCollect2X2TileAnimator>(
             "", static tile => tile.fillProgress, static (tile, v) => tile.fillProgress = v, new(0, 0), new(0.24f, 1))
         .Call<MultiCollect2X2TileAnimator>(0.05f, static tile => tile.EmitStartParticles()));
 
-    /// <summary>Creates the graph of a tile that is closed until the board opens it.</summary>
+    /// <summary>Creates the graph for a tile that stays closed until the start animation of the board opens it.</summary>
     static AnimatorGraph Opening(Clip merge, Clip? appear = null, string afterMerge = "Idle") => AddStateFlags(new AnimatorGraph("Closed"))
         .Bool("QuickOpen").Trigger("Open").Trigger("Attention").Trigger("Merge")
         .State("Closed", closed).State("Opening", appear ?? open).State("Shown", shown).State("Idle")
@@ -80,7 +80,7 @@ static class TileGraphs
         .Go("Closed", "Shown", When.Is("QuickOpen")).Go("Shown", "Idle")
         .Go("Idle", "Attention", When.Trigger("Attention")).Go("Attention", "Idle");
 
-    /// <summary>Adds the parameters for highlighted, greyed out and hinted, which are independent of the current state.</summary>
+    /// <summary>Adds the parameters that are set on highlighted, greyed-out and hinted tiles. They cause no state transitions.</summary>
     static AnimatorGraph AddStateFlags(AnimatorGraph graph) => graph.Bool("Highlighted").Bool("Inactive").Bool("Hint");
 
     static Clip Swing(string name, float degrees) => new Clip(name, 0.28f).Turn(

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The plain tile.</summary>
+/// <summary>A plain tile.</summary>
 public sealed class SimpleTile : Tile<SimpleTileData, SimpleTileAnimator>
 {
     /// <summary>The icon of a collection event, if the tile counts towards one.</summary>
     public Image overlay = null!;
 
-    /// <summary>Sets the icon of the collection event. It stays visible while the tile is greyed out.</summary>
+    /// <summary>Sets the icon of the collection event, which remains visible while the tile is greyed out.</summary>
     public void SetCollectionTileSet(TileSet? tileSet)
     {
         var picture = Data.IsCollectible ? tileSet?.Tile : null;
@@ -26,20 +26,20 @@ public sealed class AppleBushTile : MultiClearTile<AppleBushTileData, AppleBushT
 
 public sealed class ToyBlockTile : MultiClearTile<ToyBlockTileData, ToyBlockTileAnimator>;
 
-/// <summary>The tile that covers two by two cells.</summary>
+/// <summary>A tile that covers 2x2 cells.</summary>
 public sealed class MultiCollect2X2Tile : MultiClearTile<MultiCollect2X2TileData, MultiCollect2X2TileAnimator>
 {
     /// <summary>The cells that the tile covers; empty if it is not on a board.</summary>
     public Socket[] Cells { private get; set; } = [];
 
-    /// <summary>Keeps the tile highlighted as long as any of its cells is, since each cell sets the highlight on its own.</summary>
+    /// <summary>Keeps the tile highlighted while any of its cells is. Otherwise, a single cell could turn the highlight off.</summary>
     protected override void OnLateFrame()
     {
         if (Cells.Length > 0 && Data.IsAlive) Highlighted.Value = Array.Exists(Cells, static cell => cell.IsHighlighted);
     }
 }
 
-/// <summary>Gives a letter with every clear and is never used up.</summary>
+/// <summary>A tile that releases a letter each time it is cleared, and is never used up.</summary>
 public sealed class LetterBoxTile : Tile<LetterBoxTileData, LetterBoxTileAnimator>
 {
     public override bool Collect() => false;
@@ -51,7 +51,7 @@ public sealed class BlockerTile : Tile<BlockerTileData, BlockerTileAnimator>
     public override bool Collect() => false;
 }
 
-/// <summary>Grows when a tile is placed below it.</summary>
+/// <summary>An overlay tile that grows when a base tile is placed in the same cell.</summary>
 public sealed class BubbleTile : Tile<BubbleTileData, BubbleTileAnimator>
 {
     protected override void OnCreated() => BaseLayerHasTile.OnChange += covers =>

@@ -2,12 +2,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The particles of tiles that break, pop or give something away.</summary>
+/// <summary>The particle effects of tiles that break, pop or release an item.</summary>
 static class TileParticles
 {
     static readonly Curve shrink = new(new(0, 1), new(1, 0));
 
-    /// <summary>Creates a particle system with a single image, to be used with <see cref="Burst"/>.</summary>
+    /// <summary>Creates a particle system for a single image, to be used with <see cref="Burst"/>.</summary>
     public static ParticleSystem Make(Sprite picture, int count, float size, float speed, float gravity = 900, float seconds = 0.5f)
     {
         Box("Particles").Add(out ParticleSystem particles).Add(out ParticleSystemCanvasRenderer _);
@@ -18,8 +18,8 @@ static class TileParticles
     }
 
     /// <summary>
-    /// Emits particles from the centre of a tile: as many as the system allows, unless a number is given. They remain if the tile is
-    /// destroyed, and remove themselves.
+    /// Emits particles from the centre of a tile, by default as many as the system allows. They remain visible even if the tile is
+    /// destroyed, and are removed automatically.
     /// </summary>
     public static void Burst(ParticleSystem particles, Rectangle tile, int count = int.MaxValue)
     {

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The shadow of a tile that is landing on the board. A dragged figure has a shadow of its own, and resting tiles have none, which saves
+/// The shadow of a tile while it lands on the board. A dragged figure has its own shadow, and resting tiles have none, to reduce
 /// drawing time.
 /// </summary>
 static class TileShadow

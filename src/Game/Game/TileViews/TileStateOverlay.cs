@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// A temporary overlay on a tile: its highlight, its grey-out or its hint. It fades in and out, and is disabled while invisible so that
-/// it costs nothing.
+/// An overlay that temporarily marks a tile as highlighted, greyed out or hinted. It fades in and out, and is disabled while invisible
+/// to save processing time.
 /// </summary>
 [Requires(typeof(Image))]
 public sealed class TileStateOverlay : Component
@@ -12,13 +12,13 @@ public sealed class TileStateOverlay : Component
     /// <summary>Whether the overlay pulses to attract attention.</summary>
     public bool pulses;
     public float fadeSeconds = 0.12f;
-    /// <summary>The image below, which is hidden while the overlay covers it completely because its edge would show through.</summary>
+    /// <summary>The image below the overlay. It is hidden while completely covered, because its edge would show through.</summary>
     public Image? covered;
 
     bool isOn;
     float shown, phase, createdAt;
 
-    /// <summary>Notes the time, because an overlay that is shown in its first frame does not fade in.</summary>
+    /// <summary>Records the creation time, which is used to skip the fade-in if the overlay is shown in the same frame.</summary>
     protected override void OnCreated() => createdAt = Time.Now;
 
     public void Show(bool on)

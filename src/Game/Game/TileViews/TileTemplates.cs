@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The templates of all tiles, by their id in the tile catalogue. They fill the cell that they are placed on.</summary>
+/// <summary>The templates for all tiles, by tile id. A tile fills the cell in which it is placed.</summary>
 static class TileTemplates
 {
     const float Side = 100, Gap = 3;
@@ -40,7 +40,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Builds the icon that represents a kind of tile in goals.</summary>
+    /// <summary>Builds the icon that represents a tile type in goals.</summary>
     public static AbstractCollectibleTileView BuildCollectible(TileType type)
     {
         var art = type switch
@@ -62,7 +62,7 @@ static class TileTemplates
         return view;
     }
 
-    /// <summary>Builds a glazed tile. Its highlight is drawn below its contents, its grey-out above everything.</summary>
+    /// <summary>Builds a tile with two overlays: a highlight below its contents, and a grey tint above them.</summary>
     static TTile Build<TTile, TData, TAnimator>(string name, Sprite body, AnimatorGraph graph, params SceneObject[] holds)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
@@ -79,7 +79,7 @@ static class TileTemplates
         void Cover(TileStateOverlay whole) => (whole.covered, whole.fadeSeconds) = (look.body.Object.Get<Image>(), whole.fadeSeconds / 2);
     }
 
-    /// <summary>Builds what every tile has: an animated body, a shadow and a hint.</summary>
+    /// <summary>Builds the parts common to all tiles: an animated body, a shadow and a hint.</summary>
     static TTile Frame<TTile, TData, TAnimator>(string name, SceneObject body, AnimatorGraph graph)
         where TTile : Tile<TData, TAnimator>, new() where TData : BaseTileData where TAnimator : BaseTileAnimator<TData>, new()
     {
@@ -92,7 +92,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Makes an image an overlay that is hidden until the tile's animator shows it.</summary>
+    /// <summary>Turns an image into an overlay, which is hidden until the tile's animator shows it.</summary>
     static TileStateOverlay Over(SceneObject picture, bool pulses = false)
     {
         picture.Get<Image>()!.Enabled = false;
@@ -156,7 +156,7 @@ static class TileTemplates
         return tile;
     }
 
-    /// <summary>Makes tiles that lie on top of others open after them.</summary>
+    /// <summary>Makes overlay tiles open later than the tiles below them.</summary>
     static void DelayOpening<TData>(OpeningTileAnimator<TData> overlay) where TData : BaseTileData =>
         (overlay.openAnimationInitialDelay, overlay.openAnimationDelayMultiplier) = (25, 0.075f);
 
@@ -175,8 +175,8 @@ static class TileTemplates
     }
 
     /// <summary>
-    /// Arranges the items of a big tile in rows of up to three. The rows alternate in direction, so that items do not cross when they close
-    /// up. An incomplete last row is centred.
+    /// Builds the layout for a number of items on a 2x2 tile, in rows of up to three. An incomplete last row is centred. Every other row is
+    /// reversed, so that items do not cross when they are rearranged.
     /// </summary>
     static SceneObject Layout(int count)
     {
@@ -194,7 +194,7 @@ static class TileTemplates
         return layout;
     }
 
-    /// <summary>Builds a square on the tile. Its position from the tile's centre and its size are fractions of the tile's side.</summary>
+    /// <summary>Builds a square slot on a tile. Its offset from the centre and its size are fractions of the tile's side.</summary>
     static SceneObject Place(Vector2 at, float size)
     {
         var place = Box("Place").Fill();
@@ -202,7 +202,7 @@ static class TileTemplates
         return place;
     }
 
-    /// <summary>Builds an item that fills its parent up to a margin, which is a fraction of the side.</summary>
+    /// <summary>Builds an item that fills its parent, except for a margin given as a fraction of the parent's side.</summary>
     static FlyItem BuildItem(Sprite art, float inset = 0)
     {
         Art(art, "Thing").Fill().Add(out FlyItem item);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Configures which moves show a badge, a score and a word. Everything that is missing in the config is off.</summary>
+/// <summary>Configures which moves show badges, points and flavour texts. Anything missing from the config is disabled.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BadgesConfig
 {

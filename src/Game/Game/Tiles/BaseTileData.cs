@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The data of one tile: its kind, its layer, and whether clears have used it up.</summary>
+/// <summary>The data of a tile: its type, its layer, and whether it has been used up.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonConverter(typeof(TileDataConverter))]
 public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Base)
 {
@@ -15,15 +15,15 @@ public abstract class BaseTileData(TileType type, TileLayer layer = TileLayer.Ba
 
     [JsonProperty(Order = -2)] public TileType Type => type;
 
-    /// <summary>False once clears have used the tile up.</summary>
+    /// <summary>Whether the tile is still in play. False once clears have used it up.</summary>
     public bool IsAlive { get; set; } = true;
 
     public TileLayer Layer => layer;
 
-    /// <summary>Whether clears can collect the tile. A region without a collectable tile never clears.</summary>
+    /// <summary>Whether the tile can be collected by a clear. A region without a collectable tile is never cleared.</summary>
     public virtual bool IsCollectable => true;
 
-    /// <summary>The types of tiles that this tile can lie on; null if it needs none below it.</summary>
+    /// <summary>The types of tiles that this tile can be placed on, or null if it does not need a tile below it.</summary>
     public virtual IReadOnlySet<TileType>? RequiredTileTypes => null;
 
     [OnDeserialized]

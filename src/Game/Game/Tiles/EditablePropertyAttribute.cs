@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Marks a property of a tile that can be set in the level editor.</summary>
+/// <summary>Marks a tile property that can be edited in the level editor.</summary>
 /// <param name="validationMethod">The method of the tile's <see cref="ValidationConfig"/> that corrects new values.</param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class EditablePropertyAttribute(string validationMethod) : Attribute
@@ -13,7 +13,7 @@ public sealed class EditablePropertyAttribute(string validationMethod) : Attribu
             ? (T)check.Invoke(config, [newValue])!
             : newValue;
 
-    /// <summary>Returns the editable properties of a tile, in the order of their declaration.</summary>
+    /// <summary>Returns the editable properties of a tile, in declaration order.</summary>
     public static IEnumerable<(PropertyInfo Property, EditablePropertyAttribute Declaration)> Of(BaseTileData tileData) =>
         from property in tileData.GetType().GetProperties()
         let declaration = property.GetCustomAttribute<EditablePropertyAttribute>()

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>A gem on the board in the format of earlier saves.</summary>
+/// <summary>A gem on the board, in the save format of earlier versions.</summary>
 public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
 {
     public MarkPoint() : this(0, 0, default) { }
@@ -13,7 +13,7 @@ public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
     public Coord GetPoint() => new(x, y);
     public void SetPoint(Coord point) => (x, y) = (point.X, point.Y);
 
-    /// <summary>The number of gems and their month. If no month is stored, it is the current one.</summary>
+    /// <summary>The number of gems and the month that determines their type. If no month is stored, the current one is used.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct Info(int Value, int? StoredGemType)
     {

@@ -2,27 +2,27 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A tile that takes several clears.</summary>
+/// <summary>A tile that must be cleared several times.</summary>
 public interface IMultiCollectTileData
 {
     int NumberOfClearsLeft { get; }
 }
 
-/// <summary>The plain tile.</summary>
+/// <summary>A plain tile.</summary>
 public sealed class SimpleTileData() : BaseTileData(TileType.Simple)
 {
     /// <summary>Whether the tile shows the icon of the current collection event, and counts towards it when cleared.</summary>
     [JsonProperty("is_collectible")] public bool IsCollectible { get; set; }
 }
 
-/// <summary>A gem, whose month follows from its id.</summary>
+/// <summary>A gem. Its month is derived from its id.</summary>
 public sealed class GemTileData() : BaseTileData(TileType.Gem)
 {
-    /// <summary>Returns the month of a gem. Ids above 12 start again with January.</summary>
+    /// <summary>Returns the month of a gem. Ids above 12 wrap around to January.</summary>
     public static int MonthOf(int id) => (id - 1) % 12 + 1;
 }
 
-/// <summary>The base of tiles that contain a number of items.</summary>
+/// <summary>The base class for tiles that contain several items.</summary>
 public abstract class MultiClearTileData(TileType type) : BaseTileData(type), IMultiCollectTileData
 {
     [JsonProperty("clears")] public virtual int ClearsLeft { get; set; }
@@ -35,10 +35,10 @@ public sealed class AppleBushTileData() : MultiClearTileData(TileType.AppleBush)
     public override int ClearsLeft { get; set; }
 }
 
-/// <summary>Gives a letter with each clear and stays for the whole game.</summary>
+/// <summary>A tile that releases a letter each time it is cleared, and is never used up.</summary>
 public sealed class LetterBoxTileData() : MultiClearTileData(TileType.LetterBox);
 
-/// <summary>The big tile, which covers two by two cells. Its data is stored in the upper left one.</summary>
+/// <summary>A tile that covers 2x2 cells. Its data is stored in the upper left cell.</summary>
 public sealed class MultiCollect2X2TileData() : MultiClearTileData(TileType.Big);
 
 public sealed class ToyBlockTileData() : MultiClearTileData(TileType.ToyBlock);
@@ -50,7 +50,7 @@ public sealed class BlockerTileData() : BaseTileData(TileType.Blocker)
     public override bool IsCollectable => false;
 }
 
-/// <summary>Lies on another tile and protects it from the next clear.</summary>
+/// <summary>An overlay that protects the tile below it from the next clear.</summary>
 public sealed class IceTileData() : BaseTileData(TileType.Ice, TileLayer.Overlay)
 {
     static readonly HashSet<TileType> none = [];

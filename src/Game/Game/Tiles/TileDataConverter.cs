@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Deserializes a tile as the class for its "Type". Missing and unknown types become plain tiles.</summary>
+/// <summary>Deserializes a tile to the class for its "Type". Missing and unknown types result in plain tiles.</summary>
 public sealed class TileDataConverter : SubtypeConverter<BaseTileData>
 {
     protected override Type Choose(JObject json) => (TileType?)((json["Type"] as JValue)?.Value as long?) switch

@@ -2,20 +2,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Creates a tile from its id in the tile catalogue and its JSON in a level file.</summary>
+/// <summary>Creates a tile from its id in the tile catalogue, and from its JSON in a level file.</summary>
 public interface ITileDataFactory
 {
     BaseTileData? CreateTileData(int id, JToken json);
 }
 
-/// <summary>Lets levels override the values of some kinds of tiles. All others are used as the catalogue defines them.</summary>
+/// <summary>Lets levels override the properties of some tiles. All others are created as defined in the tile catalogue.</summary>
 public sealed class TilesDataFactory(IReadOnlyDictionary<int, ITileDataFactory> factories, ITileDataFactory fallback) : ITileDataFactory
 {
     public BaseTileData? CreateTileData(int id, JToken json) =>
         json.HasValues && factories.TryGetValue(id, out var factory) ? factory.CreateTileData(id, json) : fallback.CreateTileData(id, json);
 }
 
-/// <summary>Deserializes the tile from the level's JSON, except for its id.</summary>
+/// <summary>Creates a tile by deserializing the level's JSON and setting the tile's id.</summary>
 public abstract class BaseTileDataFactory : ITileDataFactory
 {
     protected abstract BaseTileData CreateTIle(JToken json);

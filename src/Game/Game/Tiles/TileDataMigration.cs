@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Converts shapes written as rows of "1" and "0", top row first, to tiles: figures, and boards of earlier saves.</summary>
+/// <summary>Creates tiles from rows of "1" and "0", top row first. Used for figures, tutorial boards and boards in old saves.</summary>
 public static class TileDataMigration
 {
-    /// <summary>Returns the filled cells, column by column; none if the text does not match the size.</summary>
+    /// <summary>Returns the filled cells, column by column. Empty if the text does not match the size.</summary>
     public static IEnumerable<Coord> GetFilledSocketsCoords(string field, Coord size)
     {
         var cells = field.Replace("\n", "");
@@ -13,7 +13,7 @@ public static class TileDataMigration
                 if (cells[x + row * size.X] == '1') yield return new(x, size.Y - 1 - row);
     }
 
-    /// <summary>Creates a gem in every filled cell that has a mark, and a plain tile in the others.</summary>
+    /// <summary>Creates a gem in each filled cell that has a mark, and a plain tile in every other filled cell.</summary>
     public static BaseTileData?[,] MigrateFieldData(string field, IReadOnlyList<MarkPoint>? markPoints, Coord size)
     {
         var tiles = new BaseTileData?[size.X, size.Y];
@@ -27,7 +27,7 @@ public static class TileDataMigration
 
     public static BaseTileData?[,] MigrateFigureTileData(string figureField, Coord size) => MigrateFieldData(figureField, null, size);
 
-    /// <summary>Creates all cells, with a plain tile in each one that the shape fills.</summary>
+    /// <summary>Creates the cells of a figure, with a plain tile in each cell that the shape fills.</summary>
     public static SocketData[,] MigrateFigureSocketData(string figureField, Coord size)
     {
         var cells = new SocketData[size.X, size.Y];

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The tile catalogue: gems, which follow from their number, and special tiles from the resource "TilesConfig".</summary>
+/// <summary>The tile catalogue. Special tiles are loaded from the resource "TilesConfig"; gems are created from their id.</summary>
 public static class TilesConfig
 {
     const int FirstSpecialId = 100;
@@ -20,7 +20,7 @@ public static class TilesConfig
         [JsonProperty("validation")] public Dictionary<int, ValidationConfig?> Validation = [];
     }
 
-    /// <summary>Returns the tile from the catalogue and ignores the level's JSON.</summary>
+    /// <summary>Creates tiles as defined in the catalogue, and ignores the level's JSON.</summary>
     public sealed class SimpleTilesDataFactory : ITileDataFactory
     {
         public BaseTileData? CreateTileData(int id, JToken json) => GetTileById(id);
@@ -35,14 +35,14 @@ public static class TilesConfig
         initialized = false;
     });
 
-    /// <summary>Creates the tiles of level files.</summary>
+    /// <summary>Creates the tiles listed in level files.</summary>
     public static readonly ITileDataFactory TilesDataFactory = new TilesDataFactory(new Dictionary<int, ITileDataFactory>
     {
         [100] = new AppleBushTileDataFactory(),
         [600] = new MultiCollect2X2TileDataFactory(),
     }, new SimpleTilesDataFactory());
 
-    /// <summary>Loads the catalogue on the first call.</summary>
+    /// <summary>Loads the catalogue, unless it is already loaded.</summary>
     public static void Initialize()
     {
         if (initialized) return;
@@ -57,7 +57,7 @@ public static class TilesConfig
 
     public static bool IsGem(int tileId) => tileId is > 0 and < FirstSpecialId;
 
-    /// <summary>Returns the catalogue's own instance, which must not be modified.</summary>
+    /// <summary>Returns a tile from the catalogue, or null if there is none. Do not modify it, because the instance is shared.</summary>
     public static BaseTileData? FindTileDataById(int tileId)
     {
         if (IsGem(tileId)) return new GemTileData { Id = tileId };
@@ -67,23 +67,23 @@ public static class TilesConfig
         return tile;
     }
 
-    /// <summary>Returns a copy that the caller may modify.</summary>
+    /// <summary>Returns a copy of a tile from the catalogue, or null if there is none. The copy can be modified.</summary>
     public static BaseTileData? GetTileById(int tileId) =>
         FindTileDataById(tileId) is { } tile ? (BaseTileData)JObject.FromObject(tile).ToObject(tile.GetType())! : null;
 
-    /// <summary>Returns null for tiles that accept any value.</summary>
+    /// <summary>Returns the rules for editing a tile, or null if all values are allowed.</summary>
     public static ValidationConfig? FindValidation(int tileId) => tilesInfo.Validation.GetValueOrDefault(tileId);
 
     public static TileType GetTileTypeById(int tileId) =>
         FindTileDataById(tileId)?.Type ?? throw new NotImplementedException($"Tile id {tileId} has no type");
 
-    /// <summary>Returns the ids of all special tiles and of the given number of gems.</summary>
+    /// <summary>Returns the ids of all special tiles, and of the given number of gems.</summary>
     public static List<int> GetDebugTileIds(int gemTypesCount) =>
         [
             .. tilesInfo.Tiles.Select(static tile => tile.Id).Where(static id => id >= FirstSpecialId),
             .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
         ];
 
-    /// <summary>Returns the tiles that a goal can ask for: all but the blocker and ice, which cannot be collected.</summary>
+    /// <summary>Returns the ids of tiles that goals can require: all except blockers and ice, which cannot be collected.</summary>
     public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));
 }

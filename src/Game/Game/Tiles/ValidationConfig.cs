@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The values that level designers can give a tile. The kind of tile follows from the properties in the JSON.</summary>
+/// <summary>The values allowed for a tile in the level editor. The properties in the JSON determine the subclass.</summary>
 [JsonConverter(typeof(Converter))]
 public abstract class ValidationConfig
 {
@@ -13,7 +13,7 @@ public abstract class ValidationConfig
     }
 }
 
-/// <summary>The range for the number of apples on a bush.</summary>
+/// <summary>The allowed number of apples on a bush.</summary>
 public sealed class AppleBushValidationConfig : ValidationConfig
 {
     [JsonProperty("min_clears")] public int MinClears;

@@ -28,7 +28,7 @@ public sealed partial class GameScreenTutorial
         return root;
     }
 
-    /// <summary>Builds the progress dots and, apart from them, the skip button: low windows have little room beside the title.</summary>
+    /// <summary>Builds the progress dots and the skip button, in opposite corners because there is little room beside the title.</summary>
     protected override SceneObject[] BuildButtons() =>
     [
         Dots().Pin(Align.TopLeft, Edge, TopY + 33).Get(out steps),
@@ -48,7 +48,7 @@ public sealed partial class GameScreenTutorial
         return root;
     }
 
-    /// <summary>Creates the animation that fades one page out while the next one fades in.</summary>
+    /// <summary>Creates the animations that fade from one page to another.</summary>
     static AnimatorGraph Turning()
     {
         var graph = new AnimatorGraph("None").Int(SceneIndex, -1).State("None", Turn("None", -1));

@@ -1,7 +1,7 @@
-/// <summary>The game screen on which new players learn to play.</summary>
+/// <summary>The game screen of the playable tutorial.</summary>
 public sealed partial class GameScreenTutorial : GameScreen
 {
-    /// <summary>Shows the text of each lesson, and some praise after the last one.</summary>
+    /// <summary>Switches between the texts of the lessons, and shows some praise after the last one.</summary>
     public Animator lessonAnimator = null!;
     public TutorialHand hand = null!;
 
@@ -27,7 +27,7 @@ public sealed partial class GameScreenTutorial : GameScreen
         }
     }
 
-    /// <summary>Bounces the text of the lesson, as a reminder after a figure was dropped in the wrong place.</summary>
+    /// <summary>Bounces the text of the lesson as a reminder, after a figure has been dropped in the wrong place.</summary>
     public void BounceLessonText()
     {
         Tweens.Kill(lessonAnimator.Rectangle, complete: true);

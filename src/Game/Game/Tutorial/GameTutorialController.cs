@@ -3,13 +3,15 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Runs the lessons of the tutorial one after the other. Inactive in all other games.</summary>
+/// <summary>Runs the lessons of the tutorial in order. Inactive in regular games.</summary>
 public sealed class GameTutorialController : Component
 {
     const float SceneSeconds = 0.5f, LastSceneSeconds = 1;
     /// <summary>How long the tiles of a completed lesson take to disappear, in seconds.</summary>
     const float ClearSeconds = 0.4f;
-    /// <summary>At the start of a lesson, how long the praise for the last one stays, and when the new tiles appear after it.</summary>
+    /// <summary>
+    /// At the start of a lesson: how long the praise for the previous lesson stays, and the delay before the new tiles appear, in seconds.
+    /// </summary>
     const float PraiseSeconds = 0.3f, TilesDelay = 0.42f;
     const float TileDelay = 0.04f, TileSeconds = 0.25f;
     static readonly string[] finishedSteps = ["onboarding_complete_row", "onboarding_complete_column", "onboarding_complete_region"];
@@ -32,7 +34,7 @@ public sealed class GameTutorialController : Component
 
     /// <summary>The current lesson; null if none is running.</summary>
     public TutorialScene? Scene { get; private set; }
-    /// <summary>The move that the player has to make; null if any move is allowed.</summary>
+    /// <summary>The move that the player has to make, or null if any move is allowed.</summary>
     public TutorialScene.Move? Move { get; private set; }
     public bool IsSceneActive => Scene is not null;
     public bool IsMoveActive => Move is not null;
@@ -50,7 +52,7 @@ public sealed class GameTutorialController : Component
 
     protected override void OnDestroyed() => GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
 
-    /// <summary>Shows the hand once play has started. If it were shown earlier, its animation would start twice.</summary>
+    /// <summary>Shows the hand once the game has started. If it appeared earlier, its animation would be cut off and restarted.</summary>
     void Begin()
     {
         GameControllerVexo.GameCycleEvents.GameStartSequenceCompleted -= Begin;
@@ -74,11 +76,11 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>Returns whether the lesson allows placing this figure on these cells.</summary>
+    /// <summary>Returns whether the lesson allows the figure to be placed on these cells.</summary>
     public bool IsMoveAllowed(List<Coord> coords, FigureController figure) =>
         Move is null || (CornerOf(coords) == Move.Target && figure.Index == Move.Figure);
 
-    /// <summary>Returns whether this is the move that the lesson asks for. If so, goes on to its next move.</summary>
+    /// <summary>Returns whether the lesson allows this move. If so, advances to its next move.</summary>
     public bool CheckMove(List<Coord> coords, FigureController figure)
     {
         if (Move is null) return true;
@@ -89,10 +91,10 @@ public sealed class GameTutorialController : Component
         return true;
     }
 
-    /// <summary>Completes the lesson. After a short delay, the next one or the first regular game follows.</summary>
+    /// <summary>Completes the current lesson. After a short delay, the next lesson or the first regular game starts.</summary>
     public void FinishTutorial() => Run(AdvanceToNextLesson());
 
-    /// <summary>Ends the tutorial, whether the player has completed or skipped it.</summary>
+    /// <summary>Ends the tutorial after the player has completed or skipped it.</summary>
     public void EndTutorial()
     {
         if (isEnded) return;
@@ -127,7 +129,7 @@ public sealed class GameTutorialController : Component
         SetSceneMove(scene.Moves.FirstOrDefault());
     }
 
-    /// <summary>Makes the tiles grow in, starting from the middle of the board.</summary>
+    /// <summary>Shows the board and the bank of a new lesson. The tiles grow in from the middle of the board.</summary>
     void ShowBoard()
     {
         var middle = new Vector2(fieldController.Size.X - 1, fieldController.Size.Y - 1) / 2;
@@ -150,7 +152,7 @@ public sealed class GameTutorialController : Component
         Refresh();
     }
 
-    /// <summary>Updates the hints for the current move. Existing hints are kept, because their animation would start again.</summary>
+    /// <summary>Updates the hints for the current move. Tiles that remain hinted are skipped, so that their animation continues.</summary>
     void Refresh()
     {
         requiredRefresh = false;

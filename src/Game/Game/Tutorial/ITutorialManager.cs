@@ -12,6 +12,6 @@ public interface ITutorialManager
     bool IsCollectionEventsFtueTutorialAvailable();
     void SeeCollectionEventsFtueTutorial();
 
-    /// <summary>Returns the job that shows the cards of mechanics that are new to the player.</summary>
+    /// <summary>Returns the job that shows tutorial cards for the game mechanics that are new to the player.</summary>
     IJob CreateShowTutorialPopupJob(string sourceScreen, IReadOnlySet<string> availableTutorialsKeys);
 }

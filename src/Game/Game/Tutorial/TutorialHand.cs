@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>An animated hand that repeatedly drags a translucent copy of a figure to its place.</summary>
+/// <summary>An animated hand that repeatedly drags a translucent copy of a figure to its target.</summary>
 public sealed class TutorialHand : Component
 {
     const float RestScale = 0.5f;
@@ -25,7 +25,7 @@ public sealed class TutorialHand : Component
     Vector3 from, to;
     float way, lift, height;
 
-    /// <summary>How far the hand has moved towards its target, from 0 to 1.</summary>
+    /// <summary>How far the hand has moved towards the target, from 0 to 1.</summary>
     float Way
     {
         get => way;
@@ -44,7 +44,7 @@ public sealed class TutorialHand : Component
         }
     }
 
-    /// <summary>Builds the hand, which is invisible at first.</summary>
+    /// <summary>Builds the hand, which is initially invisible.</summary>
     public static SceneObject Build()
     {
         var root = Box("Guide").Add(out TutorialHand hand).Add(out hand.player).Add(out CanvasGroup group).With(

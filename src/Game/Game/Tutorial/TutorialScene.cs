@@ -1,12 +1,12 @@
 using Newtonsoft.Json;
 
-/// <summary>One lesson: a prepared board and bank, and the moves that the player has to make.</summary>
+/// <summary>A tutorial lesson: a predefined board and bank, and the moves that the player has to make.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TutorialScene : Asset
 {
-    /// <summary>A move that the lesson asks for.</summary>
+    /// <summary>A move that the player has to make.</summary>
     /// <param name="Figure">The index of the figure's slot in the bank.</param>
-    /// <param name="Target">The cell where the figure's lower left corner has to land.</param>
+    /// <param name="Target">The board cell for the figure's lower left corner.</param>
     public sealed record Move(int Figure, Coord Target);
 
     [JsonProperty] public Move[] Moves = [];
@@ -21,7 +21,7 @@ public sealed class TutorialScene : Asset
         return JSON.Deserialize<TutorialScene>(text)!;
     }
 
-    /// <summary>Returns the state of the game at the start of the lesson. Each call creates a new instance.</summary>
+    /// <summary>Creates a new game state for the start of the lesson.</summary>
     public GameStateVexo CreateState()
     {
         var state = JSON.Deserialize<GameStateVexo>(JSON.Serialize(State))!;

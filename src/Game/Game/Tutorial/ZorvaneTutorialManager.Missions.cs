@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-// The introduction to the daily missions: an overlay points at their button in the lobby, and a card explains them.
+// Introduces the daily missions with an overlay that points at their button in the lobby, and with a card that explains them.
 public sealed partial class ZorvaneTutorialManager
 {
     public enum OnboardingTutorialType { None = 0, OnboardingOverlayAndCardOnly = 1 }
@@ -21,11 +21,11 @@ public sealed partial class ZorvaneTutorialManager
             () => targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey).Alive()
                 && ShouldShowMissionsTutorial(MissionsFtueOnboardingTutorialKey) && missionsEntryPoint.MissionsEnabled);
 
-    /// <summary>Returns what the overlay points at. Its arrow points down, because the button is at the lower edge of the screen.</summary>
+    /// <summary>Returns the intent for the overlay. The arrow points down, because the button is at the bottom of the screen.</summary>
     public OnboardingTutorialScreenIntent GetMissionsOnboardingTutorialScreenIntent() => new(
         targetsManager.GetTargetByKey(MissionsFtueOnboardingTutorialKey)?.Rectangle, MissionsFtueOnboardingTutorialKey, BottomArrow: true);
 
-    /// <summary>Returns the job that shows the card. Whether it is shown is decided now, not when the job runs.</summary>
+    /// <summary>Returns the job that shows the card. Whether to show the card is decided now, not when the job runs.</summary>
     public IJob GetMissionsShowOnboardingCardJob()
     {
         var shouldShow = ShouldShowMissionsTutorial(MissionsFtueTutorialCardKey);

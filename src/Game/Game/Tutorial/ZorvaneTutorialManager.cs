@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Decides how new players learn the game, and stores which tutorials they have seen.</summary>
+/// <summary>Manages the tutorials, and stores which of them the player has seen.</summary>
 public sealed partial class ZorvaneTutorialManager(
     IRemoteConfig remoteConfig, IZorvaneNavigation navigation, TutorialTargetsManager targetsManager,
     IMissionsEntryPoint missionsEntryPoint, LazyInject<ISettingsManager> settingsManager) : ITutorialManager, IMissionsJobsProvider
 {
-    /// <summary>When a tutorial was first shown; the default value if that was not recorded.</summary>
+    /// <summary>When a tutorial was first shown, or the default value if this was not recorded.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class TutorialSaveData
     {
@@ -31,7 +31,7 @@ public sealed partial class ZorvaneTutorialManager(
 
     public static bool OnboardingTutorialCompleted { get => tutorialCompleted.Value; set => tutorialCompleted.Value = value; }
 
-    /// <summary>A random value that selects the kind of tutorial. Drawn once per install.</summary>
+    /// <summary>A random value that determines the type of tutorial. Drawn once per install.</summary>
     public static float AllocationRandomValue
     {
         get
@@ -48,11 +48,11 @@ public sealed partial class ZorvaneTutorialManager(
 
     static Dictionary<string, TutorialSaveData> SaveInfo => saved.Value!;
 
-    /// <summary>Whether the player learns from cards instead of a playable tutorial.</summary>
+    /// <summary>Returns whether the player gets tutorial cards instead of the playable tutorial.</summary>
     public static bool NeedShowCardsTutorial() => AllocationRandomValue <= 0;
 
     public static bool IsTutorialAvailable(string key) => !SaveInfo.ContainsKey(key);
-    /// <summary>The keys of all tutorials that the player has seen.</summary>
+    /// <summary>Returns the keys of all tutorials that the player has seen.</summary>
     public static List<string> GetAllAvailableKeys() => [.. SaveInfo.Keys];
     public static string GetTutorialKeyForTile(int tileId) => TilesConfig.IsGem(tileId) ? "tile_Gem" : $"tile_{tileId}";
 
@@ -63,7 +63,7 @@ public sealed partial class ZorvaneTutorialManager(
         saved.Save();
     }
 
-    /// <summary>Returns the intent for the library: the cards that the player has seen, the basic ones and "coming soon".</summary>
+    /// <summary>Returns the intent for the tutorial library: the basic cards, those already seen, and "coming soon".</summary>
     public static TutorialIntent GetIntentForLibrary(string sourceScreen) => new(
         sourceScreen,
         new HashSet<string>([
@@ -72,7 +72,7 @@ public sealed partial class ZorvaneTutorialManager(
             GetKeyForComingSoonCard]),
         TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Marks all tutorials as unseen, for testers.</summary>
+    /// <summary>Marks all tutorials as unseen, for testing.</summary>
     public static void Reset()
     {
         SaveInfo.Clear();
@@ -117,8 +117,8 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Opens the first regular game. Waits until input is enabled, because navigation is blocked while a popup closes, and the player would
-    /// be stuck in the completed tutorial.
+    /// Opens the first regular game. Waits until input is enabled: navigation is blocked while a popup closes, so the game would not open,
+    /// and the player would be stuck in the completed tutorial.
     /// </summary>
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {
@@ -150,7 +150,10 @@ public sealed partial class ZorvaneTutorialManager(
         return false;
     }
 
-    /// <summary>Migrates flags of earlier versions: those for gems were separate, and one was for a power-up that is gone.</summary>
+    /// <summary>
+    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and a tutorial for a power-up that has
+    /// since been removed.
+    /// </summary>
     public static void Initialize()
     {
         if (PrefsEx.GetBool(StarCollectFlag, false) || PrefsEx.GetBool(MultiGemFlag, false)) SaveInfo[GetTutorialKeyForTile(1)] = new();

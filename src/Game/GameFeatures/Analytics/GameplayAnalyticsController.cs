@@ -1,16 +1,17 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
 /// <summary>
-/// Logs the analytics events of a game, from the first move to the end. A play-on after a loss starts a new cycle of start and end events.
+/// Logs the analytics events of a game, from its first move to its end. If the player continues after a loss (play-on), another start event
+/// and another end event are logged.
 /// </summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
-    /// <summary>Games with a higher score per move are excluded from the milestone events.</summary>
+    /// <summary>Score milestones are only logged while the average number of points per move is below this value.</summary>
     const int MaxPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];
 
-    /// <summary>The number of figures placed in the current game, including those from before it was resumed.</summary>
+    /// <summary>The number of figures placed in the current game, including any placed before it was resumed.</summary>
     readonly PrefsValue<int> gameStepIndex = new("StepIndexCurrent", 0);
     readonly GameCycleEventsStateInfo cycle;
     readonly IAnalytics analytics;
@@ -18,9 +19,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
     GameControllerVexo controller = null!;
-    /// <summary>How often the current daily challenge was started; null in other games.</summary>
+    /// <summary>The number of times the current daily challenge has been started, or null in other game modes.</summary>
     PrefsValue<int>? gameDCRetries;
-    /// <summary>The end-of-game events to send if the app quits during the game.</summary>
+    /// <summary>The end-of-game events to send if the app quits mid-game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];
 
     public GameplayAnalyticsController(
@@ -41,7 +42,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
 
     public void LoggingInit()
     {
-        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // another game may have been played since
+        gameStepIndex.Value = controller.GetState()?.Moves ?? 0;   // the stored value may be from another game
         if (Intent.Challenge is { } challenge) gameDCRetries = new($"RetriesDC{challenge.Id}", 0);
     }
 
@@ -85,7 +86,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         cycle.GameEndLogged = true;
     }
 
-    /// <summary>Logs the highest milestone that the score of a classic game has reached.</summary>
+    /// <summary>Logs the highest score milestone reached so far in a classic game.</summary>
     public void LoggingScoreReachedEvent(int score)
     {
         var milestone = loggingTargetScores.LastOrDefault(target => target <= score);
@@ -100,7 +101,9 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
         PayloadString = new Dictionary<string, string?> { ["figureName"] = figureName, ["coordsCount"] = $"{coordsCount}" },
     });
 
-    /// <param name="final">Null while the game is not over; the events then describe a discontinued game.</param>
+    /// <param name="final">
+    /// The result, or null if the game is still in progress, in which case the events report it as discontinued.
+    /// </param>
     List<ZorvaneAnalytics.AnalyticsEventData> CreateGameEndAndNewHighScoreEventsData(GameFinalResult? final)
     {
         var reason = final?.GameEndReason ?? GameEndReason.Discontinue;
@@ -124,7 +127,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     {
         var payload = new GameplayAnalyticsPayloadBuilder(controller, cycle, collectEvent.Value, missions, gameStepIndex.Value);
         foreach (var step in PayloadBuildingSteps.All)
-            // Guarded, because a failing step must not block the flow that follows the end of the game.
+            // Guarded so that a failing step cannot block the end-of-game flow.
             Log.Guard(() =>
             {
                 if (step.Validate(payload, eventName)) step.Execute(payload);

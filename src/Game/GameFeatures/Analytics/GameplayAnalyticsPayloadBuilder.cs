@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>Builds the payload of an analytics event about the current game. Later values of a key replace earlier ones.</summary>
+/// <summary>Builds the payload of a gameplay analytics event. If a key is set more than once, the last value wins.</summary>
 public sealed class GameplayAnalyticsPayloadBuilder(
     GameControllerVexo controller, GameCycleEventsStateInfo cycle, CollectEventsGameIntent? collectEvent, IMissionsEntryPoint missions,
     int placedFigures)
@@ -31,14 +31,14 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithMissionsUserLevel() => payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
 
-    /// <summary>Adds the percentile of the score among all players, or null if it is unknown.</summary>
+    /// <summary>Adds the score's percentile among all players, or null if it is unknown.</summary>
     public void WithPercentile() =>
         payload["percentile"] = ZorvaneApplication.Instance!.PercentilesManager
             .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile)
             ? percentile.ToString(CultureInfo.InvariantCulture)
             : null;
 
-    /// <summary>Adds how often each power-up was used in the level.</summary>
+    /// <summary>Adds the number of times each power-up was used in the level.</summary>
     public void WithPowerups()
     {
         var level = controller.GameLogicProvider.GetLevelId();
@@ -47,7 +47,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["powerup_arrow"] = GameLevelStatsManager.Instance.GetAmountOfUsages(level, RewardType.Arrow);
     }
 
-    /// <summary>Both values are null in games without a level.</summary>
+    /// <summary>Adds the IDs of the level and its bank, which are both null in games without a level.</summary>
     public void WithLevelAndLevelBankId()
     {
         var level = controller.GameInfo.LevelInfo;
@@ -55,7 +55,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["level_id"] = level is null ? null : Text(level.Config.LevelConfigId);
     }
 
-    /// <summary>Adds the journey's ID and the number of the level; empty outside of journeys.</summary>
+    /// <summary>Adds the journey ID and the level number, or an empty string outside journeys.</summary>
     public void WithGameSubtype() =>
         payload["game_subtype"] = GameMode == GameLogic.GameMode.Journey && controller.GameInfo.LevelInfo is { } level
             ? $"{Text(level.Id)}_{Text(level.Number)}"
@@ -71,7 +71,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         foreach (var id in Goals.Keys) payload[$"tile_collected_{Text(id)}"] = Text(State.GetCollectedTilesAmount(id));
     }
 
-    /// <summary>Adds the number of tiles collected for the event in this game, and the number missing for its next step.</summary>
+    /// <summary>Adds how many event tiles were collected in this game, and how many more are needed to complete the next step.</summary>
     public void WithCollectionEventObjective()
     {
         var collected = collectEvent!.Objective.Collected - collectEvent.CollectionAtStart;
@@ -79,12 +79,14 @@ public sealed class GameplayAnalyticsPayloadBuilder(
         payload["remaining_tiles"] = Text(Math.Max(0, collectEvent.CollectionsLeftForNextStep - collected));
     }
 
-    /// <summary>Adds the screen from which the game was opened or, after a play-on, the one on which the player bought it.</summary>
+    /// <summary>Adds the screen the game was opened from or, after a play-on, the screen where the play-on was bought.</summary>
     public void WithSource() =>
         payload["source"] = !cycle.GameStartAfterPlayOn ? Intent.ScreenName
             : cycle.AfterShop ? ScreenNames.IAPStore : ScreenNames.GameEndScreen;
 
-    /// <summary>Adds the deep link that opened the game, or the first screen if the player came through several.</summary>
+    /// <summary>
+    /// Adds the deep link that opened the game. If the player came through several screens instead, adds the first of those screens.
+    /// </summary>
     public void WithSpecificDetails()
     {
         if (Intent.ScreenName == ScreenNames.DeepLink) payload["details"] = App.LastLink;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Logs the analytics events of a game. A game counts as started with its first move.</summary>
+/// <summary>Logs the analytics events of a game. A game counts as started once the first move is made.</summary>
 public interface IGameplayAnalyticsController
 {
     void SetGameController(GameControllerVexo controller);

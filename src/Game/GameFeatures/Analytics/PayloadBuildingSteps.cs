@@ -3,7 +3,9 @@ using Mode = Zorvane.Scripts.Game.GameLogic.GameMode;
 
 namespace Zorvane.Scripts.Game.Logging;
 
-/// <summary>Adds one part to the payload of gameplay events, for certain game modes and events and under an optional condition.</summary>
+/// <summary>
+/// Adds values to the payload of an event. Only applies to the given events and game modes, and only if the condition, if any, is met.
+/// </summary>
 public sealed record PayloadBuildingStep(
     IReadOnlySet<Mode> GameModes, IReadOnlySet<string> EventNames, Action<Builder> Execute, Predicate<Builder>? Condition = null)
 {
@@ -24,7 +26,7 @@ public static class PayloadBuildingSteps
         highScore = [ZorvaneAnalyticEvents.NewHighScore],
         gameEndAndHighScore = [.. gameEnd, .. highScore];
 
-    /// <summary>The steps in the order in which they run.</summary>
+    /// <summary>All steps, in execution order.</summary>
     public static IReadOnlyList<PayloadBuildingStep> All { get; } =
     [
         new(minigame, gameStart, static b => b.WithEmptyDetails()),

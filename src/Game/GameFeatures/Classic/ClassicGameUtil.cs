@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Managers.Classic;
 
-/// <summary>Opens classic games, which all have the same rules.</summary>
+/// <summary>Opens classic games. Unlike levels, they all use the same rules.</summary>
 public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
 {
     public const string LevelId = "classic";
@@ -26,7 +26,8 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
     }
 
     /// <summary>
-    /// Loads and caches what a game needs, one part per frame. Without it, the first game after a launch takes twice as long to open.
+    /// Preloads everything that a game needs, spread over several frames. This halves the time that the first game after a launch takes to
+    /// open.
     /// </summary>
     public IEnumerator Preload()
     {

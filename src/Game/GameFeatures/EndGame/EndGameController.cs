@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Runs the steps that follow the end of a game in order, until one breaks the flow or the game screen is closed.</summary>
+/// <summary>Runs the end-of-game steps in order until one of them breaks the flow or the game screen is closed.</summary>
 public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, IZorvaneNavigation navigation, IGameExitBehaviour exit)
 {
-    /// <summary>The timeout of a step in seconds. Screens above the board are exempt, because the player closes them.</summary>
+    /// <summary>How long a step may take, in seconds, not counting the time that the player spends on screens above the board.</summary>
     const float StepTimeout = 20;
 
     public async Task Execute(GameFinalResult result)
@@ -14,12 +14,12 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
                 LogFlowInterruption(i);
                 return;
             }
-        // If steps have failed, leave the game here, so that the player is not stuck with a finished board.
+        // If steps have failed, leave the game now. Otherwise the player would be stuck with a finished board.
         if (result.Game.screen.IsActive() && result.Game.GetState() is { AvailableToPlay: false })
             exit.ReturnFromGame(ScreenNames.GameScreen);
     }
 
-    /// <summary>Runs one step. If it throws or times out, logs an error and lets the flow continue.</summary>
+    /// <summary>Runs one step. If it throws or times out, the error is logged and the flow continues.</summary>
     async Task<FlowExecutionResult> Run(IEndGameStep step, GameFinalResult result)
     {
         try
@@ -29,13 +29,13 @@ public sealed class EndGameController(IReadOnlyList<IEndGameStep> endGameSteps, 
             Log.Error($"{step.GetType().Name} timed out, continuing without it");
         }
         catch (Exception e) { Log.Exception(e); }
-        navigation.EnableInput(step.GetType().Name);   // releases the input lock of the step, whose key is the step's name
+        navigation.EnableInput(step.GetType().Name);   // the step may still hold its input lock, which is keyed by its name
         return FlowExecutionResult.Continue;
     }
 
     /// <summary>
-    /// Returns whether the step completes before the timeout. Time does not count while the window is minimised, and starts again after
-    /// a screen or an ad has covered the board.
+    /// Waits for the step and returns whether it completed before the timeout. The timer pauses while the window is minimised, and restarts
+    /// after a screen or an ad has covered the board.
     /// </summary>
     static async Task<bool> CompletesInTime(Task execution, GameScreen board)
     {

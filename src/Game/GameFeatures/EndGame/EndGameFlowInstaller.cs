@@ -1,11 +1,12 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
 /// <summary>
-/// Binds the steps that follow a game of this mode and the configurators of its result screen. Both run in binding order.
+/// Binds the end-of-game steps of a game mode, and the configurators for its result screen. Steps and configurators run in the order in
+/// which they are bound.
 /// </summary>
 public sealed class EndGameFlowInstaller(GameLogic.GameMode gameMode) : Installer
 {
-    /// <summary>Used for all games except the test games of the level editor.</summary>
+    /// <summary>Provides the end-of-game flow of all games except for test games in the level editor.</summary>
     public sealed class Provider : IEndGameFlowInstallerProvider
     {
         public Type GetInstallerType() => typeof(EndGameFlowInstaller);

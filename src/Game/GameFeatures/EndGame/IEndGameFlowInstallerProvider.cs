@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Returns the type of the installer that binds the end-of-game steps.</summary>
+/// <summary>Provides the type of the installer that binds the end-of-game steps.</summary>
 public interface IEndGameFlowInstallerProvider
 {
     Type GetInstallerType();

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Whether the remaining steps run.</summary>
+/// <summary>Whether the end-of-game flow continues with the next step or skips the remaining ones.</summary>
 public enum FlowExecutionResult { Continue, Break }
 
-/// <summary>One step between the last move of a game and the player's choice of what to do next.</summary>
+/// <summary>A step of the end-of-game flow, which runs from the last move until the player chooses what to do next.</summary>
 public interface IEndGameStep
 {
     Task<FlowExecutionResult> Execute(GameFinalResult result);

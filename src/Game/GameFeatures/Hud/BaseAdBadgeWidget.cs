@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A badge that marks buttons leading to an ad. Shown only if the ad config lists it.</summary>
+/// <summary>A badge on buttons that lead to an ad. Only shown if the ad config lists it.</summary>
 public class BaseAdBadgeWidget : Component
 {
     /// <summary>The ID of the badge in the ad config. A badge without an ID is always shown.</summary>
@@ -19,7 +19,7 @@ public class BaseAdBadgeWidget : Component
     public virtual bool ShouldDisplayAdBadge() => adBadgeId == "" || ZorvaneAdManager.Instance?.ShouldDisplayAdBadge(adBadgeId) == true;
 }
 
-/// <summary>Indicates on the game screen that an ad follows the game.</summary>
+/// <summary>A badge on the game screen indicating that an ad will follow the game.</summary>
 public sealed class GameScreenAdBadgeWidget : BaseAdBadgeWidget
 {
     public GameScreen gameScreen = null!;

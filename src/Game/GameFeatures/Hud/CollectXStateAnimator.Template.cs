@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectXStateAnimator
 {
     const int Stages = 3;
-    /// <summary>Seconds before the first picture appears, between two pictures, and for the animation of each.</summary>
+    /// <summary>The delay before the first picture, the interval between pictures, and how long each one animates, in seconds.</summary>
     const float Pause = 0.35f, Apart = 0.55f, AppearSeconds = 0.3f;
 
     static readonly AnimatorGraph stageGraph = CreateGraph();
@@ -16,7 +16,7 @@ public sealed partial class CollectXStateAnimator
         .Call<CollectXStateAnimator>(Pause + Apart, static a => a.SetStage(2))
         .Call<CollectXStateAnimator>(Pause + Apart * 2, static a => a.SetStage(3));
 
-    /// <summary>Builds a row of pictures that explains what happens to collected items. They appear one by one when it is shown.</summary>
+    /// <summary>Builds a row of pictures that explains what happens to collected items. The pictures appear one after another.</summary>
     public static SceneObject Build(SceneObject collected, SceneObject way, SceneObject grown)
     {
         var row = Row(Part(1, collected), Part(2, way), Part(3, grown)).AsRow(spacing: 48)
@@ -25,7 +25,7 @@ public sealed partial class CollectXStateAnimator
         (player.Clips, player.PlayOnEnable) = ([sequenceClip], true);
         return row;
 
-        // Wrapped in a row of its own, because the picture may already be animated.
+        // Wrap the picture in its own row, because the row is animated and the picture may already have an animation of its own.
         static SceneObject Part(int stage, SceneObject picture) => Row(picture).Named(Stage(stage));
     }
 
@@ -38,7 +38,7 @@ public sealed partial class CollectXStateAnimator
         return graph;
     }
 
-    /// <summary>Animates the picture of the given stage. Earlier ones are visible, later ones hidden.</summary>
+    /// <summary>Creates the clip that reveals the picture of a stage, with earlier pictures visible and later ones hidden.</summary>
     static Clip Show(int stage)
     {
         var clip = new Clip(stage == 0 ? ResetState : Stage(stage), stage == 0 ? 0 : AppearSeconds);

@@ -5,10 +5,10 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectionEventsProgressView
 {
     const string View = "Place/View", Short = "Short", IsLow = "IsLow";
-    /// <summary>The offset that moves the view out of the screen, above its upper edge.</summary>
+    /// <summary>The vertical offset that moves the view off the top of the screen.</summary>
     const float Away = 190;
 
-    /// <summary>Shows the view when something is collected and hides it once the bar has filled.</summary>
+    /// <summary>Slides the view in when something is collected, and out again once the bar has filled.</summary>
     static readonly AnimatorGraph onProgress = new AnimatorGraph("Away").Trigger(Open).Trigger(Close)
         .State("Away", Hidden("Away", 0))
         .State(Open, Shown(new Clip(Open, 0.32f), 0.32f))
@@ -17,8 +17,8 @@ public sealed partial class CollectionEventsProgressView
         .Go(Close, Open, When.Trigger(Open)).Go(Open, Close, When.Trigger(Close));
 
     /// <summary>
-    /// Shows the view for the whole game and enlarges it a little while the bar fills. In low windows, where it would cover the goal, only
-    /// the numbers are shown.
+    /// Keeps the view visible for the whole game and enlarges it slightly while the bar fills. In short windows, where it would cover the
+    /// goal, only the numbers are shown.
     /// </summary>
     static readonly AnimatorGraph alwaysOn = new AnimatorGraph("Away").Trigger(Open).Trigger(Close).Bool(IsLow)
         .State("Away", Hidden("Away", 0))
@@ -37,7 +37,9 @@ public sealed partial class CollectionEventsProgressView
 
     static readonly Clip caught = new Clip("Caught", 0.24f).Scale("", new(0, 1), new(0.08f, 1.25f), new(0.24f, 1, Ease.InOutQuad));
 
-    /// <summary>Places the view between the buttons in the upper corners or, in low windows, on a card over the goal.</summary>
+    /// <summary>
+    /// Builds the view, which sits between the buttons in the upper corners or, in short windows, on a card over the goal.
+    /// </summary>
     public static SceneObject Build(CollectionEventsViewConfigProvider.ViewType type)
     {
         const float side = 92, width = 600;
@@ -56,8 +58,8 @@ public sealed partial class CollectionEventsProgressView
                 .Get(out view.compactPlace));
         (group.TakesHits, numbers.TakesHits, numbers.Alpha) = (false, false, 0);
         view.animator.Graph = type == CollectionEventsViewConfigProvider.ViewType.AlwaysOn ? alwaysOn : onProgress;
-        view.animator.KeepState = true;   // other screens may cover the game
-        // Kept short, because the end of a game waits for the bar.
+        view.animator.KeepState = true;   // so that it does not reset when another screen covers the game
+        // Keep the animation short, because the end-of-game flow waits until the bar has filled.
         (view.progressBar.animationTime, view.progressBar.particleDuration) = (0.4f, 0.2f);
         view.tile.Clips = view.compactTile.Clips = [caught];
         var system = view.particles.particleSystem;

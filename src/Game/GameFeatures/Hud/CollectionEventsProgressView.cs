@@ -6,16 +6,16 @@ namespace Zorvane.Scripts.Game;
 public sealed partial class CollectionEventsProgressView : Component
 {
     const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
-    /// <summary>Seconds that the view stays open after the last collected tile, and that pass before the bar fills.</summary>
+    /// <summary>How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
-    /// <summary>The view lies above the goal if the window is high enough for both, otherwise over the goal.</summary>
+    /// <summary>The view sits above the goal if the window is tall enough for both. Otherwise it covers part of the goal.</summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
-    /// <summary>The position of the view that shows only the numbers: between the back button and the score.</summary>
+    /// <summary>The position of the compact view, which only shows the numbers, between the back button and the score.</summary>
     const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
 
     public Animator animator = null!;
     public ParticleAttractor attractor = null!;
-    /// <summary>The targets that collected items fly to: beside the bar, and above the numbers.</summary>
+    /// <summary>The targets that collected items fly to in the full and in the compact view.</summary>
     public ClipPlayer tile = null!, compactTile = null!;
     public ProgressBarWithDividers progressBar = null!;
     public CollectionEventsParticles particles = null!;
@@ -31,19 +31,21 @@ public sealed partial class CollectionEventsProgressView : Component
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
-    /// <summary>The size of the last collection; 0 once its first tile has left the board.</summary>
+    /// <summary>The number of items that were collected last, reset to 0 once these items have left the board.</summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
-    /// <summary>Whether the bar is left out because it would cover the goal.</summary>
+    /// <summary>Whether only the numbers are shown, because the bar would cover the goal.</summary>
     bool isCompact;
-    /// <summary>The view of the second goal, in games that have two. The numbers are moved beside it.</summary>
+    /// <summary>The display of the second goal, if the game has two. The compact view is placed next to it.</summary>
     Rectangle? goalBesideScore;
 
     [Inject]
     void Construct(LazyInject<ITutorialManager> tutorialManager, IZorvaneNavigation navigation, GameCycleEvents cycle) =>
         (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
 
-    /// <summary>Completes when the progress animation has finished; null while none is running. The end of the game waits for it.</summary>
+    /// <summary>
+    /// Completes when the running progress animation finishes; null if none is running. The end-of-game flow waits for it.
+    /// </summary>
     public Task? ActiveBusyTask { get; private set; }
 
     public void Initialize(CollectionEventsAssets? assets)
@@ -53,7 +55,7 @@ public sealed partial class CollectionEventsProgressView : Component
         cycle.GameStartSequenceCompleted += ReturnToIdle;
     }
 
-    /// <summary>Scales the view down where it lies over the goal, so that it does not cover the score.</summary>
+    /// <summary>Positions the view. Where it overlaps the goal, it is scaled down so that it does not cover the score.</summary>
     protected override void OnRectangleChanged()
     {
         var height = Rectangle.Size.Y;
@@ -133,11 +135,11 @@ public sealed partial class CollectionEventsProgressView : Component
                 $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>Whether something is left to collect, or the last collection has not left the board yet.</summary>
+    /// <summary>Whether the objective is still incomplete, or the items that were collected last have not left the board yet.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
-    /// <summary>Emits the items that a tile contained as particles.</summary>
-    /// <returns>False if there are none, or if the objective does not need them.</returns>
+    /// <summary>Emits the items contained in a tile as particles.</summary>
+    /// <returns>False if the tile contains no items or the objective does not need them.</returns>
     public bool EmitParticles(Vector3 position, int count)
     {
         if (count == 0 || !HasValidObjective()) return false;
@@ -171,7 +173,9 @@ public sealed partial class CollectionEventsProgressView : Component
         animator.Trigger(Close);
     }
 
-    /// <summary>Waits for the bar, and shows a tutorial after the player's first collection. Always enables input again.</summary>
+    /// <summary>
+    /// Waits for the bar to fill, then shows a tutorial if this was the player's first collection. Always re-enables input.
+    /// </summary>
     async Task FinishProgress()
     {
         try

@@ -1,18 +1,18 @@
 using static Zorvane.Scripts.Look;
 
-/// <summary>Gives the player the rewards of the previous game when the next game of its mode opens.</summary>
+/// <summary>Grants the rewards earned in the previous game when the next game of the same mode opens.</summary>
 public sealed class GameScreenRewardAssistant : Component
 {
     public ShopCoinReward shopCoinReward = null!;
-    /// <summary>The effect from which the coins emerge.</summary>
+    /// <summary>The effect that the coins burst out of.</summary>
     public SceneObject initialObjectOnScreenTemplate = null!;
-    /// <summary>In seconds.</summary>
+    /// <summary>How long to wait after the coin animation, in seconds.</summary>
     public int delayAfterCoinsAnimation = 1;
 
     LazyInject<IWalletDisplayer> wallet = null!;
     INavigation navigation = null!;
 
-    /// <summary>The wallet is resolved lazily, because a game can run without one.</summary>
+    /// <summary>Resolves the wallet lazily, because a game can run without one.</summary>
     [Inject]
     void Construct(LazyInject<IWalletDisplayer> wallet, INavigation navigation) => (this.wallet, this.navigation) = (wallet, navigation);
 
@@ -37,7 +37,7 @@ public sealed class GameScreenRewardAssistant : Component
         }
     }
 
-    /// <summary>Waits until the screen has opened. Until then the previous screen is visible, which may show a wallet of its own.</summary>
+    /// <summary>Waits until the screen has opened, because the previous screen is visible until then and may show its own wallet.</summary>
     async Task WaitUntilScreenOpened()
     {
         while (Get<GameScreen>() is { } screen && screen.IsOpening()) await Time.NextFrame();

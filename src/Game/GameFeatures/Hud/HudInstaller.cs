@@ -15,7 +15,7 @@ public sealed class HudInstaller : ICustomGameplayInstaller
         container.Bind<CollectionEventsProgressView>().FromMethod(static request =>
         {
             var type = CollectionEventsViewConfigProvider.ViewType.OnProgress;
-            // Guarded, because a game must open even if the collection events fail.
+            // Guarded so that the game opens even if the collection events fail.
             Log.Guard(() => type = request.Container.Resolve<ICollectionEventsViewConfigProvider>().GetViewType());
             return Make<CollectionEventsProgressView>(request, NameOf(type), static screen => screen.buttons);
         }).AsSingle();

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Announces below the board that an ad follows once the bank is empty.</summary>
+/// <summary>A notice below the board. It announces an ad, which is shown once the player has placed all figures in the bank.</summary>
 public sealed class MidGameAdWidgetView : Component
 {
     const string CloseState = "Close", OpenTrigger = "Open", IdleState = "Idle";
@@ -17,7 +17,7 @@ public sealed class MidGameAdWidgetView : Component
         .Go(AnimatorGraph.Any, "Opening", When.Trigger(OpenTrigger))
         .Go("Opening", IdleState);
 
-    /// <summary>The text with the number of figures left in the bank.</summary>
+    /// <summary>The text that shows the number of figures left in the bank.</summary>
     public TextParameters textCountdown = null!;
     public Animator animator = null!;
 

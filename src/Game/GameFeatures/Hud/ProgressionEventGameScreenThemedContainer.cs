@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the background of the active journey behind its games.</summary>
+/// <summary>Shows the active journey's background on the game screen.</summary>
 public sealed class ProgressionEventGameScreenThemedContainer : Component
 {
     LazyInject<IJourneyManager> journey = null!;

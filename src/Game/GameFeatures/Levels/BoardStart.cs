@@ -18,14 +18,14 @@ public sealed class BoardStart
 
         public int BoardSize => board.Length;
         public SocketTiles GetSocket(int index) => board[index];
-        /// <summary>For each cell, its tiles by ID.</summary>
+        /// <summary>The tiles of each cell, keyed by tile ID.</summary>
         public IEnumerable<IReadOnlyDictionary<int, BaseTileData>> TilesInSockets => board.Select(static cell => cell.Convert());
     }
 
     JRaw? written;
     LayoutData? layout;
 
-    /// <summary>Parsed on first access, because a season has hundreds of boards. Empty if the JSON is invalid.</summary>
+    /// <summary>The fixed layout, or an empty one if the JSON is invalid. Parsed lazily, because a season has hundreds of boards.</summary>
     public LayoutData Layout
     {
         get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(written?.ToString(), null) ?? new();
@@ -39,9 +39,9 @@ public sealed class BoardStart
         set => (written, layout) = (value, null);
     }
 
-    /// <summary>The tiles to scatter instead of using the layout, and the number of each.</summary>
+    /// <summary>The tiles to scatter, with the number of each. If there are any, the layout is ignored.</summary>
     public OrderedDictionary<BaseTileData, int> GenerateTiles { get; } = [];
-    /// <summary>Whether scattered tiles are mirrored on the other half of the board.</summary>
+    /// <summary>Whether scattered tiles are mirrored onto the other half of the board.</summary>
     public bool Symmetrical { get; set; }
 }
 
@@ -49,7 +49,7 @@ public sealed class BoardStart
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SocketTiles
 {
-    /// <summary>Null in most cells, to save memory: a season has thousands of them.</summary>
+    /// <summary>Null for empty cells, to save memory: a season has thousands of them.</summary>
     [JsonExtensionData] Dictionary<string, JToken>? tiles;
 
     /// <summary>Adds a tile with all its properties.</summary>

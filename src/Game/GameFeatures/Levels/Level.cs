@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers.Levels.Data
     public sealed class Level<TLevelConfig>
     {
         [JsonProperty("number")] public int Number;
-        /// <summary>Identifies the version of the rules.</summary>
+        /// <summary>The ID of this version of the rules. An unfinished game is only resumed if the ID still matches.</summary>
         [JsonProperty("level_config_id")] public int LevelConfigId;
         [JsonProperty("config")] public TLevelConfig? Config;
         [JsonProperty("rewards")] public LevelReward[]? Rewards;
@@ -17,7 +17,7 @@ namespace Zorvane.Scripts.Managers.Levels.Data
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class LevelReward
     {
-        /// <summary>The <see cref="Type"/> of medallions. Their <see cref="Value"/> is their index among the event's awards.</summary>
+        /// <summary>The <see cref="Type"/> of medallions. Their <see cref="Value"/> is an index into the awards of the event.</summary>
         public const string Medallion = "bundle_asset";
 
         [JsonProperty("type")] public string? Type;

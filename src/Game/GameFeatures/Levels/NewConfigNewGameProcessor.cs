@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>Sets up the initial board that a level defines.</summary>
+/// <summary>Sets up the initial board of a level.</summary>
 public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomInitSteps) : AbstractNewGameProcessor
 {
-    /// <summary>The Y coordinate of a layout's first row.</summary>
+    /// <summary>The Y coordinate of the top row of the board, which is the first row of a layout.</summary>
     const int TopRow = 8;
 
     public override void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator)
@@ -22,7 +22,7 @@ public sealed class NewConfigNewGameProcessor(BoardStart boardStart, int randomI
         }
     }
 
-    /// <summary>Places the tiles of the layout. Cells outside of it stay empty.</summary>
+    /// <summary>Places the tiles of the layout. Cells outside the layout stay empty.</summary>
     void PlaceLayoutTiles(IFieldAdapter board)
     {
         var layout = boardStart.Layout;

@@ -14,21 +14,25 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     [JsonProperty("board_start")] public BoardStart BoardStart = new();
     [JsonProperty("win_conditions")] public WinConditions WinConditions = new();
     [JsonProperty("tile_probabilities")] public TileProbability[] TileProbabilities = [];
-    /// <summary>The average number of special tiles per bank at the first attempt.</summary>
+    /// <summary>The average number of special tiles per bank on the first attempt.</summary>
     [JsonProperty("special_tiles_chance")] public float SpecialTilesChance;
-    /// <summary>The relative increase of that number, and of the points for clears, with every further attempt.</summary>
+    /// <summary>
+    /// Makes each new attempt easier: the number of special tiles and the points for clears are multiplied by one plus this value.
+    /// </summary>
     [JsonProperty("special_multiplier")] public float SpecialMultiplier;
     [JsonProperty("tiles_generation_type")] public string? RawTilesGenerationType;
     [JsonProperty("dynamic_level_config")] public DynamicLevelConfig? DynamicLevelConfig;
     [JsonProperty("special_level_config")] public SpecialLevelConfig SpecialLevelConfig;
-    /// <summary>The number of random draws to skip before the board is set up, which gives another board for the same seed.</summary>
+    /// <summary>
+    /// The number of random values to skip before the board is set up. Changing it produces a different board from the same seed.
+    /// </summary>
     [JsonProperty("random_init_steps")] public int RandomInitSteps;
     [JsonProperty("board_config")] public string BoardConfig = "board_id_0";
 
     public TileGenerationType TilesGenerationType =>
         RawTilesGenerationType == ExcludeReachedGoal ? TileGenerationType.ExcludeReachedGoal : TileGenerationType.Default;
 
-    /// <summary>The IDs of the figure sets that the level's event offers, from hard to easy.</summary>
+    /// <summary>The IDs of the event's figure sets, from hardest to easiest.</summary>
     public IReadOnlyList<string>? EventDynamicLevelConfig { get; set; }
 
     public GameLogic.ScoreMode GetModeVariant() =>
@@ -58,7 +62,9 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
 
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
-    /// <summary>Falls back to the figure set of classic games if the level names none, or only unknown ones.</summary>
+    /// <summary>
+    /// Returns the level's figure set. If the level specifies none, or only unknown ones, returns the classic figure set.
+    /// </summary>
     public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
         GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
 
@@ -99,7 +105,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         .Concat(BoardStart.Layout.TilesInSockets.SelectMany(static cell => cell.Keys))
         .Select(ZorvaneTutorialManager.GetTutorialKeyForTile).ToHashSet();
 
-    /// <summary>Returns the level's styles, limited to the places where its event allows them.</summary>
+    /// <summary>Returns the level's styles, limited to the places where the event allows them.</summary>
     public SpecialLevelConfig GetSpecialLevelConfigByAvailability(
         ProgressionEventConfig.SpecialLevelAvailabilityConfig availability) => new()
         {
@@ -108,7 +114,10 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
             GameScreen = availability.GameScreen ? SpecialLevelConfig.GameScreen : default,
         };
 
-    /// <summary>Returns the integers next to the average, weighted so that random draws match the average to three decimals.</summary>
+    /// <summary>
+    /// Returns the integers directly below and above the average. They are weighted so that random picks yield the average, accurate to
+    /// three decimal places.
+    /// </summary>
     static Dictionary<int, float> GetTileCountWeights(float average)
     {
         var (low, high) = (Truncate(MathF.Floor(average)), Truncate(MathF.Ceiling(average)));
@@ -117,7 +126,9 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         return new() { [low] = 1000 - share, [high] = share };
     }
 
-    /// <summary>Converts to an integer. After very many attempts the value can be infinite, which gives the smallest integer.</summary>
+    /// <summary>
+    /// Truncates to an integer. After very many attempts the value may be infinite, in which case int.MinValue is returned.
+    /// </summary>
     static int Truncate(float value) => float.IsFinite(value) ? (int)value : int.MinValue;
 
     static void Log(FormattableString text) =>

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Levels;
 
-/// <summary>Levels for testers that ship with the game. Together they contain every goal and every kind of tile.</summary>
+/// <summary>Test levels that ship with the game. Together they cover every goal and every kind of tile.</summary>
 public sealed class SampleLevels(IGameStateSaveFactory saves)
 {
     public static readonly IReadOnlyList<string> Names =
         ["Heart", "Gems", "Orchard", "Post", "Toys", "Frost", "Blossoms", "Garden", "Crown"];
 
-    /// <summary>Creates the intent of a game that resumes the level where it was left.</summary>
+    /// <summary>Creates the intent for playing a sample level. An unfinished game is resumed.</summary>
     public GameIntent CreateIntent(string name, string screenName, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel) =>
         CreateIntent(Load(name), screenName, mode);
 

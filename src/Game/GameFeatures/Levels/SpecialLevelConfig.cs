@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents.NewConfig;
 
-/// <summary>The styles of a special level on the map, in the popups of its game and on the game screen.</summary>
+/// <summary>The styles of a special level on the map, in its popups and on the game screen.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public record struct SpecialLevelConfig
 {

@@ -3,12 +3,12 @@ using System.Text;
 namespace Zorvane.Scripts.Managers.TilesCollect;
 
 /// <summary>
-/// Places the special tiles of a level in new figures. The same seed and moves must give the same tiles, so the order and number of random
-/// draws are fixed.
+/// Adds the special tiles of a level to new figures. The order and number of random draws must not change, because the same seed and
+/// moves must always give the same tiles.
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
-    /// <summary>Up to this number, each tile goes to a different figure. More tiles are spread evenly.</summary>
+    /// <summary>Up to this many special tiles go into a different figure each. Larger numbers are spread evenly over all figures.</summary>
     const int OnePerFigureLimit = 3;
     const string SingleCell = "1";
 
@@ -18,8 +18,10 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     readonly WinConditions? winConditions;
     readonly StringBuilder stringBuilder = new();
 
-    /// <param name="counts">The possible numbers of special tiles in a bank, with their weights.</param>
-    /// <param name="tiles">Unknown tiles are skipped, and so are big ones, because they do not fit into the cell of a figure.</param>
+    /// <param name="counts">The possible numbers of special tiles per bank, with their weights.</param>
+    /// <param name="tiles">
+    /// The special tiles to choose from. Unknown tiles are skipped. So are big tiles, because they do not fit into a single cell.
+    /// </param>
     public TilesCollectFigureProcessor(
         IReadOnlyDictionary<int, float> counts, IEnumerable<TileProbability> tiles, bool onlyUncollected, WinConditions? winConditions)
     {
@@ -64,7 +66,7 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         stringBuilder.Clear();
     }
 
-    /// <summary>Gives every figure a tile before any gets a second one. Replaces only plain tiles.</summary>
+    /// <summary>Gives every figure a tile before any gets a second one. Only plain tiles are replaced.</summary>
     void Spread(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem>(out var candidates);
@@ -79,7 +81,10 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         static bool IsSuitable(FigureItem? figure) => figure?.Sockets?.Length > 1 && figure.HasAnyTileOfTypeInBaseLayer(TileType.Simple);
     }
 
-    /// <summary>Never selects the last remaining figure or the last cell of a figure. The seeds of levels depend on that.</summary>
+    /// <summary>
+    /// Never picks the last figure or the last cell, unless it is the only one. Keep it that way: otherwise, the seeds of existing levels
+    /// would produce different figures.
+    /// </summary>
     void PlaceOnePerFigure(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem?>(out var candidates);
@@ -93,8 +98,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     }
 
     /// <summary>
-    /// Replaces the tile of a cell, with a single random draw. If the new tile must lie on another one, adds a suitable special tile below
-    /// it, selected by the same draw, or a plain one.
+    /// Replaces the tile in a cell, using a single random draw. If the new tile needs another one below it, the same draw also selects that
+    /// one from the suitable special tiles. If there are none, a plain tile is used.
     /// </summary>
     void ReplaceCell(FigureItem figure, Coord at, Random random)
     {

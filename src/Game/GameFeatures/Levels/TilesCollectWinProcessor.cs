@@ -3,12 +3,12 @@ namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 /// <summary>The game is won once the required number of each goal tile has been collected.</summary>
 public sealed class TilesCollectWinProcessor(IReadOnlyDictionary<int, int> winConditions) : AbstractWinProcessor
 {
-    /// <summary>The number of tiles to collect, by tile ID.</summary>
+    /// <summary>The number of tiles to collect, keyed by tile ID.</summary>
     public IReadOnlyDictionary<int, int> WinConditions => winConditions;
 
     public override bool IsWinRequirementsMet(GameStateVexo state) => !GetTileIdsForConditionsLeft(state).Any();
 
-    /// <summary>Returns the IDs of the tiles that are still to be collected, in the order of the goals.</summary>
+    /// <summary>Returns the IDs of the tiles that still have to be collected, in the order of the goals.</summary>
     public IEnumerable<int> GetTileIdsForConditionsLeft(ITilesCollectState state) =>
         winConditions.Where(goal => state.GetCollectedTilesAmount(goal.Key) < goal.Value).Select(static goal => goal.Key);
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>Provides the probability with which Orlwin, the presenter, appears on the result screen.</summary>
+/// <summary>Provides the probability that Orlwin, the game's mascot, appears on the result screen.</summary>
 public interface IOrlwinDataProvider
 {
     /// <summary>Returns a probability from 0 to 1.</summary>

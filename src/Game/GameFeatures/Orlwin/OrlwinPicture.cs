@@ -24,7 +24,7 @@ static class OrlwinPicture
 
     enum Eyes { Open, Laughing, Worried }
 
-    /// <summary>The arms behind and in front of the body, the face, and the object in his hands, if any.</summary>
+    /// <summary>Orlwin's arms behind and in front of his body, his face, and the object he holds, if any.</summary>
     sealed record Pose(string? ArmBehind, string ArmInFront, Eyes Eyes, string Mouth, Action<SKCanvas>? DrawHeldObject = null);
 
     static readonly Dictionary<EndPopup, Pose> poses = new()
@@ -58,7 +58,7 @@ static class OrlwinPicture
         DrawArms(canvas, pose.ArmInFront);
     }
 
-    /// <summary>Draws the outline of a round back. The spikes point backwards, vary in length and are left out at the front.</summary>
+    /// <summary>Draws a round, spiky back. The spikes point backwards and vary in length; the front has none.</summary>
     static void DrawSpikes(SKCanvas canvas, float x, float y, float width, float height)
     {
         const int count = 18;

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Orlwin;
 
 public sealed partial class OrlwinPopupUIStates
 {
-    /// <summary>Must be placed behind all buttons of the screen.</summary>
+    /// <summary>Builds the view, which must be placed behind all buttons on the screen.</summary>
     public static SceneObject Build()
     {
         var root = Box("Orlwin").Fill().Hidden().Add(out OrlwinPopupUIStates view).With(
@@ -12,7 +12,7 @@ public sealed partial class OrlwinPopupUIStates
                 Box("Place").Size(OrlwinPicture.Width, OrlwinPicture.Height).Pin(Align.BottomLeft, 24, 12).Get(out Rectangle place)));
         view.popupAligner = root.Add<RatioUIPopupAligner>();
         (view.popupAligner.popup, view.popupAligner.scaleFactor, view.popupAligner.Enabled) = (place, 0.8f, false);
-        // After a lost level the screen may have an additional wide button, for the play-on.
+        // Move Orlwin aside after a lost level, because the screen may also have a wide play-on button.
         view.adjustedImagePositions = [new(EndPopup.TargetScoreLose, new(-36, 0)), new(EndPopup.MultiGemLose, new(-36, 0))];
         foreach (var kind in Enum.GetValues<EndPopup>())
         {

@@ -5,13 +5,13 @@ namespace Zorvane.Scripts.Orlwin;
 /// <summary>Shows Orlwin, the gardener, in a lower corner of some result screens. The object itself fills the screen.</summary>
 public sealed partial class OrlwinPopupUIStates : Component
 {
-    /// <summary>The result screens on which Orlwin appears, each with a pose of its own.</summary>
+    /// <summary>The result screens that Orlwin appears on, each with its own pose.</summary>
     public enum EndPopup { ClassicDefault, DailyChallengeLose, TargetScoreWin, TargetScoreLose, MultiGemWin, MultiGemLose }
 
-    /// <summary>The position of Orlwin on a result screen when the display is short.</summary>
+    /// <summary>How far Orlwin is moved from his usual position on a result screen if the display is short.</summary>
     public readonly record struct AdjustedImagePosition(EndPopup EndGamePopup, Vector2 ImagePosition);
 
-    /// <summary>The delay and duration of Orlwin's entrance in seconds. The delay lets the player see the result first.</summary>
+    /// <summary>The delay and duration of Orlwin's entrance, in seconds. The delay gives the player time to see the result first.</summary>
     const float EnterDelay = 0.6f, EnterSeconds = 0.35f;
 
     static readonly HashSet<EndPopup> statesToFlip =
@@ -31,8 +31,10 @@ public sealed partial class OrlwinPopupUIStates : Component
             Tweens.MoveAnchoredY(flippableContainer, 0, EnterSeconds).From(-2 * OrlwinPicture.Height).Delay(EnterDelay).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Lets Orlwin look over another element instead, for screens on which his corner is taken.</summary>
-    /// <param name="edge">The upper edge of that element. Must be a sibling before the element, so that Orlwin is drawn behind it.</param>
+    /// <summary>Makes Orlwin peek over another element, for screens where his corner is taken.</summary>
+    /// <param name="edge">
+    /// An object at the top edge of the element. It must precede the element in the tree, so that Orlwin is drawn behind the element.
+    /// </param>
     public void PeekOver(SceneObject edge)
     {
         const float seen = 0.62f, size = 0.66f;
@@ -67,7 +69,7 @@ public sealed partial class OrlwinPopupUIStates : Component
     public void AdjustImagePosition(EndPopup kind)
     {
         popupAligner.SetMovePosition(adjustedImagePositions.Find(entry => entry.EndGamePopup == kind).ImagePosition);
-        popupAligner.Enabled = false;   // it aligns whenever it is enabled
+        popupAligner.Enabled = false;   // the aligner only runs when it is enabled
         popupAligner.Enabled = true;
     }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Orlwin;
 
-/// <summary>The probability of Orlwin's appearance by game mode and outcome. Missing values count as 0.</summary>
+/// <summary>The probability that Orlwin appears, by game mode and outcome. Missing values count as 0.</summary>
 public sealed record OrlwinShowProbabilityConfig
 {
     [JsonProperty("classic")] public float Classic { get; init; }

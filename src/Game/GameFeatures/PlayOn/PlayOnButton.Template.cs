@@ -2,7 +2,10 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class PlayOnButton
 {
-    /// <summary>Builds the main button after a lost game. It shows the price of the play-on and, below, its effect.</summary>
+    /// <summary>
+    /// Builds the main button of the screen that follows a lost game. It shows the price of a play-on, with an explanation of the effect
+    /// below the button.
+    /// </summary>
     public static SceneObject Build()
     {
         var coins = Row(Art(Tiles.Coin).Size(56, 56), Title("-100", Medium).Tinted(Bright).Add(out PlayOnPriceNotificationDisplayer price))

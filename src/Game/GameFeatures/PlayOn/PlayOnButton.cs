@@ -1,8 +1,8 @@
-/// <summary>Lets the player pay to continue a lost game.</summary>
+/// <summary>The button that lets the player pay to continue a lost game.</summary>
 public sealed partial class PlayOnButton : BaseBuyButton
 {
     public CooldownTimerView cooldownTimerView = null!;
-    /// <summary>The icon and text for each kind of help: a rocket or new figures.</summary>
+    /// <summary>The icon and text for each type of play-on: a rocket or new figures.</summary>
     public UIState<PlayOnType> playOnButtonState = [];
 
     GameControllerVexo game = null!;
@@ -13,7 +13,7 @@ public sealed partial class PlayOnButton : BaseBuyButton
     [Inject]
     void Construct(IAdManager ads, IAnalytics analytics) => (this.ads, this.analytics) = (ads, analytics);
 
-    /// <summary>Raised when the game can continue after the purchase.</summary>
+    /// <summary>Raised when the purchase is complete and the game can continue.</summary>
     public event Action? PlayOnPurchased;
 
     PlayOnPowerUp PlayOn => game.GameLogicProvider.PlayOnPowerUp();

@@ -1,7 +1,9 @@
-/// <summary>Previews the states of a play-on button without a game. Designers call its methods with buttons beside it.</summary>
+/// <summary>
+/// Lets designers preview the states of a play-on button without playing a game. Buttons next to it switch between the states.
+/// </summary>
 public sealed class PlayOnButtonAdStates : Component
 {
-    /// <summary>What the button shows beside the ad icon.</summary>
+    /// <summary>What the button shows next to the ad icon.</summary>
     public enum BubbleStates { None, NoInternet, SandTimer, UnlockTimer }
 
     const float Dimmed = 0.7f;

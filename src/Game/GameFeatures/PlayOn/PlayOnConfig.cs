@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The effect of a play-on: a rocket clears part of the board, or the next banks are guaranteed to fit.</summary>
 public enum PlayOnType { Rocket, Revive }
 
-/// <summary>The conditions under which a lost game can be continued (play-on).</summary>
+/// <summary>Defines when the player can continue a lost game (play-on) and what it costs.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PlayOnConfig
 {
@@ -21,7 +21,7 @@ public sealed class PlayOnConfig
     {
         /// <summary>The maximum number of play-ons per game; 9999 means unlimited.</summary>
         [JsonProperty("purchase_attempts")] public int PurchaseAttempts;
-        /// <summary>The number of attempts at a level from which a play-on is offered.</summary>
+        /// <summary>The number of attempts at a level before play-ons are offered.</summary>
         [JsonProperty("surface_from_attempt")] public int SurfaceFromAttempt;
     }
 
@@ -36,14 +36,15 @@ public sealed class PlayOnConfig
     [JsonProperty("level")] public PlayOnLevel Level = new();
     [JsonProperty("figure_bank_config")] public PlayOnFigureBank FigureBankConfig = new();
     [JsonProperty("available")] public bool Available;
-    /// <summary>Seconds after a play-on during which no other one can be bought.</summary>
+    /// <summary>How long the player has to wait between two play-on purchases, in seconds.</summary>
     [JsonProperty("purchase_cooldown")] public int PurchaseCooldown;
     [JsonProperty("purchase_type")] public string? RawPurchaseType;
-    /// <summary>The prices by the number of play-ons already used. The last price applies to all further ones.</summary>
+    /// <summary>The price of each successive play-on in a game. The last price applies to all further ones.</summary>
     [JsonProperty("rocket_coins_cost")] public int[] RocketCoinsCost = [];
 
     /// <summary>
-    /// Unknown types count as Revive. They are not offered, but the config can change after the player has paid for a play-on.
+    /// The effect of a play-on. Unknown types are treated as Revive. They are never offered, but can still occur if the config changes
+    /// after the player has paid for a play-on.
     /// </summary>
     public PlayOnType PlayOnType => Type == "rocket" ? PlayOnType.Rocket : PlayOnType.Revive;
 

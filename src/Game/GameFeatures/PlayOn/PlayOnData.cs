@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 
-/// <summary>A play-on that was bought but not played yet; saved with the game.</summary>
+/// <summary>A play-on that has been bought but not used yet. Saved with the game.</summary>
 public readonly record struct PlayOnData
 {
-    /// <summary>The centre cell of the board.</summary>
+    /// <summary>The cell that the rocket aims at, which is the centre of the board.</summary>
     [JsonProperty] public Coord Target { get; init; }
     /// <summary>The pattern of cells that the rocket clears.</summary>
     [JsonProperty] public string LayoutType { get => field ?? ""; init; }

@@ -5,7 +5,7 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
 {
     const int MaxPurchaseAttemptsValue = 9999;
 
-    /// <summary>Uses the remote config. Without one, no play-on is offered.</summary>
+    /// <summary>Uses the remote config. If it has no play-on config, play-ons are not offered.</summary>
     public PlayOnPowerUp(bool available) : this(available, ZorvaneConfig.PlayOnConfig ?? new()) { }
 
     public PlayOnConfig Config => config;
@@ -14,7 +14,8 @@ public sealed class PlayOnPowerUp(bool available, PlayOnConfig config)
     public AdType GetAdType() => config.AdType();
 
     /// <summary>
-    /// Whether the config has everything that a play-on needs. Otherwise it would fail on the result screen, or after the player has paid.
+    /// Whether the config has everything that a play-on needs. An incomplete config would cause errors on the result screen or, worse,
+    /// after the player has paid.
     /// </summary>
     bool IsComplete => config is { RocketLayout.Type: { } layout, Level: not null, FigureBankConfig: not null }
         && (config.PlayOnType != PlayOnType.Rocket || LayoutConfigProvider.Has(layout, LayoutConfigType.PlayOn))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Logs play-ons as item transactions: one when the player buys it, one when it is used.</summary>
+/// <summary>Logs each play-on as two item transactions: one when it is bought and one when it is used.</summary>
 public sealed class PlayOnPowerUpAnalytics
 {
     public void LogPlayOnPowerUpReceived(PlayOnData.PlayOnAnalyticsData data) => Log(data, amount: "1", balance: "1");

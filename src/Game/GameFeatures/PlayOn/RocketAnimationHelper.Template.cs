@@ -3,23 +3,23 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class RocketAnimationHelper
 {
-    /// <summary>Y positions relative to the centre of the board: below the screen, at the bank, and above the screen.</summary>
+    /// <summary>The rocket's Y position below the screen, at the bank and above the screen, relative to the centre of the board.</summary>
     const float Hidden = -1300, Ready = -690, Away = 1500;
     /// <summary>
-    /// The seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its remains explode. The explosions must match
-    /// the delays in the component's fields.
+    /// The times in seconds at which the fuse is lit, the rocket takes off, returns and explodes, and its debris explodes. The explosions
+    /// must match the delays in the component's fields.
     /// </summary>
     const float Lit = 1, TakeOff = 2.9f, Back = 4.7f, FirstBurst = 5.5f, SecondBurst = 7;
-    /// <summary>Seconds from take-off until the rocket has left the screen.</summary>
+    /// <summary>How long the rocket takes to leave the screen after take-off, in seconds.</summary>
     const float FlySeconds = 0.9f;
-    /// <summary>The number of sparks for each crackle of the remains. The crackles come faster and faster.</summary>
+    /// <summary>The number of sparks each time the debris crackles. The crackles get faster and faster.</summary>
     const int SparksPerCrackle = 12;
     static readonly float[] crackles = [5.9f, 6.25f, 6.5f, 6.7f, 6.85f];
 
     static readonly AnimatorGraph flight = new AnimatorGraph("Idle").Trigger(Start).State("Idle").State("Flight", Flight())
         .Go("Idle", "Flight", When.Trigger(Start));
 
-    /// <summary>Builds the rocket in the centre of the board that it clears.</summary>
+    /// <summary>Builds the animation that plays over the given board and shakes it.</summary>
     public static SceneObject Build(Rectangle board)
     {
         var helper = Box("Rocket").Add(out RocketAnimationHelper rocket).Add(out rocket.shaker);

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Plays the rocket that clears part of the board after a play-on.</summary>
+/// <summary>Plays the animation of the rocket that clears part of the board after a play-on.</summary>
 public sealed partial class RocketAnimationHelper : Component
 {
     const string Start = "Start";
@@ -10,7 +10,9 @@ public sealed partial class RocketAnimationHelper : Component
     public RectTransformShaker shaker = null!;
     public float tileHighlightDelay = 4.5f, firstExplosionDelay = 1, tileDestroyDelay = 1.5f, rocketDestroyDelay = 2;
 
-    /// <summary>Highlights the cells before they are cleared. Cleans up even if the routine is stopped early.</summary>
+    /// <summary>
+    /// Plays the animation and highlights the cells that will be cleared. Cleans up even if the routine is stopped early.
+    /// </summary>
     public IEnumerator PlayRocketAnimation(Action<bool> highlightTiles)
     {
         var rocket = rocketTemplate.Instantiate(rocketContainer);

@@ -1,4 +1,4 @@
-/// <summary>Raises the sound events of the rocket's animation clip.</summary>
+/// <summary>Raises the sound events of the rocket. Called by its animation clip.</summary>
 public sealed class RocketSoundHelper : Component
 {
     public readonly WiredEvent
@@ -8,7 +8,7 @@ public sealed class RocketSoundHelper : Component
     public void PlayRocketLaunch() => rocketLaunch.Invoke();
     public void PlayFirstExplosion() => firstExplosion.Invoke();
 
-    /// <summary>Includes the sound of the tiles that are cleared with it.</summary>
+    /// <summary>Also plays the sound of the tiles that are cleared at the same time.</summary>
     public void PlaySecondExplosion()
     {
         secondExplosion.Invoke();

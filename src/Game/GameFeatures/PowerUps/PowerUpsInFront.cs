@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What power-ups show in front of the board: the power-up that the player drags, and the effects.</summary>
+/// <summary>The layer in front of the board that shows power-up effects and the power-up that the player is dragging.</summary>
 public sealed class PowerUpsInFront : Component
 {
     const float DraggedImageSize = 130;

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>Logs when the preview and the purchase popup of one power-up are shown and closed.</summary>
 public sealed class PowerupAnalytics(IAnalytics analytics, PowerupTypeWrapper type)
 {
-    /// <summary>Logged when the preview is shown and again when it is closed.</summary>
+    /// <summary>The payload of the preview's events. The same payload is logged when the preview is shown and when it is closed.</summary>
     Dictionary<string, string?> previewAnalyticsPayload = [];
 
     static string? GameType => ZorvaneAnalytics.TryGetLoggingGameMode();

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Game;
 
 public sealed partial class PowerupController
 {
-    /// <summary>Creates the controller of a power-up from the parts of the game that belong to its type.</summary>
+    /// <summary>Creates the controller of a power-up, with the button, image and logic for its type.</summary>
     public sealed class Factory(
         Container container, GameControllerVexo game, PowerupButtonsContainer buttons, IReadOnlyList<IPowerupLogic> logics,
         PowerUpsInFront front, IPowerupManager powerups, PurchaseControllerProvider purchases, LazyInject<DisposableAdStateListener> ads)

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// One power-up of the current game. Its button uses the power-up, or buys more if none is left. While the player chooses a cell, another
-/// press cancels the use. During a purchase, presses are ignored.
+/// Controls one power-up in the current game. Pressing its button uses the power-up, or buys more if none are left. Pressing it again
+/// while choosing a cell cancels the use. The button does nothing during a purchase.
 /// </summary>
 public sealed partial class PowerupController(
     PowerupTypeWrapper type, IPowerupLogic logic, IPowerUpDraggableImage draggableImage, BasePowerupPurchasableHelper buttonView,
@@ -13,7 +13,7 @@ public sealed partial class PowerupController(
 {
     readonly PowerupAnalytics powerupAnalytics = new(analytics, type);
     readonly string levelId = game.GameLogicProvider.GetLevelId();
-    /// <summary>Not null while the power-up is in use.</summary>
+    /// <summary>Cancels the power-up while it is in use; otherwise null.</summary>
     CancellationTokenSource? usageCancellation;
     bool isBuyProcessActive;
 
@@ -38,7 +38,9 @@ public sealed partial class PowerupController(
 
     public void Dispose() => economy.InventoryValueObserver.OnChangeObserved -= RefreshButton;
 
-    /// <summary>Does nothing during a purchase, because the new amount is shown once the purchased power-ups have landed.</summary>
+    /// <summary>
+    /// Updates the button, except during a purchase. The new amount is only shown once the purchased power-ups have landed.
+    /// </summary>
     void RefreshButton()
     {
         if (!isBuyProcessActive) buttonView.UpdateState(Charges);
@@ -47,7 +49,7 @@ public sealed partial class PowerupController(
     void HandleButtonTrigger(PowerUpActivationSource source, Action? chosen = null) => TaskExtensions.RunTask(async () =>
     {
         if (isBuyProcessActive || TryCancelActivation()) return;
-        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // otherwise both power-ups would use the next cell
+        if (previewPanel.IsOpen) previewPanel.ClosePreview();   // cancels another active power-up, or both would act on the chosen cell
         if (Charges > 0)
         {
             powerupAnalytics.LogPreviewShown();
@@ -138,7 +140,7 @@ public sealed partial class PowerupController(
         }
     }
 
-    /// <summary>Stores purchased power-ups as soon as they are paid for, before their animation has finished.</summary>
+    /// <summary>Stores purchased power-ups as soon as they are paid for, without waiting for their animation.</summary>
     void StoreBoughtCharges()
     {
         economy.StoreReward(

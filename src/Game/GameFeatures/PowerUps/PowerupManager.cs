@@ -2,14 +2,14 @@ namespace Zorvane.Scripts.Game;
 
 public interface IPowerupManager
 {
-    /// <summary>The config for the current game. It stays the same until the next one begins.</summary>
+    /// <summary>The config of the current game. Only changes when the next game begins.</summary>
     PowerupsConfig Config { get; }
-    /// <summary>Applies the latest config that was received.</summary>
+    /// <summary>Switches to the most recently received config.</summary>
     void ApplyLatestConfig();
     PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases);
 }
 
-/// <summary>Provides the config of the power-ups, and gives every player the initial amounts.</summary>
+/// <summary>Provides the power-up config and grants every player the initial amounts.</summary>
 public sealed class PowerupManager(
     IEconomyInitializeHelper economyInitializeHelper, EconomyManager economy, IRemoteConfig remoteConfig, GameServer gameServer)
     : IPowerupManager, IInitializable
@@ -39,7 +39,7 @@ public sealed class PowerupManager(
         foreach (var powerup in PowerupTypeWrapper.All) AwardFreeAmount(powerup);
     }
 
-    /// <summary>Gives the player the initial amount for free, unless they have ever had the power-up before.</summary>
+    /// <summary>Grants the free initial amount, unless the player has ever owned the power-up.</summary>
     void AwardFreeAmount(PowerupTypeWrapper powerup)
     {
         var amount = latest.GetPowerupConfig(powerup.Key).InitialAmount;

@@ -10,7 +10,7 @@ public sealed record PowerupTypeWrapper(string Key, RewardType RewardType, Power
         new("column_clear", RewardType.Cannon, PowerUpType.Cannon, typeof(PowerupDataCannon)),
     ];
 
-    /// <summary>Returns null if this version does not know the key.</summary>
+    /// <summary>Returns the power-up with this key, or null if this version of the game does not support it.</summary>
     public static PowerupTypeWrapper? Find(string key) => All.FirstOrDefault(powerup => powerup.Key == key);
 
     public override string ToString() => Key;

@@ -8,11 +8,11 @@ public sealed class PowerupsConfig
 {
     [JsonProperty("modes_enabled")] public Dictionary<string, bool>? ModesEnabled;
     [JsonProperty("purchase_type")] public string? RawPurchaseType;
-    /// <summary>For versions in which power-ups have to be unlocked. In this one they are available from the start.</summary>
+    /// <summary>Only used by app versions in which power-ups must be unlocked. In this version they are available from the start.</summary>
     [JsonProperty("show_tutorial_on_unlock")] public bool ShowTutorialOnUnlock;
     [JsonProperty("show_unlock_animation")] public bool ShowUnlockAnimation;
 
-    /// <summary>The power-ups by key, in the order in which they are set up.</summary>
+    /// <summary>The power-ups by key, in the order they are set up.</summary>
     [JsonProperty("power_ups")] public Dictionary<string, BasePowerupConfig>? Powerups;
 
     public PurchaseType PurchaseType() => PurchaseTypeHelper.GetPurchaseType(RawPurchaseType);
@@ -43,13 +43,13 @@ public sealed class PowerupsConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BasePowerupConfig
 {
-    /// <summary>The amount that every player gets once for free.</summary>
+    /// <summary>The amount that every player receives once, for free.</summary>
     [JsonProperty("initial_amount")] public int InitialAmount;
     [JsonProperty("purchase_amount")] public int PurchaseAmount;
     [JsonProperty("coins_cost")] public int[]? CoinsCost;
     [JsonProperty("unlock_config")] public UnlockConfig? UnlockConfig;
 
-    /// <summary>Returns the price after the given number of purchases in a game. The last price applies to all further ones.</summary>
+    /// <summary>Returns the price after the given number of purchases in a game. The last price applies to all further purchases.</summary>
     public int GetCoinsCost(int purchases) =>
         CoinsCost is not { Length: > 0 } ? 0 : CoinsCost[Math.Clamp(purchases, 0, CoinsCost.Length - 1)];
 }
@@ -61,7 +61,7 @@ public sealed class UnlockConfig
     [JsonProperty("type")] public string? RawUnlockType;
     [JsonProperty("amount")] public int Amount;
 
-    /// <summary>Null if this version does not know the value. The rest of the config applies nevertheless.</summary>
+    /// <summary>The unlock type, or null if this version does not support it. The rest of the config still applies.</summary>
     public UnlockType? Type => RawUnlockType switch
     {
         "classic_score" => UnlockType.ClassicScore,
@@ -73,5 +73,7 @@ public sealed class UnlockConfig
     };
 }
 
-/// <summary>What is counted: the score of one classic game or of all together, or the number of games in a mode.</summary>
+/// <summary>
+/// What counts towards the unlock: the score of a single classic game, the total classic score, or the games played in a mode.
+/// </summary>
 public enum UnlockType { ClassicScore = 1, ClassicGames, ClassicTotalScore, DcGames, JourneyGames }

@@ -4,7 +4,10 @@ namespace Zorvane.Scripts.Managers.Currency;
 
 public sealed partial class BuyRotatePowerUpController
 {
-    /// <summary>Builds the button with the number of tokens left, and the tokens for the figures, which later move to the bank.</summary>
+    /// <summary>
+    /// Builds the button, which shows the number of tokens left. Also builds the tokens that mark rotated figures. These are later moved to
+    /// the bank.
+    /// </summary>
     public static SceneObject Build()
     {
         var root = Box("Rotate").Fill().Add(out BuyRotatePowerUpController view).Add(out view.rotateTokenStates);

@@ -2,7 +2,7 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>The button of the rotate power-up, which sells a token if none is left.</summary>
+/// <summary>The button of the rotate power-up. Sells the player a token if they have none left.</summary>
 public sealed partial class BuyRotatePowerUpController : AbstractBuyItemController<RotatePowerUpData>
 {
     const int Amount = 1;

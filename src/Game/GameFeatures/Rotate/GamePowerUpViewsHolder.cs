@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A power-up that acts on the figures of the bank.</summary>
+/// <summary>A power-up that acts on the figures in the bank.</summary>
 public abstract class BasePowerUpView : Component
 {
     public abstract RewardType PowerUpType { get; }
 
-    /// <summary>Returns whether this game has the power-up. Called again whenever that may have changed.</summary>
+    /// <summary>Sets up the view. Returns whether the game has this power-up. Called again whenever that may have changed.</summary>
     public abstract bool Init(GameControllerVexo gameController);
 }
 
@@ -14,7 +14,7 @@ public sealed partial class GamePowerUpViewsHolder : Component
 {
     public List<BasePowerUpView> powerUpViews = [];
 
-    /// <summary>Whether the game has at least one of them.</summary>
+    /// <summary>Whether the game has at least one of these power-ups.</summary>
     public bool IsEnabled { get; set; }
 
     /// <summary>Adds all views below this object that are not in the list yet. Called by templates.</summary>

@@ -2,12 +2,12 @@ using Zorvane.Scripts.UI;
 
 namespace Zorvane.Scripts.Managers.PowerUps;
 
-/// <summary>What a press on the rotate button does.</summary>
+/// <summary>What pressing the rotate button does.</summary>
 public enum ButtonAction { None, Buy, EnablePowerUpUI }
 
 /// <summary>
-/// Lets the player rotate the figures of the bank: while its mode is on, a tap rotates a figure instead of picking it up. The button is
-/// only created once a game has the power-up.
+/// Lets the player rotate the figures in the bank. While rotation mode is on, tapping a figure rotates it instead of picking it up. The
+/// button is only created once a game has the power-up.
 /// </summary>
 public sealed class RotatePowerUpViewController : BasePowerUpView
 {
@@ -53,7 +53,10 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
 
-    /// <summary>Turns the mode on, and buys a token first if none is left. For screens that ask the player to rotate a figure.</summary>
+    /// <summary>
+    /// Turns rotation mode on. If the player has no tokens left, sells them one first. Used by screens that ask the player to rotate a
+    /// figure.
+    /// </summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
         if (TokenDisplayer.GetValue() <= 0) await Buy();
@@ -66,7 +69,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
 
     public int FiguresCountInNotInitialRotation() => Tokens.TokensOnFigures();
 
-    /// <summary>Rotates a figure by 90 degrees, unless the new rotation needs a token and none is left.</summary>
+    /// <summary>Rotates a figure by 90 degrees, unless the new rotation requires a token and none are left.</summary>
     public void RotateFigure(FigureController slot)
     {
         if (slot.IsEmpty || slot.FigureItem is not { } figure) return;
@@ -91,7 +94,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         gameController.FigureBank.RefreshFigureStates();
     }
 
-    /// <summary>Turns the mode off. Figures whose rotation needs a token return to the initial one.</summary>
+    /// <summary>Turns rotation mode off. Figures whose rotation requires a token return to their initial rotation.</summary>
     public void OnClickTurnOffPowerUpButton()
     {
         if (!isRotateViewActive) return;
@@ -108,7 +111,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         RefreshUI(false);
     }
 
-    /// <summary>Called when a figure was placed on the board. Spends the token if its rotation needs one.</summary>
+    /// <summary>Called when a figure has been placed on the board. Spends a token if the figure's rotation requires one.</summary>
     void PlaceFigure(FigureController slot)
     {
         Tokens.ResetToken(slot.Index);
@@ -160,7 +163,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
     }
 
-    /// <summary>Shows an icon beside every figure that can be rotated.</summary>
+    /// <summary>Shows an icon next to every figure that can be rotated.</summary>
     void UpdateRotateIcons()
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)

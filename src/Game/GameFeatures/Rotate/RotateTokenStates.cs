@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zorvane.Scripts.UI;
 
 /// <summary>
-/// Animates the rotate power-up: its button, and the tokens that move from there to the figures and stay with them until they are spent.
+/// Animates the button of the rotate power-up and its tokens, which move from the button to the rotated figures and stay there until
+/// they are spent.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {
@@ -11,13 +12,13 @@ public sealed partial class RotateTokenStates : Component
     const float JiggleSeconds = 1, JiggleStrength = 15, BulgeSeconds = 0.5f, BulgeStrength = 0.2f;
 
     public Animator tokenAnimations = null!;
-    /// <summary>The parent of everything that lies on the bank.</summary>
+    /// <summary>The parent of everything that is drawn over the bank.</summary>
     public SceneObject bankLayer = null!;
-    /// <summary>One token per slot, in the order of the slots.</summary>
+    /// <summary>One token per slot, in slot order.</summary>
     public List<TokenUIFollow> tokens = [];
     public List<Rectangle> figureContainers = [];
     public List<SceneObject> spinningTokens = [];
-    /// <summary>Optional icons on the button, of which as many are visible as tokens are left.</summary>
+    /// <summary>Optional icons on the button. One is visible for each remaining token.</summary>
     public List<SceneObject> tokenIcons = [];
 
     readonly Dictionary<TokenUIFollow, (Tween Tween, float End)> activeTweenPerToken = [];
@@ -38,8 +39,8 @@ public sealed partial class RotateTokenStates : Component
 
     public void OpenRotateUI() => tokenAnimations.Set(ViewEnabled, true);
 
-    /// <summary>Ends the mode and returns all tokens to the button.</summary>
-    /// <param name="callback">Called for each token when it has arrived.</param>
+    /// <summary>Ends rotation mode and returns all tokens to the button.</summary>
+    /// <param name="callback">Called for each token once it has arrived.</param>
     public void CloseRotateUI(Action? callback)
     {
         tokenAnimations.Set(ViewEnabled, false);
@@ -76,7 +77,7 @@ public sealed partial class RotateTokenStates : Component
             MoveTokenSocketToShapeBank(tokens[index], AtFigure, 1, Large, InSocket, TravelSeconds(index), callback);
     }
 
-    /// <summary>Puts the token back into its socket without an animation.</summary>
+    /// <summary>Returns the token to its socket without an animation.</summary>
     public void ResetToken(int index)
     {
         var token = tokens[index];
@@ -113,7 +114,7 @@ public sealed partial class RotateTokenStates : Component
         activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
     }
 
-    /// <summary>Does nothing if the token is already moving to the same end.</summary>
+    /// <summary>Moves a token along its line. Does nothing if the token is already moving to the same end.</summary>
     void MoveTokenSocketToShapeBank(
         TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {
@@ -131,6 +132,6 @@ public sealed partial class RotateTokenStates : Component
         Tweens.Scale(token.Rectangle, endScale, duration).From(startScale);
     }
 
-    /// <summary>A third of a second for the first slot, and less for each further one.</summary>
+    /// <summary>Returns how long a token travels: a third of a second for the first slot, and less for each subsequent one.</summary>
     static float TravelSeconds(int index) => (1 - 0.2f * index) / 3;
 }

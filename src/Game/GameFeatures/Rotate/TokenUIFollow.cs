@@ -3,7 +3,7 @@ using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.UI;
 
-/// <summary>Keeps a token on its line. The line is visible as long as the token is.</summary>
+/// <summary>Keeps a token on its line. The line is only visible while the token is.</summary>
 public sealed class TokenUIFollow : Component
 {
     const float MoveToleranceSquared = 1e-10f;

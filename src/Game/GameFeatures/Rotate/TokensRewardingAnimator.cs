@@ -3,15 +3,15 @@ using System.Globalization;
 
 namespace Zorvane.UI;
 
-/// <summary>Shows how the player receives tokens, one after the other, beside those that they already have.</summary>
+/// <summary>Shows tokens being awarded one by one, next to those that the player already has.</summary>
 public sealed class TokensRewardingAnimator : Component
 {
     const string Placed = "Placed", Award = "Award";
 
-    /// <summary>One for each slot that can hold a token.</summary>
+    /// <summary>One animator per slot that can hold a token.</summary>
     public Animator[] animators = [];
     public Rectangle tokensBaseTransform = null!, middle = null!;
-    /// <summary>The Y position at which the tokens are out of sight.</summary>
+    /// <summary>The Y position at which the tokens are hidden.</summary>
     public float tokensBaseStartYPos = -200;
     public Rectangle? shadowContainer, gemMedalContainer;
     public TextLabel textContainer = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>The rules of a minigame. They are bound in its container and are the same in every game.</summary>
+/// <summary>The rules of a minigame, which are injected from its container and never change.</summary>
 public sealed class MinigameStaticLogic(
     IReadOnlyList<AbstractNewGameProcessor> newGameRules, IReadOnlyList<AbstractWinProcessor> winRules,
     IReadOnlyList<AbstractFiguresProcessor> figureRules, IReadOnlyList<AbstractMergeTilesProcessor> mergeRules)

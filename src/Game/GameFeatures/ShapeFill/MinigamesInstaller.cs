@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Installs the minigames and their rules in a container of their own.</summary>
+/// <summary>Installs the minigames and their rules in their own container.</summary>
 public sealed class MinigamesInstaller : Installer
 {
     public override void InstallBindings()

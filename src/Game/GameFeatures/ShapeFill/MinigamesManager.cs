@@ -2,11 +2,11 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>The saved data about the player's minigames.</summary>
+/// <summary>The save data of the minigames.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MinigameData
 {
-    /// <summary>How many times the player has opened a minigame.</summary>
+    /// <summary>The number of times the player has opened a minigame.</summary>
     [JsonProperty] public long MinigameEntries { get; set; }
     /// <summary>Whether the player has seen the badge that points to the minigames.</summary>
     [JsonProperty] public bool WasNotificationBadgeDisplayed { get; set; }
@@ -34,7 +34,7 @@ public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISa
     }
 }
 
-/// <summary>Opens the picture puzzle, and resumes it if it was begun before.</summary>
+/// <summary>Opens the picture puzzle, resuming it if the player has already started it.</summary>
 public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation)
     : IMinigameProvider
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>A picture to complete: the cells that are filled from the start, and the figures for the others.</summary>
+/// <summary>A picture puzzle: the cells that are filled from the start, and the figures that complete the picture.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShapeFillGameData
 {
@@ -11,7 +11,7 @@ public sealed class ShapeFillGameData
 
     public ShapeFillFigureSet FigureSetWithCoords => figureSetWithCoords;
 
-    /// <summary>The cells that are filled from the start. The JSON lists x and y alternately; an unpaired last value is ignored.</summary>
+    /// <summary>The cells that are filled from the start. The JSON alternates between x and y; an unpaired last value is ignored.</summary>
     public IEnumerable<Coord> BoardStart =>
         (boardStart ?? []).Chunk(2).Where(static pair => pair.Length == 2).Select(static pair => new Coord(pair[0], pair[1]));
 }
@@ -21,7 +21,7 @@ public sealed class ShapeFillGameData
 public sealed class ShapeFillFigureSet
 {
     [JsonProperty("shapes")] readonly string[]? shapes = null;
-    /// <summary>x and y of each shape, alternately.</summary>
+    /// <summary>The x and y coordinates of each shape, alternating.</summary>
     [JsonProperty("coords")] readonly int[]? coords = null;
 
     public int FiguresAmount => shapes?.Length ?? 0;
@@ -39,5 +39,5 @@ public sealed class ShapeFillFigureSet
     }
 }
 
-/// <summary>The shape of a figure, and the cell on which its lower left corner belongs.</summary>
+/// <summary>The shape of a figure, and the cell where its lower-left corner belongs.</summary>
 public readonly record struct ShapeFillFigure(string Value, Coord Coord);

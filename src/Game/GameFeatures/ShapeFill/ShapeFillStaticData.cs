@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.Minigames;
 
-/// <summary>Provides the picture to complete.</summary>
+/// <summary>Provides the picture puzzle.</summary>
 public interface IShapeFillDataProvider
 {
     ShapeFillGameData Get();
 }
 
-/// <summary>Provides the only picture, which ships with the game.</summary>
+/// <summary>Provides the only picture puzzle, which ships with the game.</summary>
 public sealed class ShapeFillStaticData : IShapeFillDataProvider
 {
     ShapeFillGameData? data;

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows up to ten medallions of a journey. Each count has a layout of its own, so that they always fill the width.</summary>
+/// <summary>
+/// Shows up to ten medallions of a journey. There is a layout for each number of medallions, so that they fill the width.
+/// </summary>
 public sealed class AwardsBanner : Component
 {
     const int awardsAmount = 10, Columns = 5;
@@ -31,7 +33,7 @@ public sealed class AwardsBanner : Component
         awardHolder.SetModel(0, item);
     }
 
-    /// <summary>More than five medallions are split into two rows of about equal length.</summary>
+    /// <summary>Builds the layout for the given number of medallions. More than five are split into two rows of similar length.</summary>
     static AwardsHolder BuildHolder(int count)
     {
         var columns = count <= Columns ? count : (count + 1) / 2;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey on the awards page: its name, its dates, the level that the player reached and their medallions.</summary>
+/// <summary>A journey on the awards page, with its name, its dates, the highest level reached and the medallions won.</summary>
 public sealed class AwardsCollectionCell : MedallionsCell
 {
     const int Columns = 5, Places = 14;
@@ -44,7 +44,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
     protected override void OnCreated() => Localization.Changed += UpdateDates;
     protected override void OnDestroyed() => Localization.Changed -= UpdateDates;
 
-    /// <summary>Formats the dates for the current language. The last day is the one before the end time.</summary>
+    /// <summary>Formats the dates for the current language. The end time is exclusive, so the last day shown is the day before.</summary>
     void UpdateDates()
     {
         if (Model is not { EventSaveData: var journey }) return;
@@ -62,7 +62,7 @@ public sealed class AwardsCollectionCell : MedallionsCell
         return badge;
     }
 
-    /// <summary>The places shine one after the other, from left to right.</summary>
+    /// <summary>Adds the shine effect to a medallion's place. Each place starts shining slightly after the previous one.</summary>
     static ProgressionEventAwardShineAnimation BuildShine(SceneObject place, int index)
     {
         const float Reach = 190, Step = 0.07f;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A journey on which the player won medallions.</summary>
+/// <summary>An entry on the awards page: a journey in which the player won medallions.</summary>
 public sealed class AwardsCollectionItem(ProgressionEventSaveData eventSaveData) : CollectionItem(eventSaveData.MedallionsCollected)
 {
     public ProgressionEventSaveData EventSaveData => eventSaveData;

@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the last medallions of a journey in a row. They swing into place one after the other.</summary>
+/// <summary>Shows the most recent medallions of a journey, which swing into place one after another.</summary>
 public sealed class AwardsHolder : MedallionsCell
 {
     const int AwardCountToDisplay = 10;
 
-    /// <summary>The delay from one medallion to the next and the duration of each animation, in seconds.</summary>
+    /// <summary>The delay between two medallions and the duration of each medallion's animation, in seconds.</summary>
     public float interval = 0.15f, clipLength = 0.5f;
-    /// <summary>In degrees.</summary>
+    /// <summary>The angle from which each medallion swings into place, in degrees.</summary>
     public float startAngle = -50;
 
     public override void ModelUpdated()

@@ -4,12 +4,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the months and the year of a page.</summary>
+/// <summary>The header of an awards page, which shows its months and year.</summary>
 public sealed class AwardsPageHeaderView : Component
 {
     const int ShortNameLength = 3;
 
-    /// <summary>The translation key of the pattern, which has placeholders for the months (M) and the year (y).</summary>
+    /// <summary>The translation key of the date pattern, which has placeholders for the months (M) and the year (y).</summary>
     public string i2lPattern = "Journey/Awards/Months";
     public TextLabel headerLabel = null!;
     public IReadOnlyList<string> monthsTerms = DateTimeLocalizedViewer.Months;
@@ -35,7 +35,7 @@ public sealed class AwardsPageHeaderView : Component
 
     void OnLocalize() => UpdateHeaderLabel(firstDateOnPage);
 
-    /// <summary>Replaces each run of the same placeholder letter by one value. Days are left out.</summary>
+    /// <summary>Replaces the placeholders in the date pattern. A repeated letter, such as "MMM", counts as one. Days are omitted.</summary>
     string Fill(string pattern)
     {
         var text = new StringBuilder();

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Base class for cells that show the medallions of a journey.</summary>
 public abstract class MedallionsCell : CollectionCell<AwardsCollectionItem>
 {
-    /// <summary>Shows the medallions. One whose template is missing leaves its place empty.</summary>
+    /// <summary>Shows the medallions. If the template of a medallion is missing, its place stays empty.</summary>
     protected void Show(IEnumerable<LevelReward> awards)
     {
         foreach (var award in awards)

@@ -8,7 +8,7 @@ public sealed partial class ProgressionEventAward
 {
     const float Side = 200;
 
-    /// <summary>Builds a medallion, which is covered by a glass bell until it is won.</summary>
+    /// <summary>Builds a medallion, which is covered by a glass dome until it is won.</summary>
     public static SceneObject BuildMedallion(SceneObject picture)
     {
         var whole = Build(picture, out var award).With(Bell().Fill(-16, -16, -34, -6).Get(out SceneObject bell));

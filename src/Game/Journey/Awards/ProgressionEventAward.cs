@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventAward : FlyItem
     public Sprite? GetAwardSprite() =>
         awardSprite ?? GetAllInChildren<Image>().Find(static image => image.Name == AwardName)?.Sprite;
 
-    /// <summary>Returns the image that shows the award's sprite; null if there is none.</summary>
+    /// <summary>Returns the image that shows the award's sprite, or null if there is none.</summary>
     public Image? GetAwardImage()
     {
         List<Image> images = [];

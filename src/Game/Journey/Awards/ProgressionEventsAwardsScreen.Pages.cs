@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-// The list of awards, divided into pages of three months.
+// The list of awards, in pages of three months each.
 public sealed partial class ProgressionEventsAwardsScreen
 {
     const int monthsOnPage = 3;
-    /// <summary>The list counts as scrolled once its normalized position is below this. The top is 1.</summary>
+    /// <summary>Scrolling is logged once the list's normalized position drops below this value. The top of the list is 1.</summary>
     const float ScrollThreshold = 0.9f;
 
     public AwardsPageHeaderView headerView = null!;
@@ -18,7 +18,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     /// <summary>All journeys with awards, newest first.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
-    /// <summary>The total number of levels won on these journeys when the newest page was last opened.</summary>
+    /// <summary>The number of levels won in all listed journeys when the newest page was last opened automatically.</summary>
     int levelsWon;
     bool logScrollOnce, logPageChangeOnce = true;
 
@@ -48,7 +48,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         loadedBundles = kept;
     }
 
-    /// <summary>A journey that extends over two pages appears on both.</summary>
+    /// <summary>Returns the journeys on the current page. A journey that spans two pages appears on both.</summary>
     protected override IReadOnlyList<AwardsCollectionItem> GetItems() => [.. collectionItems.Where(item =>
         item.EventSaveData.EndTime >= currentPageFirstDate && item.EventSaveData.StartTime < currentPageFirstDate.AddMonths(monthsOnPage))];
 
@@ -59,7 +59,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         LogInteraction("scroll");
     }
 
-    /// <summary>Opens the newest page if the player has won more levels, because they can start a level from this screen.</summary>
+    /// <summary>Reloads the journeys, and jumps to the newest page if the player has won more levels since the last call.</summary>
     void ShowNewAwards()
     {
         collectionItems =

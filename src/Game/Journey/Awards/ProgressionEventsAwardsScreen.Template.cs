@@ -36,19 +36,19 @@ public sealed partial class ProgressionEventsAwardsScreen
         return page.With(awards, header, nothing, BuildFooter(screen));
     }
 
-    /// <summary>Ends the list where the footer begins. The footer is lower if there is no level to play.</summary>
+    /// <summary>Makes the list end just above the footer. The footer's height depends on whether there is a level to play.</summary>
     void MakeRoomForFooter()
     {
         Layout.RebuildNow(footer);
         scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + AboveFooter);
     }
 
-    /// <summary>Builds the footer with the play button and the timer of the running journey.</summary>
+    /// <summary>Builds the footer, which contains the play button and the running journey's timer.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
         var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView)
             .OnClick(screen, static s => s.OnClickPlayLevelButton());
-        // Hides the whole button, so that the timer takes its place.
+        // Hide the whole button, so that the timer moves into its place.
         screen.playButtonView.playButtonVisibleState = new() { { Bool.True, play }, { Bool.False } };
         var running = Column(
             Row(

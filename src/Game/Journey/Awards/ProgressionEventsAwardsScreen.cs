@@ -3,11 +3,11 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The awards page of the journey: everything that the player has won, three months per page.</summary>
+/// <summary>The journey's awards page, which lists everything the player has won, three months at a time.</summary>
 public sealed partial class ProgressionEventsAwardsScreen
     : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {
-    /// <summary>If the configured delay of the popups is longer than this, they are not shown at all.</summary>
+    /// <summary>If remote config sets a popup delay longer than this, the journey's popups are not shown on this page at all.</summary>
     const float MaxPopupDelaySeconds = 999;
 
     /// <summary>Whether the player has any awards.</summary>
@@ -53,7 +53,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         ShowNewAwards();
         TaskExtensions.RunTask(ShowScreenSequence);
         eventStates.SetState(Intent!.GetEventState());
-        playButtonView.Refresh();   // must be visible to take the journey's colour
+        playButtonView.Refresh();   // the button must be visible to pick up the journey's colour
         SetUpTimer();
         MakeRoomForFooter();
         awardsState.SetState(available);
@@ -71,7 +71,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         if (this.IsActive()) Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>A swipe to the right opens the map, which lies to the left of this page.</summary>
+    /// <summary>Opens the map on a swipe to the right, because the map is to the left of this page.</summary>
     public void OnSwipe(SwipeComponent.SwipeType direction)
     {
         if (direction == SwipeComponent.SwipeType.right) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.left);
@@ -128,7 +128,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         return screenSequenceJob.Execute();
     }
 
-    /// <summary>After the end of a journey, lets its medallions shine and delays the announcement of the next journey.</summary>
+    /// <summary>After a journey has ended, makes its medallions shine, then waits before the next journey is announced.</summary>
     async Task PlayAnimationOnAwards()
     {
         if (!Intent!.IsEventFinished) return;

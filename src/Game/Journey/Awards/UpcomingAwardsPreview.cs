@@ -3,19 +3,19 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Previews the medallions of a journey as grey shapes under glass, for players who have not won any yet.</summary>
+/// <summary>Previews a journey's medallions as grey silhouettes under glass, for players who have not won any yet.</summary>
 public sealed class UpcomingAwardsPreview : Component
 {
     const int MaxPerRow = 5;
     const float Width = 692, Between = 36, MaxSide = 180;
 
-    /// <summary>Shown if there are no medallions to preview, for example because their bundle is missing.</summary>
+    /// <summary>Shown instead of the medallions if there are none to preview, for example because their bundle is missing.</summary>
     public SceneObject instead = null!;
 
     public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out UpcomingAwardsPreview awards).With(
         Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.instead));
 
-    /// <param name="journey">Null if no journey is running.</param>
+    /// <param name="journey">The running journey, or null if there is none.</param>
     public void Show(ZorvaneProgressionEventData? journey, string? rewardsBundleId)
     {
         foreach (var old in Object.Children.Where(child => child != instead).ToArray()) old.Destroy();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Where badges mark the player's best levels.</summary>
+/// <summary>Configures where the badges for the player's best levels are shown.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BestLevelBadgesConfig
 {

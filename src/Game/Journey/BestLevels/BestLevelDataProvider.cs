@@ -1,14 +1,16 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>Provides the badges for the player's best levels on earlier journeys.</summary>
+/// <summary>Provides the badges for the player's best levels in earlier journeys.</summary>
 public interface IBestLevelDataProvider
 {
     BestLevelBadgeData GetBestLevelBadgeDataMap();
-    /// <summary>Returns the badge that the player has passed by winning a level; an empty one if there is none.</summary>
+    /// <summary>Returns the badge that the player passes by winning the given level, or the default value if there is none.</summary>
     BestLevelBadgeData GetBestLevelBadgeDataGame(int level);
 }
 
-/// <summary>The first badge marks the level reached on the previous journey, the next one the best level of all journeys.</summary>
+/// <summary>
+/// Provides a badge for the level reached in the previous journey. Once the player has passed it, provides one for their best level ever.
+/// </summary>
 public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySaveManager saves, LazyInject<IJourneyManager> journey)
     : IBestLevelDataProvider
 {
@@ -26,7 +28,7 @@ public sealed class BestLevelDataProvider(IRemoteConfig remoteConfig, IJourneySa
         return CreateDataForLevel(level).State == passed.State ? default : passed;
     }
 
-    /// <summary>Returns the next badge for a player who has won the given number of levels.</summary>
+    /// <summary>Returns the next badge to beat for a player who has won the given number of levels.</summary>
     BestLevelBadgeData CreateDataForLevel(int completed)
     {
         if (ActiveId is null || !Others.Any()) return default;

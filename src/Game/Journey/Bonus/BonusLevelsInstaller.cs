@@ -2,7 +2,7 @@ using Zorvane.Scripts.Managers.BonusLevels;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the bonus levels, which are played independently of the journey's map.</summary>
+/// <summary>Installs the bonus levels, which are played separately from the journey's map.</summary>
 public sealed class BonusLevelsInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -37,7 +37,7 @@ public sealed class BonusLevelsInstaller : AreaInstaller
             static (listener, shown) => listener.HandleLobbyShown(shown));
     }
 
-    /// <summary>Adds a button without function for the introduction to point at.</summary>
+    /// <summary>Creates the intent for the introduction popup, with a dummy button for it to point at.</summary>
     static OnboardingTutorialScreenIntent PrepareIntroduction()
     {
         var button = Look.RoundButton(Look.Icons.Star);

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Provides the jobs that show popups about the bonus levels on the journey's map.</summary>
+/// <summary>Provides the jobs that show bonus level popups on the journey's map.</summary>
 public interface IBonusLevelsJobsProvider
 {
-    /// <summary>Points out the button of the bonus levels, once, while they are still locked.</summary>
+    /// <summary>Returns a job that introduces the bonus levels button, once and only while the bonus levels are still locked.</summary>
     IJob GetShowFtuePopupJob();
-    /// <summary>Opens the list of bonus levels if the player has asked for it.</summary>
+    /// <summary>Returns a job that opens the list of bonus levels if the player has asked to see it.</summary>
     IJob GetShowBonusLevelsPopupJob();
 }
 
@@ -14,10 +14,10 @@ public sealed class BonusLevelsJobsProvider(
     IBonusLevelsManager bonusLevels, IJourneyManager journey, ISavedValue<BonusLevelsSavedData> saved, TutorialTargetsManager targets,
     IZorvaneNavigation navigation) : IBonusLevelsJobsProvider
 {
-    /// <summary>The key of the button as a tutorial target.</summary>
+    /// <summary>The key that identifies the bonus levels button as a tutorial target.</summary>
     public const string FtueKey = "bonus_levels_ftue_onboarding_tutorial_seen";
 
-    /// <summary>The button is in an upper corner, so there is only room for an arrow below it.</summary>
+    /// <summary>Places the arrow below the button, because there is no room above a button in an upper corner.</summary>
     public IJob GetShowFtuePopupJob() => ShowPopupJob.CreateJob<BonusLevelsFtuePopup, OnboardingTutorialScreenIntent>(
         navigation, () => new(targets.GetTargetByKey(FtueKey)?.Rectangle, FtueKey, BottomArrow: false), IsFtueDue);
 

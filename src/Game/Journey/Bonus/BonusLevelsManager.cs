@@ -8,7 +8,7 @@ public sealed class BonusLevelsManager(
     public bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     public ZorvaneBonusLevelsData? CurrentBonusLevelsData => loader.CurrentBonusLevelsData;
 
-    /// <summary>Whether a regular journey is active. Activation events do not unlock bonus levels.</summary>
+    /// <summary>Whether a regular journey is active. Activation events, which are for new players, do not unlock bonus levels.</summary>
     bool IsValidJourneyActive => journey.Value!.IsEventActive() && journey.Value.GetActiveEventSaveData() is { ActivationType: false };
     int LastJourneyLevelWon => journey.Value!.GetActiveEventSaveData()?.LevelCompleted ?? -1;
 
@@ -21,7 +21,7 @@ public sealed class BonusLevelsManager(
     public bool AreBonusLevelsCompleted() =>
         CurrentBonusLevelsData?.Data.Levels is [.., var last] && last.Number <= saved.Value!.HighestLevelWon;
 
-    /// <summary>Once the button has been shown, it stays visible between two journeys.</summary>
+    /// <summary>Requires an active journey at first. Once the button has been shown, it stays visible between journeys as well.</summary>
     public bool AreBonusLevelsConfigured() =>
         loader.IsDataLoaded
         && (DebugOptions.ForceBonusLevelsUnlocked
@@ -40,7 +40,7 @@ public sealed class BonusLevelsManager(
     public void OpenGame(int levelNumber, string screenName, string placement) => navigation.Value!.PushNewGame(
         GetGameLevelIntent(levelNumber, screenName), placement, onAdWatched: null, skipOfflineBlockCheck: false);
 
-    /// <summary>Returns the intent for a level: its saved game, or a new one.</summary>
+    /// <summary>Returns the intent for playing a level, which resumes the saved game if there is one.</summary>
     GameIntent GetGameLevelIntent(int levelNumber, string screenName)
     {
         var bank = CurrentBonusLevelsData?.Data;

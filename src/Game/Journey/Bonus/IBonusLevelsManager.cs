@@ -1,21 +1,21 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The bonus levels: whether they are unlocked, and access to the next one.</summary>
+/// <summary>Manages the bonus levels: whether they are unlocked, and which one is next.</summary>
 public interface IBonusLevelsManager
 {
-    /// <summary>Whether the list of bonus levels should open as soon as the player is on the map.</summary>
+    /// <summary>Whether the player has asked to see the bonus levels. If so, the list opens as soon as the map is shown.</summary>
     bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     ZorvaneBonusLevelsData? CurrentBonusLevelsData { get; }
 
     /// <summary>
-    /// Gets the number of the next level to play; one more than the last number if all are won. Returns false if there are no levels.
+    /// Gets the number of the next level to play, or the last number plus one if all levels are won. Returns false if there are no levels.
     /// </summary>
     bool TryGetNextBonusLevelNumber(out int next);
     void OpenNextGame(string screenName, string placement);
     void OpenGame(int levelNumber, string screenName, string placement);
 
     bool AreBonusLevelsCompleted();
-    /// <summary>Whether there are bonus levels that the player may know about, even if they are still locked.</summary>
+    /// <summary>Whether the bonus levels can be shown to the player, even if they are still locked.</summary>
     bool AreBonusLevelsConfigured();
     /// <summary>Whether the player may play the bonus levels.</summary>
     bool AreBonusLevelsUnlocked();

@@ -1,21 +1,21 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Provides the assets of journeys and the rules for unlocking them.</summary>
+/// <summary>Provides the journeys' assets and the rules for unlocking the journey.</summary>
 public interface IJourneyConfigManager
 {
-    /// <summary>Returns the assets for the map and popups. Like all assets here, they are null while the bundle is not available.</summary>
+    /// <summary>Returns the assets for the map and popups. All asset methods return null until the bundle is available.</summary>
     ProgressionEventsConfig? GetMainConfig(string? assetBundleId);
     GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId);
-    /// <summary>Returns the awards; those shipped with the game if the journey has no bundle of its own.</summary>
+    /// <summary>Returns the award assets. If the journey has no bundle for them, returns the built-in ones.</summary>
     ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId);
-    /// <summary>Returns the medallion's icon for a level on the map; null for other rewards.</summary>
+    /// <summary>Returns the icon shown on the map at a level that awards this medallion, or null for other rewards.</summary>
     Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId);
     ProgressionEventPopupsConfig? GetPopupsConfig(string? assetBundleId);
 
     UnlockJourneyType GetUnlockJourneyType();
-    /// <summary>Returns the number X of the unlock rule.</summary>
+    /// <summary>Returns the value of X in the unlock rule, such as the number of wins or hours.</summary>
     int GetXForUnlockJourney();
-    /// <summary>Returns the delay in seconds.</summary>
+    /// <summary>Returns how long to wait before a new journey is announced, in seconds.</summary>
     float GetNewJourneyPopupDelay();
 }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads events with their levels. Levels without figure sets get those of their event.</summary>
+/// <summary>Loads events and their levels. Levels without their own figure sets use the event's default sets.</summary>
 public class LevelBanksConfigLoader(string fileKey) : ConfigLoadJob<ZorvaneProgressionEvent>(fileKey)
 {
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data) => Complete(data?.Events ?? []);

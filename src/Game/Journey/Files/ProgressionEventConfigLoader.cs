@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads journey events, sorted by priority. Removes regular events that overlap with their predecessor in that order.</summary>
+/// <summary>Loads journey events, sorted by priority. Regular events that overlap with the one before them are removed.</summary>
 public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
     public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => Preload();
@@ -26,7 +26,8 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
     }
 
     /// <summary>
-    /// Removes events that overlap with their predecessor. Returns whether any were removed, because new neighbours may overlap as well.
+    /// Removes events that overlap with the one before them. Returns whether any were removed. If so, call this again, because the new
+    /// neighbours may overlap as well.
     /// </summary>
     static bool RemoveOverlapping(List<ProgressionEvent> events)
     {

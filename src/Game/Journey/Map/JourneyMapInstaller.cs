@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the texts of the journey's map.</summary>
+/// <summary>Installs the journey map's texts.</summary>
 public sealed class JourneyMapInstaller : AreaInstaller
 {
     public override void RegisterResources() => LoadTexts("JourneyMap");

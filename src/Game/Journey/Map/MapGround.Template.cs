@@ -32,13 +32,13 @@ public sealed partial class MapGround
             Repeat(canvas, x, y, reach: 0.6f * length, c => DrawPatch(c, length, lean));
         for (var i = 0; i < 64; i++)
         {
-            // Evenly distributed, but without a visible pattern.
+            // Distribute the tufts evenly, but without a visible pattern.
             var (x, y, size) = (i * 0.618034f % 1 * Width, i * 0.754878f % 1 * Height, 0.75f + i * 0.569840f % 1 * 0.5f);
             Repeat(canvas, x, y, reach: 30 * size, c => DrawTuft(c, size));
         }
     }
 
-    /// <summary>Draws a shape, and repeats what extends over an edge at the opposite edge.</summary>
+    /// <summary>Draws a shape. Parts that extend past one edge wrap around to the opposite edge.</summary>
     static void Repeat(SKCanvas canvas, float x, float y, float reach, Action<SKCanvas> draw)
     {
         foreach (var right in (ReadOnlySpan<float>)[-Width, 0, Width])

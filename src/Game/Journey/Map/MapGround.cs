@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lawn below the path: one image that is repeated over the whole length of the map.</summary>
+/// <summary>The lawn under the path: a single image, tiled over the whole length of the map.</summary>
 public sealed partial class MapGround : Component
 {
-    /// <summary>How far the ground extends below the view, because wide windows show it beside the tabs of the lobby.</summary>
+    /// <summary>How far the ground extends below the view. Wide windows show this part on both sides of the lobby tab bar.</summary>
     const float BelowView = 180;
 
-    /// <summary>As many images as the tallest window so far has needed.</summary>
+    /// <summary>The images that tile the visible part of the map. More are added when a taller window needs them.</summary>
     public Image[] pictures = [];
 
     (int Lowest, int Count) laid;
@@ -17,12 +17,11 @@ public sealed partial class MapGround : Component
     }
 
     /// <summary>Moves the images to the visible part of the map.</summary>
-    /// <param name="scrollOffset">The distance from the lower end of the map to that of the view.</param>
-    /// <param name="viewHeight">The height of the view.</param>
+    /// <param name="scrollOffset">The distance from the bottom of the map to the bottom of the view.</param>
     public void CoverView(float scrollOffset, float viewHeight)
     {
         var height = pictures[0].Rectangle.Size.Y;
-        // One more than fit into the view, because it may begin anywhere within the lowest image.
+        // One more image than fits into the view, because the bottom edge of the view may cut through an image.
         var needed = 1 + (int)MathF.Ceiling((BelowView + viewHeight) / height);
         while (pictures.Length < needed) pictures = [.. pictures, pictures[0].Instantiate(Object)];
         var first = (int)MathF.Floor((scrollOffset - BelowView) / height);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the jobs that run when the journey's map is shown, such as popups, in their order.</summary>
+/// <summary>Provides the jobs that run one after another when the journey's map is shown, such as popups.</summary>
 public interface IMapScreenJobSequenceProvider
 {
     /// <param name="playMapAnimationJob">The job that animates the player's progress on the map.</param>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The names of the map's states in analytics.</summary>
+/// <summary>The analytics names of the map's states.</summary>
 public static class MapStateLogValues
 {
     public const string

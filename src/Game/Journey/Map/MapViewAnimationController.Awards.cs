@@ -17,7 +17,7 @@ public sealed partial class MapViewAnimationController
             yield return Wait.Seconds(delay);
             delay = 0;
             yield return Wait.Until(IsMapOnTop);
-            hasChest = economy.HasReward(pendingId);   // it has already been collected if the next journey has started by now
+            hasChest = economy.HasReward(pendingId);   // already collected if the next journey has started in the meantime
             if (hasChest) yield return PushChestRewardPopup(element, pendingId, nodeState);
         }
         if (element.HasMedallionReward)
@@ -28,10 +28,12 @@ public sealed partial class MapViewAnimationController
         }
     }
 
-    /// <summary>Whether the map is the top screen. Popups wait for that, so that they do not cover what the player has opened.</summary>
+    /// <summary>Whether the map is the top screen. Reward popups wait until it is, so that they do not cover another screen.</summary>
     bool IsMapOnTop() => Navigation.Stack is [.., var top] && (top == Intent.ProgressionEventNavigationScreen || top == emptyScreen);
 
-    /// <summary>Whether the map shows the active journey. The medallions of another journey are different.</summary>
+    /// <summary>
+    /// Whether the map shows the active journey. If not, the popup is skipped: it would show another journey's medallion.
+    /// </summary>
     bool IsActiveJourneyShown => journey.ActiveProgressionEventData?.EventData.Id == map.InitializedWithEventId;
 
     static IEnumerator PushChestRewardPopup(MapElementController element, uint pendingId, State nodeState)
@@ -39,7 +41,7 @@ public sealed partial class MapViewAnimationController
         var popup = Navigation.Push<ChestRewardPopup, ChestRewardPopup.ChestRewardPopupIntent>(
             new(pendingId, element.NodeElement), animated: true);
         element.SetChestState(nodeState);
-        // Continues while the popup fades out, because otherwise the map would flash up before the next popup.
+        // Do not wait for the popup to fade out; otherwise, the map would flash up before the next popup.
         yield return Wait.Until(() => !popup.IsOpen());
     }
 

@@ -4,8 +4,8 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Animates the player's progress on the map up to the next level. On the way it presents the rewards of each level that they have won,
-/// and finally the end of the path.
+/// Animates the player's progress along the map to the next level, presenting the rewards of each level won on the way. If all levels
+/// are won, ends with the celebration at the end of the path.
 /// </summary>
 public sealed partial class MapViewAnimationController
 {
@@ -22,7 +22,7 @@ public sealed partial class MapViewAnimationController
     bool showedAwardPopup, mapAnimationCanceled;
     PopupEmpty? emptyScreen;
 
-    /// <summary>The level that the running animation has reached; 0 if none is running.</summary>
+    /// <summary>The level that the animation has reached, or 0 if no animation is running.</summary>
     public int LastAnimatedLevelWhileAnimationIsInProgress { get; private set; }
 
     ProgressionEventMapIntent Intent => map.MapViewInfoProvider.ProgressionEventScreenIntent;
@@ -33,7 +33,7 @@ public sealed partial class MapViewAnimationController
         IJourneySaveManager saves, EconomyManager economy) =>
         (this.map, this.line, this.layout, this.journey, this.saves, this.economy) = (map, line, layout, journey, saves, economy);
 
-    /// <param name="progressLineAwardPopupDelay">The delay before a popup covers the map, so that scrolling can finish first.</param>
+    /// <param name="progressLineAwardPopupDelay">The delay before a reward popup opens, so that scrolling can finish first.</param>
     public IEnumerator PlayMapAnimation(float progressLineAwardPopupDelay)
     {
         SetupController(out var nextLevelNumber);
@@ -56,7 +56,7 @@ public sealed partial class MapViewAnimationController
     }
 
     /// <summary>
-    /// Ends the animation early, because the player leaves the map. If the journey is completed, its celebration counts as shown.
+    /// Cancels the animation when the player leaves the map. If the journey is completed, its celebration counts as shown.
     /// </summary>
     public void Cancel()
     {
@@ -74,7 +74,7 @@ public sealed partial class MapViewAnimationController
         if (lineMoveDuration <= 0) move.Complete();
     }
 
-    /// <summary>Saves the progress as shown before the animation starts, so that it is not repeated if the player leaves early.</summary>
+    /// <summary>Prepares the animation. Saves its result up front, so that it is not repeated if the player leaves the map early.</summary>
     void SetupController(out int nextLevelNumber)
     {
         ResetController();
@@ -134,7 +134,7 @@ public sealed partial class MapViewAnimationController
         if (emptyScreen.IsOpen()) emptyScreen!.Close();
         Intent.IsEventFinished = true;
         SDK.Analytics.SetScreenSource("event_complete");
-        showedAwardPopup = false;   // skips the rating request, so that nothing comes before the awards page
+        showedAwardPopup = false;   // skips the rating request, so that the awards page opens right away
         TaskExtensions.RunTask(() => Intent.ProgressionEventNavigationScreen.NavigateToAwardsScreen(Intent));
     }
 

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs;
 
 public sealed partial class ProgressionEventDefaultConfig
 {
-    /// <summary>Leaves room below the first level for its play button and the tabs of the lobby.</summary>
+    /// <summary>The height of the first level's map element, which leaves room for the play button and the lobby tab bar.</summary>
     const float FirstHeight = 446;
 
     public static ProgressionEventDefaultConfig Create() => new()
@@ -17,7 +17,7 @@ public sealed partial class ProgressionEventDefaultConfig
         lastElement = MapElementController.Build("LastLevel", 1),
         mapCongrats = MapElementController.BuildEnd(),
         mapPipeStart = MapPipeElementController.Build("WayStart", Points(1, FirstHeight, from: -2.5f, to: 0)),
-        // Levels with odd numbers have no segment, because that of the level below extends up to them.
+        // Odd-numbered levels have no segment of their own, because the segment of the level below extends up to them.
         mapPipeGroups =
         [
             .. new[] { Period, Period / 2 }.Select(static level =>

@@ -1,17 +1,17 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The map templates shared by all journeys, and the default look of journeys without assets.</summary>
+/// <summary>The map templates shared by all journeys, and the default look for journeys without their own assets.</summary>
 public sealed partial class ProgressionEventDefaultConfig : Asset
 {
     public required ProgressionEventAwardsConfig awardsConfig;
     public required ProgressionEventMapConfig mapConfig;
     public required MapProgressElementsController progressLineElement;
     public required MapElementController firstElement, lastElement;
-    /// <summary>The levels between the first and the last, used in rotation.</summary>
+    /// <summary>The templates for the levels between the first and the last, used in rotation.</summary>
     public required MapElementController[] mapElements;
-    /// <summary>The end of the path.</summary>
+    /// <summary>The template for the end of the path.</summary>
     public required MapElementController mapCongrats;
     public required MapPipeElementController mapPipeStart, mapPipeEnd;
-    /// <summary>The path segments of levels with even numbers, used in rotation.</summary>
+    /// <summary>The path segments for even-numbered levels, used in rotation.</summary>
     public required MapPipeElementController[] mapPipeGroups;
 }

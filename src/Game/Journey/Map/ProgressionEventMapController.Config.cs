@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapController
 {
-    /// <summary>Everything that the map of a journey is built from.</summary>
+    /// <summary>The dependencies and settings for building a journey's map.</summary>
     public sealed record MapControllerConfigProvider
     {
         public required int EventId { get; init; }

@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventMapController
     {
         var element = elements.GetItem(levelNumber);
         var level = config.MapNodeConfigProvider.GetConfig(levelNumber);
-        // Levels that the running animation has not reached yet are shown as off, with their rewards.
+        // Levels that the running animation has not reached yet are shown as not yet won, with their rewards still in place.
         if (IsMapAnimationInProgress && levelNumber >= config.MapView.LastAnimatedLevelWhileAnimationIsInProgress)
             level = level with { State = State.Off };
         config.MapView.SetupMapElementPosition(element);
@@ -40,7 +40,7 @@ public sealed partial class ProgressionEventMapController
         foreach (var reward in level.Rewards)
             if (awards.GetItem(reward) is { } award && !node.PlaceAward(reward, award, level.AssetBundleRewards, level.State))
                 awards.ReleaseItem(award);
-        // Must follow the awards, because levels with a medallion have a different colour.
+        // Apply the colours after placing the awards, because levels with a medallion have a different colour.
         if (level.MapConfig is { } look) node.Customize(look);
     }
 

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-// The button with which the player can share that they have completed the journey.
+// The button for sharing that the player has completed the journey.
 public sealed partial class ProgressionEventMapController
 {
-    /// <summary>Null until the end of the path has been visible, and if sharing is disabled.</summary>
+    /// <summary>The share button. Null if sharing is disabled, and until the end of the path first comes into view.</summary>
     public ShareButtonContainer? ShareButtonContainer { get; private set; }
 
-    /// <summary>Adds the button to the end of the path, and shows it if the player has already arrived there.</summary>
+    /// <summary>Adds the share button to the end of the path, and shows it if the player has already reached the end.</summary>
     void TryInitializeShareButton(MapElementController element)
     {
         var sharing = config.ShareButtonContainerConfig;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Creates the map elements that scroll into view and releases those that leave it.</summary>
+/// <summary>Creates map elements as they scroll into view, and releases them when they leave it.</summary>
 public sealed partial class ProgressionEventMapController
 {
     MapControllerConfigProvider config = null!;
@@ -10,21 +10,21 @@ public sealed partial class ProgressionEventMapController
     MapImageObjectsPoolHelper images = null!;
     bool initialized, enableImages;
 
-    /// <summary>Raised when a map element has been created because it came into view.</summary>
+    /// <summary>Raised when a map element has been created because it scrolled into view.</summary>
     public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
 
     public bool Initialized => initialized && config.MapView.Initialized;
-    /// <summary>The ID of the journey that the map shows; 0 if it has not been initialized.</summary>
+    /// <summary>The ID of the journey shown on the map, or 0 if the map has not been initialized.</summary>
     public int InitializedWithEventId { get; private set; }
     public ProgressionEventMapView MapView => config.MapView;
     public int MinLevelNumber => config.MinLevelNumber;
     public int MaxLevelNumber => config.MaxLevelNumber;
-    /// <summary>The end of the path counts as the level after the last one.</summary>
+    /// <summary>The number of the end of the path, which counts as one more level.</summary>
     public int MaxLevelNumberIncludeBanner => MaxLevelNumber + 1;
     public bool IsMapAnimationInProgress => config.MapView.IsMapAnimationInProgress;
     public IMapViewInfoProvider MapViewInfoProvider => config.MapViewInfoProvider;
 
-    /// <summary>The elements in view, by level number.</summary>
+    /// <summary>The map elements currently in view, by level number.</summary>
     public Dictionary<int, MapElementController> ActiveMapElements { get; } = [];
     public Dictionary<int, MapPipeElementController> ActiveMapPipes { get; } = [];
 

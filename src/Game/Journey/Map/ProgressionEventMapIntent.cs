@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The intent of the journey's pages. The caller sets what to show; the screen around the pages adds the services.</summary>
+/// <summary>The intent for the journey's pages. The caller sets what to show; the containing screen adds the services.</summary>
 public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEventMapIntent>
 {
     public enum ScreenTabs { Map = 0, Awards = 1 }
@@ -9,7 +9,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     ChallengesLeftView.UnlockData? unlockStateData;
 
     public ScreenTabs ScreenTab { get; set; }
-    /// <summary>Whether the end of the journey has just been celebrated.</summary>
+    /// <summary>Whether a journey has just ended, in which case its medallions shine when the awards page opens.</summary>
     public bool IsEventFinished { get; set; }
 
     public IJourneyManager JourneyManager { get; set; } = null!;
@@ -18,16 +18,19 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     public IJourneyAnalytics JourneyAnalytics { get; set; } = null!;
     public IMapScreenJobSequenceProvider JobSequenceProvider { get; set; } = null!;
 
-    /// <summary>The screen that contains the page, and on which the page's popup queue runs.</summary>
+    /// <summary>The screen that contains the pages and runs their popup queue.</summary>
     public ProgressionEventNavigationScreen ProgressionEventNavigationScreen { get; set; } = null!;
-    /// <summary>The screen on which the popup queue of the awards runs, if they have a screen of their own.</summary>
+    /// <summary>The screen that runs the popup queue of the awards page, if the awards have their own screen.</summary>
     public IScreenData? JobSequenceSourceScreenOverride { get; set; }
     /// <summary>Switches to the page on the given side.</summary>
     public Action<SwipeComponent.SwipeType>? SwitchTabAction { get; set; }
 
     public ProgressionEventManager.EventStates GetEventState() => debugState ?? JourneyManager.GetEventState();
 
-    /// <summary>Returns how many daily challenges must still be won to unlock the journey, and when the next one can be won.</summary>
+    /// <summary>
+    /// Returns how many more daily challenges must be won to unlock the journey. If only one is left, also returns whether it can be won
+    /// today.
+    /// </summary>
     public ChallengesLeftView.UnlockData GetUnlockMapData()
     {
         if (unlockStateData is { } forced) return forced;
@@ -42,7 +45,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         });
     }
 
-    /// <summary>Makes the pages show a given state instead of the real one, for testers.</summary>
+    /// <summary>Makes the pages show the given state instead of the real one, for testing.</summary>
     public ProgressionEventMapIntent BindDebugState(
         ProgressionEventManager.EventStates? state, ChallengesLeftView.UnlockData? unlockData = null)
     {
@@ -51,7 +54,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
         return this;
     }
 
-    /// <summary>Plays the map's animation without any popups, for testers.</summary>
+    /// <summary>Plays the map's animation without any popups, for testing.</summary>
     sealed class DummyPopupSequence : IMapScreenJobSequenceProvider
     {
         public IEnumerable<IJob> GetJobs(IScreenData sourceScreen, IJob playMapAnimationJob) => [playMapAnimationJob];

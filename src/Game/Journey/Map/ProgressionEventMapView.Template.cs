@@ -4,10 +4,10 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventMapView
 {
-    /// <summary>How far the upper mist extends above the view, because the map continues behind the logo there.</summary>
+    /// <summary>How far the mist at the top extends above the view, where the map continues behind the logo.</summary>
     const float AboveView = 100;
 
-    /// <summary>Horizontal swipes are reported by the <see cref="SwipeComponent"/> on the same object.</summary>
+    /// <summary>Builds the map. Horizontal swipes are reported by the <see cref="SwipeComponent"/> on the same object.</summary>
     public static SceneObject Build()
     {
         var whole = Box("Map").Fill().Add(out Image area).Add(out ScrollView scroll).Add(out SwipeComponent _)
@@ -30,7 +30,7 @@ public sealed partial class ProgressionEventMapView
         return whole;
     }
 
-    /// <summary>Builds a layer in which positions are relative to the centre of the lower edge, like those of the path.</summary>
+    /// <summary>Builds a layer whose origin is the centre of its bottom edge, like that of the path.</summary>
     static SceneObject Layer(string name)
     {
         var layer = Box(name).Fill();

@@ -7,7 +7,7 @@ public sealed partial class ProgressionEventMapView : Component
 {
     public enum RectScrollDirection { None = 0, Down = 1, Up = -1 }
 
-    /// <summary>What the map needs from its journey.</summary>
+    /// <summary>The dependencies of the map view, and the range of its levels.</summary>
     public sealed record MapViewConfigProvider(
         ProgressionEventMapController MapController, MapViewAnimationController MapViewAnimationController,
         IMapElementsLayoutHelper MapElementsLayoutHelper, IMapPipeTemplateProvider MapPipeTemplateProvider,
@@ -16,9 +16,9 @@ public sealed partial class ProgressionEventMapView : Component
     public ScrollView scrollRect = null!;
     /// <summary>Covers the map and blocks all touches while it is active.</summary>
     public SceneObject scrollBlocker = null!;
-    /// <summary>In seconds.</summary>
+    /// <summary>How long scrolling to a level takes, and the delay before a reward popup opens, in seconds.</summary>
     public float scrollDuration = 0.65f, progressLineAwardPopupDelay = 0.9f;
-    /// <summary>How far beyond the edges of the view map elements still count as visible.</summary>
+    /// <summary>How far outside the view a map element still counts as visible.</summary>
     public float extraViewPortPadding = 200;
     public Rectangle mapProgressLineParent = null!;
     public SceneObject mapPipesContainer = null!, mapElementsContainer = null!, mapAwardsStorage = null!, mapImagesStorage = null!;
@@ -53,7 +53,10 @@ public sealed partial class ProgressionEventMapView : Component
         Initialized = true;
     }
 
-    /// <summary>Extends the lawn beyond the path in tall windows, so that the next level is always shown at the same height.</summary>
+    /// <summary>
+    /// Sets the height of the scrollable area. In tall windows, the lawn extends past the path, so that the next level is always shown at
+    /// the same height.
+    /// </summary>
     void SetupScrollContainerSize() => scrollRect.Content!.SetSize(Axis.Vertical, Math.Max(
         config.MapElementsLayoutHelper.MapElementsRectHeightSum,
         scrollRect.Viewport!.Size.Y + config.MaxLevelNumber * GardenPath.LevelHeight));
@@ -88,7 +91,7 @@ public sealed partial class ProgressionEventMapView : Component
             && from < scrolled + scrollRect.Viewport!.Size.Y + extraViewPortPadding;
     }
 
-    /// <returns>The duration in seconds; 0 if the map is already scrolling to another level, which it continues to do.</returns>
+    /// <returns>The scroll duration in seconds, or 0 if the map is already scrolling, in which case the call has no effect.</returns>
     public float ScrollMapTo(int levelNumber, bool skipAnimation)
     {
         if (scrollTween is not null)

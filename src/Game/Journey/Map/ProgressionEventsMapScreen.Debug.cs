@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ProgressionEventsMapScreen
 {
-    /// <summary>Marks all levels before the given one as won and opens it, for testers.</summary>
+    /// <summary>Opens the given level and marks all levels before it as won, for testing.</summary>
     void DebugPlayLevel(int levelNumber)
     {
         ZorvaneLogger.Log(

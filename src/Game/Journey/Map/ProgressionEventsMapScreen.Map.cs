@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-// Creates the map when the screen first finds an active journey, and keeps it from then on.
+// Creates the map once, when the screen first finds an active journey.
 public sealed partial class ProgressionEventsMapScreen
 {
     const float CollectDelaySeconds = 1;
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventsMapScreen
             return;
         mapOpenedEventIds.Add(journey.EventData.Id);
         var eventConfig = Intent.ConfigManager.GetMainConfig(Journey.GetActiveEventSaveData()!.AssetBundle);
-        // A journey without assets, such as the one shipped with the game, has no popup to announce it, so it is marked as announced here.
+        // Journeys without assets, such as the built-in one, have no popup to announce them, so they are marked as announced here.
         if (eventConfig is null && !Saves.GetEventState(journey.EventData.Id).WasPopupShown) Journey.SeeSurfacingPopupForActiveEvent();
         SetupMapController(journey, eventConfig);
         mapController.CreateMapLine(eventConfig?.mapConfig ?? buildInConfig.mapConfig);
@@ -98,7 +98,7 @@ public sealed partial class ProgressionEventsMapScreen
             if (level < lastAnimatedLevel && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
     }
 
-    /// <summary>Completes when the map has animated the player's progress.</summary>
+    /// <summary>Plays the map's progress animation if it is due, and completes when it has finished.</summary>
     async Task PlayMapAnimationTask()
     {
         if (!MapInitialized || !mapView.Object.ActiveInHierarchy) return;

@@ -3,7 +3,7 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 
 namespace Zorvane.Scripts.Screens;
 
-// The state that the page shows, and how it is reported to analytics.
+// Shows the journey's current state on the page and logs it to analytics.
 public sealed partial class ProgressionEventsMapScreen
 {
     void SetMapScreenState(bool isNew) => TaskExtensions.RunTask(() => ShowState(isNew));
@@ -14,15 +14,15 @@ public sealed partial class ProgressionEventsMapScreen
         var eventState = Intent!.GetEventState();
         eventStates.SetState(eventState);
         playButtonView.VisibilityOverride = eventState == EventStates.Active ? null : false;
-        playButtonView.Refresh();   // must be visible to take the journey's colour
+        playButtonView.Refresh();   // the button must be visible to pick up the journey's colour
         SetTimers(eventState);
         if (!IsMapAnimationInProgress) mapView.SetScrollBlocker(Journey.HasNonShowedAwards());
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
-        // The queue is kept for the lifetime of the page, so that returning to the page does not restart popups in progress.
         IScreenData source = Intent.ProgressionEventNavigationScreen;
-        // The page starts to open in the next frame. It is logged now, so that it comes before its popups.
+        // The page only starts to open in the next frame. Log it now, so that it is logged before its popups.
         if (isNew) TryLogScreenShown(eventState);
+        // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in progress.
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));
         await popups.Execute();
         if (this.Alive()) TryLogScreenShown(eventState);
@@ -51,7 +51,7 @@ public sealed partial class ProgressionEventsMapScreen
     }
 
     /// <param name="onTimeEnd">
-    /// Called when the time is up, by the visible timer. Not called for a time in the past, because the page would refresh endlessly.
+    /// Called when the visible timer runs out. Not called if the target is already in the past, because the page would refresh endlessly.
     /// </param>
     void StartTimer(DateTime target, TimerState state, Action? onTimeEnd = null)
     {
@@ -61,11 +61,11 @@ public sealed partial class ProgressionEventsMapScreen
         timerState.SetState(state);
     }
 
-    /// <summary>Returns an event once for each state that the player sees.</summary>
+    /// <summary>Returns the analytics event for the map's current state, or null if that state has already been logged.</summary>
     public override Event? ScreenShownEvent() => UpdateLoggedState(Intent!.GetEventState()) is { } word
         ? Intent.JourneyAnalytics.GetScreenShownEvent(Intent.GetEventState(), word, MapInitialized, MapInitializedId, OpenSource) : null;
 
-    /// <summary>Logs the map as opened from a screen that covered it.</summary>
+    /// <summary>Logs that the player returned to the map from a screen that covered it.</summary>
     public void LogOpenedFrom(string source)
     {
         (OpenSource, lastLoggedMapState) = (source, null);

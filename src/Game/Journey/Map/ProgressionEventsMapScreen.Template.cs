@@ -67,7 +67,7 @@ public sealed partial class ProgressionEventsMapScreen
             Row(time, BestLevel(screen)).AsRow(spacing: 0)).Named("Heading").AsColumn(spacing: 0).Pin(Align.Top, 0, 178).Hidden();
     }
 
-    /// <summary>Builds the badge for the level to beat: first that of the previous journey, then the best one of all.</summary>
+    /// <summary>Builds the badge for the level to beat: the one reached in the previous journey, then the best of all journeys.</summary>
     static SceneObject BestLevel(ProgressionEventsMapScreen screen)
     {
         var whole = Row(

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The map page of the journey, on which the player advances from level to level. Shows the reason if no journey can be played.
+/// The journey's map page, where the player advances from level to level. If there is no journey to play, shows the reason instead.
 /// </summary>
 public sealed partial class ProgressionEventsMapScreen : BackwardScreen<ProgressionEventMapIntent>, IMapViewInfoProvider
 {
@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
     public BestLevelBadge[] bestLevelBadges = [];
     public SoundEffectPlayer levelCompleteSoundEffect = null!, bannerCompleteSoundEffect = null!;
     public ShareButtonContainer shareButtonContainerTemplate = null!;
-    /// <summary>The position relative to the end of the path.</summary>
+    /// <summary>The position of the share button, relative to the end of the path.</summary>
     public Vector2 shareButtonContainerPosition = new(-Look.Edge, MapElementController.DoorHeight - 140);
     /// <summary>Shows the collection event that runs alongside the journey.</summary>
     public CollectionEventWidgetView collectionEventWidgetView = null!;
@@ -101,7 +101,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return Task.CompletedTask;
     }
 
-    /// <summary>A swipe to the left opens the awards, which lie to the right of this page.</summary>
+    /// <summary>Opens the awards on a swipe to the left, because they are to the right of this page.</summary>
     public void OnSwipe(SwipeComponent.SwipeType direction)
     {
         if (direction == SwipeComponent.SwipeType.left) Intent?.SwitchTabAction?.Invoke(SwipeComponent.SwipeType.right);
@@ -109,7 +109,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
 
     public void OnClickUpdateButton() => updates.ShowUpdateFlow(immediate: false);
 
-    /// <summary>Ignores further clicks for a moment, so that a double click does not start two games.</summary>
+    /// <summary>Starts the next level. Further clicks are ignored for a moment, so that a double click does not start it twice.</summary>
     public void OnClickPlayLevelButton() => TaskExtensions.RunTask(async () =>
     {
         if (isTryOpenNextGameClicked) return;
@@ -136,7 +136,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         Journey.OpenNextGame(ScreenName(), cancelIfBlockingOfflineMatch: false, placement: "");
     }
 
-    /// <summary>Reopens all pages if another journey has become active. Returns whether it has.</summary>
+    /// <summary>Reopens the journey's pages if a different journey has become active. Returns whether they were reopened.</summary>
     bool CheckNewEventReInit()
     {
         if (!MapInitialized || IsMapAnimationInProgress) return false;
@@ -146,7 +146,7 @@ public sealed partial class ProgressionEventsMapScreen : BackwardScreen<Progress
         return true;
     }
 
-    /// <summary>Refreshes the page when its timer has run out. If another screen covers it, it refreshes on resume instead.</summary>
+    /// <summary>Refreshes the page when its timer runs out. If another screen covers the page, it is refreshed on resume instead.</summary>
     void OnTimeUp()
     {
         if (Intent!.ProgressionEventNavigationScreen.IsActive()) RefreshState();

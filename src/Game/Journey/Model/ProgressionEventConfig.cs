@@ -6,16 +6,16 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class ProgressionEventConfig
 {
-    /// <summary>Where special levels of the event may have their special look.</summary>
+    /// <summary>Selects where the event's special levels are shown with their special look.</summary>
     public readonly record struct SpecialLevelAvailabilityConfig(
         [property: JsonProperty("map")] bool Map,
         [property: JsonProperty("game_popups")] bool GamePopups,
         [property: JsonProperty("game_screen")] bool GameScreen);
 
-    /// <summary>Figure sets from hard to easy. Levels refer to them by their key in <see cref="DynamicLevelConfigs"/>.</summary>
+    /// <summary>Figure sets, ordered from hard to easy. Levels refer to them by their key in <see cref="DynamicLevelConfigs"/>.</summary>
     public readonly record struct DynamicLevelConfig([property: JsonProperty("figure_sets")] string[]? FigureSets);
 
-    /// <summary>The figure sets for levels that define none.</summary>
+    /// <summary>The figure sets for levels that do not define their own.</summary>
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray { get; set; }
     [JsonProperty("dynamic_level_configs")] public Dictionary<string, DynamicLevelConfig>? DynamicLevelConfigs { get; set; }
 

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>A file of journey events. The levels of daily challenges use the same format.</summary>
+/// <summary>A file of journey events. Daily challenge levels use the same format.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ZorvaneProgressionEvent
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>An event that was selected to be played, with queries about its levels.</summary>
+/// <summary>An event that has been selected to be played, with methods to query its levels.</summary>
 public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 {
     public ProgressionEvent EventData => eventData;
@@ -11,8 +11,8 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
         eventData.Levels.Find(level => level.Number == levelNumber);
 
     /// <summary>
-    /// Returns the number of the level after the given one. After the last level, returns the last number again if clamped, otherwise one
-    /// more.
+    /// Returns the number of the level after the given one. If the given level is the last, returns its number plus one, or its number
+    /// unchanged if <paramref name="useClampCheck"/> is true.
     /// </summary>
     public int GetNextLevelNumber(int nextToLevelNumber, bool useClampCheck)
     {
@@ -23,7 +23,7 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
             : numbers[^1] + 1;
     }
 
-    /// <summary>Counts the levels to win until the next medallion, including the level that awards it.</summary>
+    /// <summary>Gets the number of levels to win for the next medallion. Returns false if there are no medallions left.</summary>
     /// <param name="startIndex">The list index of the next level to play.</param>
     public bool TryCalculateLevelsUntilNextAssetReward(int startIndex, out int levelsUntilNextReward)
     {
@@ -35,7 +35,7 @@ public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 
     public int GetPlayersPlayingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersPlayingAmount(level) ?? 0;
     public int GetPlayersRetryingAmount(int level) => eventData.SocialValidationDataProvider?.GetPlayersRetryingAmount(level) ?? 0;
-    /// <summary>Returns the probability that the end of a game shows one of these numbers.</summary>
+    /// <summary>Returns the probability that the number of other players is shown at the end of a level.</summary>
     public float GetSocialValidationStickerShowInfoRate() => eventData.SocialValidationDataProvider?.ShowInfoRate() ?? 0;
     public bool HasSocialValidationData() => eventData.SocialValidationDataProvider?.HasParsedData() ?? false;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-// The assets of rewards. All are null until the bundle is available.
+// The assets for rewards. All methods return null until the bundle is available.
 public static partial class ZorvaneProgressionEventExtension
 {
     static IJourneyConfigManager? ConfigManager => SingleInstance<ProgressionEventManager>.Instance?.ProgressionEventConfigManager;
@@ -11,7 +11,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
-    /// <summary>Returns the medallion's icon for a level on the map.</summary>
+    /// <summary>Returns the icon shown on the map at the level that awards this medallion.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
         ConfigManager?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

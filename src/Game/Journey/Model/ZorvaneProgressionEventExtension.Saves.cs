@@ -19,7 +19,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool RewardsAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
         string.IsNullOrEmpty(save.AssetBundleRewards) || bundleProvider.IsBundleCached(save.AssetBundleRewards);
 
-    /// <summary>Whether the event ended before the player completed it, and they have not been told yet.</summary>
+    /// <summary>Whether the event ended before the player completed it, and the popup that says so has not been shown yet.</summary>
     public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
         save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
         && ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)
@@ -36,7 +36,7 @@ public static partial class ZorvaneProgressionEventExtension
         return Saves?.IsCompleted(journey.Id, out mapAnimShown) ?? false;
     }
 
-    /// <summary>Whether nothing is left to do on the event, so that another one can replace it.</summary>
+    /// <summary>Whether the event has ended, or its completion has been celebrated, so that another event can replace it.</summary>
     public static bool IsEndedByTimeOrCompleted(this ProgressionEvent journey) =>
         journey.IsEndedByTime() || journey.IsEventCompleted(out var mapAnimShown) && mapAnimShown;
 

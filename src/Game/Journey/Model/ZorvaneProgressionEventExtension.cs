@@ -3,13 +3,15 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 /// <summary>Queries about an event and its progress. All times are in the player's local time.</summary>
 public static partial class ZorvaneProgressionEventExtension
 {
-    /// <summary>Whether this is an activation event, that is, one for new players.</summary>
+    /// <summary>Whether this is an activation event, which is an event for new players.</summary>
     public static bool IsEventActivation(this ProgressionEvent journey) => journey.Duration > 0;
 
     public static bool IsEventActivated(this ProgressionEvent journey) => IsSet(journey.StartTime);
     public static bool IsEventEndTimeSet(this ProgressionEvent journey) => IsSet(journey.EndTime);
 
-    /// <summary>Whether the event is running. An activation event that has not started yet counts as available.</summary>
+    /// <summary>
+    /// Whether the event is running. An activation event that has not started yet counts as running, as it can start now.
+    /// </summary>
     public static bool IsAvailableByTime(this ProgressionEvent? journey) =>
         journey is not null
         && (journey.IsEventActivation() && !journey.IsEventActivated() || journey.StartTime <= Time.Local && Time.Local < journey.EndTime);
@@ -22,7 +24,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool AvailableByVersion(this ProgressionEvent journey) =>
         ZorvaneApplication.MinVersionLessOrEqualCurrent(journey.MinimumSupportedVersion);
 
-    /// <summary>Whether two regular events overlap in time. One may start exactly when the other ends.</summary>
+    /// <summary>Whether two regular events overlap in time. They do not if one starts exactly when the other ends.</summary>
     public static bool EventOverlaps(this ProgressionEvent journey, ProgressionEvent other) =>
         !journey.IsEventActivation() && !other.IsEventActivation()
         && (other.StartTime <= journey.StartTime && other.EndTime >= journey.EndTime

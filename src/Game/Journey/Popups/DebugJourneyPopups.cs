@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Prepares the intents with which the journey's popups are opened for debugging.</summary>
+/// <summary>Creates the intents for opening the journey's popups while debugging.</summary>
 static class DebugJourneyPopups
 {
     const string Look = "journey_spring";
 
-    /// <summary>Prepares the intent with a journey that has two more days to run.</summary>
+    /// <summary>Creates an intent for a test journey that ends in two days.</summary>
     public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
     {
         var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)
@@ -20,7 +20,7 @@ static class DebugJourneyPopups
         return new(save, bundle.LoadAll<ProgressionEventsConfig>().First(), JourneySurfacingTriggerType.MapOpen, ScreenNames.DebugScreen);
     }
 
-    /// <summary>Prepares the first medallion of the running journey. Without a map to fly to, it flies to the tabs of the lobby.</summary>
+    /// <summary>Creates an intent for the running journey's first medallion, which flies to the lobby tab bar instead of the map.</summary>
     public static async Task<ProgressionEventAwardPopup.ProgressionEventAwardPopupData> PrepareAward()
     {
         var journey = SingleInstance<ProgressionEventManager>.Instance!;

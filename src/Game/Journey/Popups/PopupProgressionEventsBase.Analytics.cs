@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-// The analytics events of the popups.
+// The popups' analytics events.
 public abstract partial class PopupProgressionEventsBase
 {
     public override Event? ScreenShownEvent() => new()
@@ -17,7 +17,7 @@ public abstract partial class PopupProgressionEventsBase
         },
     };
 
-    /// <summary>Returns the name under which the popup is reported as the source of a visit to the journey.</summary>
+    /// <summary>Returns the name that analytics reports as the source if the player opens the journey from this popup.</summary>
     protected string ScreenNameDetailed() => $"{ScreenNames.EventPopup}_{GetDetails()}".ToLowerInvariant();
 
     static string GetAnalyticsTriggerName(JourneySurfacingTriggerType trigger) => trigger switch

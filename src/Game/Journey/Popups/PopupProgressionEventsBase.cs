@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of the popups which tell the player that a journey begins, ends soon or is over.</summary>
+/// <summary>Base class for the popups that tell the player that a journey has started, will end soon or is over.</summary>
 public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgressionEventsBase.PopupProgressionEventIntent>
 {
     public enum PopupType { Surfacing = 0, NotLongLeft = 1 }
 
-    /// <param name="SaveData">The player's progress on the journey.</param>
+    /// <param name="SaveData">The player's progress in the journey.</param>
     /// <param name="Config">The assets of the journey.</param>
     /// <param name="Trigger">What triggered the popup.</param>
     public sealed record PopupProgressionEventIntent(
@@ -14,10 +14,10 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     {
         bool? debugHasAwards;
 
-        /// <summary>Whether the player has won medallions on the journey.</summary>
+        /// <summary>Whether the player has won medallions in the journey.</summary>
         public bool HasAwards() => debugHasAwards ?? SaveData.CollectibleAwards.Count > 0;
 
-        /// <summary>Overrides the result of <see cref="HasAwards"/>, for testers.</summary>
+        /// <summary>Overrides the result of <see cref="HasAwards"/>, for testing.</summary>
         public PopupProgressionEventIntent SetDebugAwardsState(bool hasAwards)
         {
             debugHasAwards = hasAwards;
@@ -29,7 +29,7 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     public SceneObject? DecorationParent;
     public Localized? EventNameText, headerLocalization, messageLocalization;
     public TimerView? timerView;
-    /// <summary>Whether the timer is shown. A journey without an end time has none.</summary>
+    /// <summary>Whether the timer is shown. Journeys without an end time have no timer.</summary>
     public UIStateBool timeViewEnabled = [];
 
     IZorvaneNavigation zorvaneNavigation = null!;
@@ -47,16 +47,16 @@ public abstract partial class PopupProgressionEventsBase : UIScreen<PopupProgres
     /// <summary>Returns the name that identifies the popup in analytics.</summary>
     protected abstract string GetDetails();
 
-    /// <summary>Returns the popup's own decoration; null to use that of the popup at the start of the journey.</summary>
+    /// <summary>Returns the popup's own decoration, or null to use the decoration of the start popup.</summary>
     protected virtual SceneObject? GetPopupDecoration() => null;
 
-    /// <summary>Returns the translation keys of the journey's own texts. Without a translation, the default texts stay.</summary>
+    /// <summary>Returns the translation keys of the journey's own texts. If a key has no translation, the default text is used.</summary>
     protected abstract (string? Heading, string? Message) GetTerms();
 
     /// <summary>Records that the player has seen the popup, so that it is not shown again.</summary>
     protected abstract void Remember(ref ProgressionEventsSave.EventState state);
 
-    /// <summary>Returns the journey's own template for the popup; null if its bundle has none.</summary>
+    /// <summary>Returns the journey's own template for the popup, or null if its bundle has none.</summary>
     protected abstract SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups);
 
     public override SceneObject? ScreenTemplateOverride(PopupProgressionEventIntent? intent) =>

@@ -2,20 +2,22 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Tells the player that the journey is over, and leads to the medallions that they won, if any.</summary>
+/// <summary>Tells the player that the journey is over, with a button that leads to the medallions they won, if any.</summary>
 public sealed class PopupProgressionEventsEnd : PopupProgressionEventsEndBase
 {
     public UIStateBool hasAwards = [];
 
     public static SceneObject Build()
     {
-        var root = Build<PopupProgressionEventsEnd>("End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup);
+        var root = Build<PopupProgressionEventsEnd>(
+            "End", "The journey is over", "Everything you’ve won is yours to keep.", out var popup);
         root.With(
             AnswerButtons(
                 QuietButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()),
                 MainButton("Awards").Term("Journey/ToAwards").OnClick(popup, static p => p.OnClickToAwardsButton()))
                 .Get(out SceneObject both),
-            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton())).Get(out SceneObject one));
+            AnswerButtons(MainButton("Map").Term("Journey/ToMap").OnClick(popup, static p => p.OnClickPlayButton()))
+                .Get(out SceneObject one));
         popup.hasAwards = new() { { Bool.True, both }, { Bool.False, one } };
         return root;
     }

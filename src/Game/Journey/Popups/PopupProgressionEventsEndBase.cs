@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of the popups shown when a journey ended before the player completed it.</summary>
+/// <summary>Base class for the popups shown when a journey ended before the player completed it.</summary>
 public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
 {
     protected override SceneObject? GetPopupDecoration() => Intent!.Config.surfacingPopupEndDecoration;

@@ -6,12 +6,13 @@ public sealed partial class ProgressionEventAwardPopup
 {
     const float Size = 420, Shown = 1.5f;
     /// <summary>
-    /// When the award appears, in seconds: once the background is dark, or once the coins of the preceding chest have left the centre.
+    /// The time at which the award appears, in seconds. Normally, it waits for the background to darken; after a chest, it waits for the
+    /// coins to leave the centre.
     /// </summary>
     const float DefaultDelay = 0.1f, DelayAfterCoins = 0.75f;
 
-    /// <param name="opening">The clip to which the award's animation is added.</param>
-    /// <param name="at">When the award appears, in seconds.</param>
+    /// <param name="opening">The clip that the award's animation is added to.</param>
+    /// <param name="at">The time at which the award appears, in seconds.</param>
     static AnimatorGraph Motion(Clip opening, float at) => ScreenAnimations.Make(
         opening: opening
             .Scale("Award", new(0, 0), new(at, 0), new(at + 0.3f, 1.14f), new(at + 0.5f, 1, Ease.InOutQuad))
@@ -30,7 +31,7 @@ public sealed partial class ProgressionEventAwardPopup
     public static SceneObject Build()
     {
         var root = Build(Motion(Opening(DefaultDelay).Darken(Dusk), DefaultDelay));
-        // Dark from the start, because otherwise the map would flash up while the chest's popup closes.
+        // The variant shown after a chest is dark from the start. Otherwise, the map would flash up while the chest popup closes.
         root.Get<ProgressionEventAwardPopup>()!.afterCoinsTemplate = Build(Motion(Opening(DelayAfterCoins), DelayAfterCoins));
         return root;
     }

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class ProgressionEventAwardPopup
     : PopupWithFlyItemAndCollectibles<ProgressionEventAwardPopup.ProgressionEventAwardPopupData>
 {
-    /// <param name="FlyTarget">The level's node on the map.</param>
-    /// <param name="FollowsCoins">Whether coins of a preceding chest are still flying to the wallet.</param>
+    /// <param name="FlyTarget">The medallion's destination, which is the level's node on the map.</param>
+    /// <param name="FollowsCoins">Whether coins from a preceding chest are still flying to the wallet.</param>
     public sealed record ProgressionEventAwardPopupData(
         int LevelNumber, IFlyTarget? FlyTarget, ProgressionEventConfig ProgressionEventConfig, bool FollowsCoins = false);
 
@@ -39,7 +39,7 @@ public sealed partial class ProgressionEventAwardPopup
         return eventAward;
     }
 
-    /// <summary>Collects the medallion without a click, if remote config says so.</summary>
+    /// <summary>Collects the medallion automatically, if enabled in remote config.</summary>
     public void AutoCollectAward()
     {
         if (remoteConfig.GetBool("journey_awards_auto_collect")) OnCollectClick();

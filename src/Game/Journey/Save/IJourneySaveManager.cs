@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stores the player's progress on all journeys.</summary>
+/// <summary>Stores the player's progress in all journeys.</summary>
 public interface IJourneySaveManager
 {
     /// <summary>Raised after a won level has been saved.</summary>
@@ -8,12 +8,12 @@ public interface IJourneySaveManager
 
     IReadOnlyList<ProgressionEventSaveData> EventsSaves { get; }
 
-    /// <summary>Whether the events shipped with the game may be offered. Setting it does not save; the next change does.</summary>
+    /// <summary>Whether the built-in events may be offered. A change is not saved immediately, but with the next save.</summary>
     bool CanPlayBakedActivationJourney { get; set; }
     /// <summary>Whether the player has played a level of a journey from the server.</summary>
     bool IsActivationJourneyPlayedFromServer { get; set; }
 
-    /// <summary>Returns the state of an event; a default state if the event is unknown.</summary>
+    /// <summary>Returns the state of an event, or the default state if the event is unknown.</summary>
     ProgressionEventsSave.EventState GetEventState(int id);
     ProgressionEventSaveData? GetEventSaveData(int id);
     /// <summary>Returns the record of the event before the given one, or the last record if there is none before it.</summary>
@@ -23,22 +23,24 @@ public interface IJourneySaveManager
     /// <param name="completeAnimationPlayed">Whether the map has played the completion animation.</param>
     bool IsCompleted(int eventDataId, out bool completeAnimationPlayed);
 
-    /// <summary>Migrates records from earlier versions and reports events that have ended to analytics.</summary>
+    /// <summary>Migrates records from earlier versions, and logs events that have ended to analytics.</summary>
     void CheckOldSaveData();
     /// <summary>Creates or updates the record of the active event.</summary>
     void SaveActiveEventData(ZorvaneProgressionEventData eventData);
-    /// <summary>Reports to analytics, once per event, that the player has started it and that the previous one is over.</summary>
+    /// <summary>Logs to analytics, once per event, that the player has started the event and that the previous one has ended.</summary>
     void CheckEventStart(int id);
 
     void SaveEventState(int id, ProgressionEventsSaveManager.ProgressionEventsChangeAction changeEventState);
     void SaveEventState(int id, ProgressionEventsSave.EventState eventState);
 
-    /// <summary>Saves a won level with its medallions and prepares its other rewards in the economy.</summary>
+    /// <summary>Saves a won level and its medallions, and adds its other rewards to the economy as pending.</summary>
     void SaveLevelCompleted(LevelInfo levelInfo);
 
-    /// <summary>Collects the pending rewards of all other events, because the player will not see their maps again.</summary>
+    /// <summary>
+    /// Collects the pending rewards of all events except the given one. The player can no longer collect them on the map.
+    /// </summary>
     void CollectRewardsOfOtherEvents(int id);
 
-    /// <summary>Resets the progress on the event, for testers.</summary>
+    /// <summary>Resets the player's progress in the event, for testing.</summary>
     void ResetEventSaveData(ZorvaneProgressionEventData data);
 }

@@ -18,13 +18,15 @@ public sealed partial class ProgressionEventSaveData
         CorrectTerms();
     }
 
-    /// <summary>Registers a bundle of an early event, which had one base URL for all. Returns its ID, or null without a URL.</summary>
+    /// <summary>
+    /// Registers an asset bundle of an early event, whose bundles share a base URL. Returns its ID, or null without a base URL.
+    /// </summary>
     string? ResolveAndReturnAssetBundleId(string postfix) =>
         !string.IsNullOrEmpty(AssetBundleUrl) && SDK.AssetBundles is ZorvaneAssetBundleManager bundles
             ? bundles.AddBundleConfigItem(new() { Url = AssetBundleUrl + postfix })
             : null;
 
-    /// <summary>Corrects the translation keys of two early events, which have been renamed.</summary>
+    /// <summary>Updates the translation keys of two early events, because those keys have been renamed.</summary>
     void CorrectTerms()
     {
         if ((TitleTranslationText, TitleTranslationKey) == ("The Solar System", "pe_space_1_2021_title"))

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The player's progress on one journey, and the event data that is still needed once its file is gone.</summary>
+/// <summary>The player's progress in a journey, with the event data that is still needed after the event file is gone.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class ProgressionEventSaveData
 {
@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public DateTime StartTime { get; set; }
     [JsonProperty] public DateTime EndTime { get; set; }
     [JsonProperty] public DateTime NotLongLeftTime { get; set; }
-    /// <summary>Whether this is an activation event, that is, one for new players.</summary>
+    /// <summary>Whether this is an activation event, which is an event for new players.</summary>
     [JsonProperty] public bool ActivationType { get; set; }
     [JsonProperty] public string? MinimumSupportedVersion { get; set; }
 
@@ -38,9 +38,9 @@ public sealed partial class ProgressionEventSaveData
 
     /// <summary>The numbers of all levels.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public int[] Levels { get; set; } = [];
-    /// <summary>The number of the last level won; 0 if none.</summary>
+    /// <summary>The number of the last level won, or 0 if there is none.</summary>
     [JsonProperty] public int LevelCompleted { get; set; }
-    /// <summary>The medallions won, one array for each level that awarded any.</summary>
+    /// <summary>The medallions won, with one array for each level that awarded any.</summary>
     [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
     /// <summary>The IDs of rewards that are still pending in the economy, by level number.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
@@ -55,17 +55,17 @@ public sealed partial class ProgressionEventSaveData
 
     public int MedallionsCollected => CollectibleAwards.Count(static awards => awards.HasReward(LevelReward.Medallion));
 
-    /// <summary>Returns the time until the event ends; negative once it has ended.</summary>
+    /// <summary>Returns the time until the event ends. Negative if it has already ended.</summary>
     public TimeSpan GetRemainingTime() => EndTime - Time.Local;
 
-    /// <summary>Updates the record from the event's file. The player's progress is kept.</summary>
+    /// <summary>Updates the record from the event file, keeping the player's progress.</summary>
     public void UpdateValues(ZorvaneProgressionEventData data)
     {
         var (journey, config) = (data.EventData, data.EventData.Config);
         (LevelBankId, Levels, ActivationType) = (journey.LevelBankId, [.. data.GetLevelsIndexes()], journey.IsEventActivation());
         if (Levels is [.., var last]) LevelCompleted = Math.Min(LevelCompleted, last);   // the event may have been shortened
-        // While the clock is lost, an activation event gets dates in a wrong year. Known dates are kept then, so that its awards stay in
-        // the month in which they were won.
+        // While the device clock is reset, activation events get dates in the wrong year. Keep the known dates in that case, so that the
+        // awards stay in the month they were won in.
         if (!TimeUtils.IsFromResetClock(journey.StartTime) || TimeUtils.IsFromResetClock(StartTime))
             (StartTime, EndTime, NotLongLeftTime) = (journey.StartTime, journey.EndTime, config.NotLongLeftTime);
         MinimumSupportedVersion = journey.MinimumSupportedVersion;

@@ -3,14 +3,14 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The player's progress on all journeys.</summary>
+/// <summary>The player's progress in all journeys.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ProgressionEventsSave
 {
-    /// <summary>What has already happened in an event. This is a value type: a change takes effect only when it is stored.</summary>
+    /// <summary>What the player has already done and seen in an event. A value type, so a modified copy must be saved explicitly.</summary>
     public record struct EventState
     {
-        /// <summary>The last level whose win the map has animated.</summary>
+        /// <summary>The level that the map last showed as the next one to play.</summary>
         [JsonProperty] public int LastAnimatedLevel { get; set; }
         [JsonProperty] public int LastPlayedLevel { get; set; }
         /// <summary>Whether the map has played the completion animation.</summary>
@@ -23,7 +23,9 @@ public sealed class ProgressionEventsSave
         [JsonProperty] public bool WasPopupShown { get; set; }
         [JsonProperty] public DateTime StartedAtTime { get; set; }
 
-        /// <summary>Whether the event has been announced to the player. Setting it also records the current time as their start.</summary>
+        /// <summary>
+        /// Whether the event has been announced. Setting this to true also records the current time as the player's start time.
+        /// </summary>
         [JsonIgnore]
         public bool PopupShown
         {

@@ -3,7 +3,7 @@ using EventState = Zorvane.Scripts.Managers.ProgressEvents.ProgressionEventsSave
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stores the player's journeys in one document, with a record for each event that they were on.</summary>
+/// <summary>Stores the player's progress in a single document, with one record for each journey event they have started.</summary>
 public sealed class ProgressionEventsSaveManager(
     IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
     : IJourneySaveManager
@@ -63,7 +63,7 @@ public sealed class ProgressionEventsSaveManager(
             CheckEventEnd(record.Id);
     }
 
-    /// <summary>Adapts save data copied from a player on another platform, where the bundles have different URLs.</summary>
+    /// <summary>Fixes save data copied from a player on another platform, where the asset bundles have different URLs.</summary>
     public void DebugFixSaveFile()
     {
         foreach (var record in Records) record.AssetBundleUrl = ZorvaneAssetBundleManager.ForThisPlatform(record.AssetBundleUrl);
@@ -149,7 +149,7 @@ public sealed class ProgressionEventsSaveManager(
     void LogEvent(string name, int id) =>
         analytics.LoggingJourneyEvent(name, Text(id), GetEventSaveData(id) is { } record ? Text(record.LevelBankId) : null);
 
-    /// <summary>Runs an action for each bundle that is kept until the player has been told how the event ended.</summary>
+    /// <summary>Runs an action for each bundle that must be kept until the player has been told that the event is over.</summary>
     static void ForEachKeptBundle(ProgressionEventSaveData record, Action<string> action)
     {
         foreach (var bundle in new[] { record.AssetBundle, record.AssetBundlePopups })

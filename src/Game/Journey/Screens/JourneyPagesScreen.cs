@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class for the screens of the journey's tab, whose pages are the map, the awards, or both.</summary>
+/// <summary>Base class for the journey tab's screens, which contain the map page, the awards page or both.</summary>
 public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIntent>
 {
     /// <summary>The navigation stack of the pages.</summary>
@@ -16,7 +16,7 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
 
     protected UIScreenWithoutIntent? Page => screensNavigation.Stack.LastOrDefault();
 
-    /// <summary>Builds the container of the pages, which fills the screen except for the tabs of the lobby.</summary>
+    /// <summary>Builds the page container, which fills the screen except for the lobby tab bar.</summary>
     protected static SceneObject BuildPages(out TabNavigationScreen pages) =>
         Look.Box("Pages").Fill(0, 0, 0, 180).Add(out Raycaster _).Add(out pages);
 
@@ -26,7 +26,7 @@ public abstract class JourneyPagesScreen : BaseLobbyScreen<ProgressionEventMapIn
         IMapScreenJobSequenceProvider jobs) =>
         (this.journey, this.saves, this.configs, this.analytics, this.jobs) = (journey, saves, configs, analytics, jobs);
 
-    /// <summary>Adds the services to the intent, because the pages get them from there.</summary>
+    /// <summary>Adds the services to the intent, because the pages take them from there.</summary>
     public override void OnScreenLoading()
     {
         Intent ??= new();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the screens and popups of the journey.</summary>
+/// <summary>Installs the journey's screens and popups.</summary>
 public sealed class JourneyScreensInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -37,7 +37,7 @@ public sealed class JourneyScreensInstaller : AreaInstaller
         DebugNavigationOpenScreen.BindScreen<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
             () => DebugJourneyPopups.Prepare(hasAwards), animated: true);
 
-    /// <summary>Makes the journey's pages available for debugging, as they are and in each state without a level to play.</summary>
+    /// <summary>Registers the journey's pages for debugging, in their current state and in each state without a level to play.</summary>
     static void BindPages()
     {
         DebugNavigationOpenScreen.BindScreen(static () =>

@@ -6,7 +6,7 @@ public sealed partial class ProgressionEventNavigationScreen
 {
     const float LogoHeight = 96;
 
-    /// <summary>The pages extend from the top of the screen to the tabs of the lobby. The buttons float above them.</summary>
+    /// <summary>The pages extend from the top of the screen to the lobby tab bar, with the buttons floating above them.</summary>
     public static SceneObject Build()
     {
         var page = RootPage("ProgressionEventNavigationScreen").Add(out ProgressionEventNavigationScreen screen)

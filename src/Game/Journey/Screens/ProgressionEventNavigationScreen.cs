@@ -2,19 +2,19 @@ using ScreenTabs = Zorvane.Scripts.Screens.ProgressionEventMapIntent.ScreenTabs;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The journey's tab. Map and awards are pages side by side, unless the awards have a screen of their own.</summary>
+/// <summary>The journey's tab. The map and the awards are pages side by side, unless the awards have their own screen.</summary>
 public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScreen
 {
-    /// <summary>Whether tabs or a button lead to the awards.</summary>
+    /// <summary>Whether the player opens the awards with a tab or with a button.</summary>
     public UIState<NavigationType> navigationState = [];
     public ProgressionEventLogoState progressionEventLogoState = null!;
-    /// <summary>The tabs, of which the selected one indicates the current page.</summary>
+    /// <summary>The page tabs. The selected one indicates the current page.</summary>
     public TabFace mapTab = null!, awardsTab = null!;
 
     IProgressionEventNavigationStrategy navigationStrategy = null!;
     IRemoteConfig remoteConfig = null!;
 
-    /// <summary>The map; null while another page is shown.</summary>
+    /// <summary>The map page, or null while another page is shown.</summary>
     public ProgressionEventsMapScreen? Map => Page as ProgressionEventsMapScreen;
     public bool NewNavigationEnabled => ZorvaneConfig.NewNavigationEnabled;
     public override string ScreenName() => (Page as IScreenData)?.ScreenName() ?? "";
@@ -32,7 +32,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
             ? new NavigateProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane)
             : new SwipeProgressionEventNavigationStrategy(screensNavigation, NavigationZorvane);
         Open(Intent.ScreenTab);
-        // Shows neither tabs nor button if there is no awards screen.
+        // Without an awards screen, show neither the tabs nor the button.
         if (Templates.Has(typeof(ProgressionEventsAwardsScreen)))
             navigationState.SetState(NewNavigationEnabled ? NavigationType.New : NavigationType.Old);
         var (showsLogo, showsPurse) = (remoteConfig.GetBool("show_logo_in_journey"), remoteConfig.GetBool("show_purse_in_journey"));
@@ -56,7 +56,7 @@ public sealed partial class ProgressionEventNavigationScreen : JourneyPagesScree
         await arrival;
     }
 
-    /// <summary>Opens the page beyond the given edge after a swipe.</summary>
+    /// <summary>Opens the page on the given side after a swipe.</summary>
     void SwipeToScreen(SwipeComponent.SwipeType side)
     {
         if (NewNavigationEnabled) return;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The awards as a screen of their own, whose back button leads to the map.</summary>
+/// <summary>A separate screen for the awards. Its back button returns to the map.</summary>
 public sealed partial class ProgressionEventNavigationScreenAwards : JourneyPagesScreen
 {
     public override string ScreenName() => "Awards";

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Map and awards lie side by side, and the new page pushes the old one out. In a wide window, the background extends beyond the page and
-/// can belong to only one of them, so there the old page fades out before the new one fades in.
+/// Shows the map and the awards as pages side by side: the new page pushes the old one out. In wide windows, the background extends beyond
+/// the page, and it can only match one page at a time. There, the old page fades out before the new one fades in.
 /// </summary>
 public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen screensNavigation, IZorvaneNavigation navigation)
     : IProgressionEventNavigationStrategy
@@ -16,7 +16,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
     public Task NavigateToAwards(ProgressionEventMapIntent intent) =>
         NavigateTo<ProgressionEventsAwardsScreen>(intent, ProgressionEventMapIntent.ScreenTabs.Awards, side: 1);
 
-    /// <param name="side">On which side of the other page the new one lies: -1 for left, 1 for right.</param>
+    /// <param name="side">The side from which the new page enters: -1 for left, 1 for right.</param>
     async Task NavigateTo<TScreen>(ProgressionEventMapIntent intent, ProgressionEventMapIntent.ScreenTabs tab, int side)
         where TScreen : UIScreen<ProgressionEventMapIntent>
     {
@@ -25,7 +25,8 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         intent.ScreenTab = tab;
         var next = screensNavigation.Push<TScreen, ProgressionEventMapIntent>(intent, animated: false);
         if (previous is null) return;
-        using (navigation.LockInput(InputKey)) await (Screen.AreaInWindow.X > 0 ? Replace(previous, next) : SlidePages(previous, next, side));
+        using (navigation.LockInput(InputKey))
+            await (Screen.AreaInWindow.X > 0 ? Replace(previous, next) : SlidePages(previous, next, side));
         if (previous.IsOpen()) await screensNavigation.Remove(previous, animated: false);
     }
 
@@ -49,7 +50,7 @@ public sealed class SwipeProgressionEventNavigationStrategy(TabNavigationScreen 
         await Time.DelaySeconds(SlideSeconds);
     }
 
-    /// <summary>Waits for the first frames of a page, which take the longest and would make the animation stutter.</summary>
+    /// <summary>Waits for a page's first frames, which take the longest and would make the animation stutter.</summary>
     static async Task WaitForFirstFrames()
     {
         await Time.NextFrame();

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Decides whether a screen may show the journey's popups at the moment.</summary>
+/// <summary>Decides whether the journey's popups may currently be shown.</summary>
 public static class JourneySurfacingManager
 {
-    /// <summary>What has happened since launch that allows popups to be shown.</summary>
+    /// <summary>Records which of the conditions for showing popups have been met since launch.</summary>
     public sealed class ConditionsForJourneyTrigger
     {
         /// <summary>Whether the player has seen the month's progress animation after winning a daily challenge.</summary>

@@ -14,12 +14,12 @@ public sealed record JourneySurfacingTriggerConfig
     public sealed record JourneySurfacingTrigger
     {
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>How many times the player must have seen the lobby that day.</summary>
+        /// <summary>How many times the player must have opened the lobby today.</summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
-        /// <summary>How many classic games the player must have played that day.</summary>
+        /// <summary>How many classic games the player must have played today.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }
 
-        /// <summary>Returns null if this version does not know the name.</summary>
+        /// <summary>Returns the trigger, or null if this version of the game does not know its name.</summary>
         public JourneySurfacingTriggerType? GetTriggerType() => TriggerName switch
         {
             "surfacing_after_x_lobby_stats_views" => JourneySurfacingTriggerType.LobbyStatsViewADay,

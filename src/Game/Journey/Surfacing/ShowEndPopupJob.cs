@@ -2,7 +2,7 @@ using EventIntent = Zorvane.Scripts.Screens.PopupProgressionEventsBase.PopupProg
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Tells the player, once, that a journey ended before they completed it.</summary>
+/// <summary>Creates the job that tells the player, once, that a journey ended before they completed it.</summary>
 public static class ShowEndPopupJob
 {
     public static IJob CreateJob(

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the download progress of the bundles that a screen is waiting for, or that the device is offline.</summary>
+/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message if the device is offline.</summary>
 public sealed class DownloadProgressView : Component
 {
-    /// <param name="DownloadProgress">From 0 to 1.</param>
+    /// <param name="DownloadProgress">The progress from 0 to 1.</param>
     public readonly record struct ViewState(AssetsDownloadState DownloadState, float DownloadProgress, bool InternetReachable)
     {
         public ViewState(AssetsDownloadState downloadState, float downloadProgress)
@@ -36,7 +36,7 @@ public sealed class DownloadProgressView : Component
         return view;
     }
 
-    /// <param name="onAssetsLoaded">Called in every frame in which all bundles are loaded, while the view is visible.</param>
+    /// <param name="onAssetsLoaded">Called every frame once all bundles are loaded, for as long as the view is visible.</param>
     public void Initialize(IReadOnlyList<string> assetBundleIds, Action? onAssetsLoaded)
     {
         (this.assetBundleIds, this.onAssetsLoaded) = (assetBundleIds, onAssetsLoaded);

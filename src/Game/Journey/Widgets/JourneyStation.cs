@@ -19,7 +19,7 @@ public sealed class JourneyStation : Component
         Title("1", Medium).Aligned(Align.Center).Pin(Align.Center, 0, 4).Get(out station.number),
         Token(Icons.Gift, 56).Pin(Align.TopRight, -12, -12).Get(out station.reward));
 
-    /// <param name="level">Null if the journey has fewer levels; the station is hidden then.</param>
+    /// <param name="level">The level to show, or null to hide the station because the journey has fewer levels.</param>
     public void Show(Level<IGameLogicComponentsProvider>? level, int levelsWon)
     {
         Object.SetActive(level is not null);

@@ -7,7 +7,7 @@ public sealed partial class JourneyWidget
 {
     const string Way = "M130 525C150 500 160 480 196 448C270 380 340 344 421 341C520 338 570 350 642 318C740 270 740 200 872 119";
 
-    /// <summary>The positions of the levels on the path, relative to the upper left corner of the meadow.</summary>
+    /// <summary>The level positions on the path, relative to the meadow's upper left corner.</summary>
     static readonly Vector2[] places = [new(196, 448), new(421, 341), new(642, 318), new(812, 172)];
 
     /// <summary>Builds a meadow with the journey's path, and the button for the next level.</summary>

@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the player's progress on the journey in the lobby, and leads to the map and the next level.</summary>
+/// <summary>The lobby widget that shows the player's progress in the journey and leads to the map and the next level.</summary>
 public sealed partial class JourneyWidget : LobbyScreenWidget
 {
     const float RefreshIntervalSeconds = 1;
 
-    /// <summary>What is shown while there is a level to play, and while there is none.</summary>
+    /// <summary>The elements shown while there is a level to play, and while there is none.</summary>
     public UIStateBool journeyRunningState = [];
-    /// <summary>The text with the number of levels won and the total.</summary>
+    /// <summary>The text that shows the number of levels won and the total.</summary>
     public TextParameters progress = null!;
-    /// <summary>The small variant has neither this nor any of the following elements.</summary>
+    /// <summary>The journey's name. The small variant of the widget has neither this nor any of the following elements.</summary>
     public Localized? title;
     public TimerView? timer;
     public UIStateBool hasTimer = [];
-    /// <summary>Show the levels around the next one.</summary>
+    /// <summary>The levels shown on the path: the next one and those around it.</summary>
     public JourneyStation[] stations = [];
     public ProgressionEventsPlayButtonView? playButton;
 
@@ -38,21 +38,21 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
 
     public override void Refresh()
     {
-        // Resumes a journey that the player has started, for example after a restart or once a lost clock has been corrected.
+        // Resume a journey that the player has already started. Needed after a launch, and once a reset device clock has been corrected.
         if ((!Journey.IsEventPlayableByConditions(out var isOver) || isOver) && saves.Value!.EventsSaves.Any(IsUnderWay))
             Journey.TrySetNewActiveEvent();
-        // A journey may already be active because a mission needs it. It is shown here only after it has been announced to the player.
+        // A journey may already be active because a mission needs it. Show it here only once it has been announced to the player.
         IsJourneyRunning = Journey.IsEventPlayableByConditions(out var isCompleted) && !isCompleted && Journey.IsEventActive()
             && IsUnderWay(Journey.GetActiveEventSaveData()!);
         journeyRunningState.SetState(IsJourneyRunning);
         nextRefresh?.Kill();
         if (IsJourneyRunning) Show(Journey.GetActiveEventSaveData()!, Journey.ActiveProgressionEventData!.EventData);
-        // The journey's assets may still be downloading, because the server has newer ones.
+        // The server may have provided newer assets that are still being downloaded. Check again in a moment.
         else if (saves.Value!.EventsSaves.Any(save => IsUnderWay(save) && !save.AllAssetsCached(bundles)))
             nextRefresh = Tweens.After(this, RefreshIntervalSeconds, RefreshIfVisible).Unscaled();
     }
 
-    /// <summary>Refreshes if the tab is visible. A hidden tab, as during a game, refreshes when the player returns to it.</summary>
+    /// <summary>Refreshes the widget if its tab is visible. A tab hidden by a game is refreshed when the player returns to it.</summary>
     void RefreshIfVisible()
     {
         if (Object.Parent!.ActiveInHierarchy) Refresh();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Raises an event when a button of the top bar is shown or hidden.</summary>
+/// <summary>Raises an event when a top bar button is shown or hidden.</summary>
 public sealed class NavigationButtonStatus : Component
 {
     public event Action? OnStatusChanged;

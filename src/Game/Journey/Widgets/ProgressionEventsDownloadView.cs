@@ -27,7 +27,7 @@ public sealed class ProgressionEventsDownloadView : Component
         ProgressionEventDataChanged();
     }
 
-    /// <summary>Downloads the event's bundles without delay, because the player is waiting for them.</summary>
+    /// <summary>Downloads the event's bundles immediately, because the player is waiting for them.</summary>
     public void ProgressionEventDataChanged()
     {
         var ids = journey!.PendingEventAssets();
@@ -43,7 +43,7 @@ public sealed class ProgressionEventsDownloadView : Component
 
     protected override void OnDisabled() => journey!.PendingEventChanged -= ProgressionEventDataChanged;
 
-    /// <summary>Retries failed downloads while the device is online.</summary>
+    /// <summary>Regularly retries failed downloads while the device is online.</summary>
     IEnumerator RetryFailedDownloads()
     {
         while (true)

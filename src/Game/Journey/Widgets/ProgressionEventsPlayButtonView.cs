@@ -13,7 +13,7 @@ public sealed class ProgressionEventsPlayButtonView : Component
     /// <summary>If set, shows or hides the button regardless of the journey's state.</summary>
     public bool? VisibilityOverride { get; set; }
 
-    /// <summary>Builds the button. The screen has to add the click handler.</summary>
+    /// <summary>Builds the button. The caller must add the click handler.</summary>
     public static SceneObject Build()
     {
         var place = Box("PlayLevel").Size(440, 142).Add(out ProgressionEventsPlayButtonView view)

@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>What the top bar contains: always the awards, and the wallet and the missions if they are available.</summary>
+/// <summary>The contents of the top bar: always the awards, plus the wallet and the missions if they are available.</summary>
 public enum TopNavigationBarState { All3, AwardTasks, AwardWallet, Award }
 
-/// <summary>Which of the wallet and the bonus levels the top bar contains.</summary>
+/// <summary>Whether the top bar contains the wallet, the bonus levels, both or neither.</summary>
 public enum TopNavigationButtonsState { None, Wallet, Bonus, WalletBonus }
 
-/// <summary>Updates the layout of the top bar whenever its wallet or its other button is shown or hidden.</summary>
+/// <summary>Updates the top bar's layout whenever the wallet or the other button is shown or hidden.</summary>
 public abstract class TopBarLayoutHelper<T> : Component where T : notnull
 {
     public NavigationButtonStatus walletContainer = null!;
@@ -32,7 +32,7 @@ public abstract class TopBarLayoutHelper<T> : Component where T : notnull
         topBarState.SetState(GetState(walletContainer.Object.ActiveSelf, OtherButton.Object.ActiveSelf));
 }
 
-/// <summary>For a top bar with awards, wallet and missions.</summary>
+/// <summary>Lays out a top bar with awards, wallet and missions.</summary>
 public sealed class NavigationButtonsLayoutHelper : TopBarLayoutHelper<TopNavigationBarState>
 {
     public NavigationButtonStatus taskButtonContainer = null!;
@@ -48,7 +48,7 @@ public sealed class NavigationButtonsLayoutHelper : TopBarLayoutHelper<TopNaviga
     };
 }
 
-/// <summary>For a top bar with wallet and bonus levels.</summary>
+/// <summary>Lays out a top bar with wallet and bonus levels.</summary>
 public sealed class BonusButtonLayoutHelper : TopBarLayoutHelper<TopNavigationButtonsState>
 {
     public NavigationButtonStatus bonusButtonContainer = null!;

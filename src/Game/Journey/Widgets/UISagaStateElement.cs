@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Switches the look of an element if remote config presents journeys as a saga.</summary>
+/// <summary>Switches an element to its saga look if remote config enables the saga mode for journeys.</summary>
 public sealed class UISagaStateElement : Component
 {
     public UIStateBool journeySagaMode = [];

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Lets the designer edit the initial board of a level.</summary>
 public interface IBoardConfigAdjuster
 {
-    /// <summary>The ID of the tile that a press places. Defaults to 0, the plain tile.</summary>
+    /// <summary>The ID of the tile to place when a cell is pressed. Defaults to 0, the plain tile.</summary>
     int SelectedTileId { get; }
     void SetConfig(BoardStart config);
     BoardStart GetConfig();
@@ -12,7 +12,7 @@ public interface IBoardConfigAdjuster
 /// <summary>Keeps the level's board config in sync with the displayed board.</summary>
 public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
 {
-    /// <summary>The width and height of the board for which layouts are written, beginning with the top row.</summary>
+    /// <summary>The width and height of the board that a layout describes, row by row from the top.</summary>
     const int Side = 9;
 
     public LevelEditorGrid grid = null!;
@@ -40,7 +40,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         CompleteLayout();
     }
 
-    /// <summary>Closes the tile window first, so that its changes are included.</summary>
+    /// <summary>Returns the edited board. Closes the tile window first, so that its changes are included.</summary>
     public BoardStart GetConfig()
     {
         tileConfigEditorWindow.Close();
@@ -74,10 +74,11 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         else TryPlaceTile(SelectedTileId, socket);
     }
 
-    /// <summary>Places a tile, but does not replace others. Ice can only be placed on another tile.</summary>
+    /// <summary>Places a tile if the cell has room for it. Ice can only be placed on another tile.</summary>
     void TryPlaceTile(int tileId, Socket socket)
     {
-        if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket) && (tile.Type != TileType.Ice || socket.IsOccupied))
+        if (TilesConfig.GetTileById(tileId) is { } tile && grid.HasRoomFor(tile, socket)
+            && (tile.Type != TileType.Ice || socket.IsOccupied))
             Add(tile, socket);
     }
 
@@ -87,7 +88,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         GetLayoutEntry(socket).SetTile(tile);
     }
 
-    /// <summary>Removes the tiles of a cell. A big tile is removed from all its cells, together with what lies on it.</summary>
+    /// <summary>Clears a cell. A big tile is removed from all its cells, together with everything on top of it.</summary>
     void Clear(Socket socket)
     {
         var tile = socket.Tile;
@@ -99,7 +100,7 @@ public sealed class BoardConfigAdjuster : Component, IBoardConfigAdjuster
         }
     }
 
-    /// <summary>Places the tiles of a cell again, with the values that the designer has edited.</summary>
+    /// <summary>Places the tiles of a cell again, to apply the values that the designer has edited.</summary>
     void RefreshSocket(Socket socket)
     {
         BaseTileData?[] tiles = [socket.Data.TileData, socket.Data.OverlayTileData];

@@ -12,7 +12,9 @@ public interface ILevelEditorConfigModifier
 {
     /// <summary>Shows the given level. All further changes apply to it.</summary>
     void Init(LevelData levelData);
-    /// <summary>Completes when the missing values of the level have been filled in, some of them from the server. Never fails.</summary>
+    /// <summary>
+    /// Completes once all missing values of the level have been filled in. Some of them are fetched from the server. Never fails.
+    /// </summary>
     Task Completion { get; }
     void DeInit();
 }

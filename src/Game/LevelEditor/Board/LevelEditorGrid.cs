@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The board on which the designer edits the start of a level. It has the cells and tiles of a game, but not its rules.</summary>
+/// <summary>The board where the designer edits the start of a level. It has the same cells and tiles as a game, but no rules.</summary>
 [FrameOrder(-1)]
 public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 {
@@ -52,7 +52,7 @@ public sealed class LevelEditorGrid : Component, IBeginDrag, IDrag
 
     public void ClearSocket(Coord coordinates) => fieldController.ClearSocket(coordinates);
 
-    /// <summary>Starts a stroke over several cells, even if the press hit the gap between two of them.</summary>
+    /// <summary>Starts painting over several cells, even if the press landed in the gap between two of them.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
         dragPosition = GetBoardPosition(e.PressPosition, e.PressCamera);

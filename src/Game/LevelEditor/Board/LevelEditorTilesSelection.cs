@@ -4,17 +4,17 @@ namespace Zorvane.Scripts.LevelEditor;
 [FrameOrder(-1)]
 public sealed class LevelEditorTilesSelection : Component
 {
-    /// <summary>The number of gem types that the levels of the game use.</summary>
+    /// <summary>The number of gem types used by the game's levels.</summary>
     public const int GemKinds = 12;
 
     const int PlainTile = 0;
-    /// <summary>Never offered, even if the catalogue contains it.</summary>
+    /// <summary>The ID of a tile that is never offered, even if the catalogue contains it.</summary>
     const int ExcludedTile = 201;
 
     /// <summary>The parents of the special tiles and of the gems.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
     public Socket socketPrefab = null!;
-    /// <summary>Explains how to edit the properties of the selected tile. Hidden if it has none.</summary>
+    /// <summary>Explains how to edit the properties of the selected tile. Hidden if the tile has none.</summary>
     public SceneObject contentHint = null!;
 
     readonly List<Socket> sockets = [];
@@ -72,13 +72,13 @@ public sealed class LevelEditorTilesSelection : Component
         contentHint.SetActive(EditablePropertyAttribute.Of(ShownTile(clicked).GetData()).Any());
     }
 
-    /// <summary>Selects a tile by its index. Gems, which come last, are excluded.</summary>
+    /// <summary>Selects a tile by its index. Ignores the indices of gems, which come last and have their own hotkeys.</summary>
     void SelectTile(int index) =>
         SelectByHotkey(index < sockets.Count(static socket => !TilesConfig.IsGem(GetTileId(socket))) ? sockets[index] : null);
 
     void SelectGem(int index) => SelectByHotkey(sockets.Find(socket => GetTileId(socket) == index + 1));
 
-    /// <summary>Ignores keys that are pressed in a test game or a dialog.</summary>
+    /// <summary>Selects a tile, unless the key was pressed in a test game or a dialog.</summary>
     void SelectByHotkey(Socket? socket)
     {
         if (socket is not null && navigation.Stack.Count == 0) OnSocketClick(socket);

@@ -12,7 +12,7 @@ public sealed class TileConfigEditorWindow : Component
 
     Socket? currentSocket;
 
-    /// <summary>Raised when the tiles of the cell have their new values.</summary>
+    /// <summary>Raised once the new values have been applied to the tiles of the cell.</summary>
     public event Action<Socket>? EditingFinished;
 
     /// <summary>Builds a window that covers the editor while it is open.</summary>
@@ -26,7 +26,7 @@ public sealed class TileConfigEditorWindow : Component
         return veil.Hidden();
     }
 
-    /// <summary>Does nothing if the tiles of the cell have no editable properties.</summary>
+    /// <summary>Opens the window for a cell. Does nothing if the tiles of the cell have no editable properties.</summary>
     public void Open(Socket socket)
     {
         List<DebugItem> rows = [.. GetRows(socket.Tile)];

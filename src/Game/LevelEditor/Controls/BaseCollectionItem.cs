@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A row of a list that the designer can extend and shorten.</summary>
+/// <summary>A row that the designer can add to and remove from a list.</summary>
 public abstract class BaseCollectionItem<T> : Component where T : BaseCollectionItem<T>
 {
-    /// <summary>The pool to which the row is returned when it is removed.</summary>
+    /// <summary>The pool that the row returns to when it is removed.</summary>
     public IObjectPool<T>? objectPool { get; set; }
 
     public event Action? OnValueChanged;
 
-    /// <summary>Called when the row is added to the list. Removed rows are reused.</summary>
+    /// <summary>Called whenever the row is added to the list. This can happen repeatedly, because removed rows are reused.</summary>
     public virtual void Init() { }
 
     /// <summary>Called when the row is removed from the list.</summary>

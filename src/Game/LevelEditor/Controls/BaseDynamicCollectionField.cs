@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A list that the designer can extend and shorten. Its rows are children of this object.</summary>
+/// <summary>A list whose rows the designer can add and remove. The rows are children of this object.</summary>
 public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCollectionItem<T>
 {
     public Button addButton = null!;
@@ -11,7 +11,7 @@ public abstract class BaseDynamicCollectionField<T> : Component where T : BaseCo
 
     readonly List<T> items = [];
 
-    /// <summary>Raised when a row was added, removed or changed.</summary>
+    /// <summary>Raised when a row has been added, removed or changed.</summary>
     public event Action? OnValueChanged;
 
     public IReadOnlyList<T> Items => items;

@@ -10,7 +10,7 @@ public sealed class DropdownCallbacks : Dropdown
     bool creatingDropdownList;
 
     public event Action? OnCreateDropdownList, OnDropdownListCreated, OnDestroyDropdownList;
-    /// <summary>Raised when a row was created but has no text yet, and when it is complete.</summary>
+    /// <summary>OnCreateItem is raised when a row has been created but has no text yet, OnItemCreated once the row is complete.</summary>
     public event Action<ItemWrapper>? OnCreateItem, OnItemCreated;
 
     protected override SceneObject CreateList(SceneObject template)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Filters the open list of a dropdown by the typed text.</summary>
+/// <summary>Filters the open list of a dropdown as the user types.</summary>
 public sealed class DropdownSearch : Component
 {
     public DropdownCallbacks dropdownCallbacks = null!;
@@ -29,7 +29,9 @@ public sealed class DropdownSearch : Component
         searchInput.Text = "";
     }
 
-    /// <summary>Links the matching rows for the arrow keys. Scrolls to the top, because Return moves the focus to the first one.</summary>
+    /// <summary>
+    /// Shows the matching rows and links them for the arrow keys. Scrolls to the top, because Return focuses the first match.
+    /// </summary>
     void Filter(string text)
     {
         if (dropdownCallbacks.GetInChildren<ScrollView>() is { } list) list.VerticalPosition = 1;

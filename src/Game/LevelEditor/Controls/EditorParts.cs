@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The building blocks of the editor's forms. They are smaller than those of the game, because designers use a desktop.</summary>
+/// <summary>The building blocks of the editor's forms. Smaller than the game's controls, because designers work on a desktop.</summary>
 static class EditorParts
 {
     public const float LineHeight = 72, NumberWidth = 114;
@@ -62,9 +62,9 @@ static class EditorParts
     public static SceneObject SmallButton(Sprite icon) =>
         Raised(ButtonStyle.Quiet, "Remove").Size(60, 60 + ButtonStyle.Lip).With(Art(icon, "Icon").Size(36, 36));
 
-    /// <summary>Builds a list of tiles with a number beside each, and a button that adds a row.</summary>
-    /// <param name="numbers">The title above the numbers.</param>
-    /// <param name="unfit">Tiles that make no sense in this list, and the reason.</param>
+    /// <summary>Builds a list of tiles, each with a number next to it, and a button that adds a row.</summary>
+    /// <param name="numbers">The heading above the numbers.</param>
+    /// <param name="unfit">Tiles that make no sense in this list, and the warning to show while one of them is selected.</param>
     public static SceneObject TileList<TField>(
         string numbers, string add, out TField field, (IEnumerable<BaseTileData> Tiles, string Reason)? unfit = null)
         where TField : TileTypeIntCollectionField, new()
@@ -91,7 +91,7 @@ static class EditorParts
         return item;
     }
 
-    /// <summary>Adds a warning that is shown while this tile is selected.</summary>
+    /// <summary>Adds a warning that is shown while the given tile is selected.</summary>
     static void Warn(TileTypeIntCollectionItem item, BaseTileData tile, string reason)
     {
         var warning = Text(reason, Small).Tinted(Coral).Named("Warning").Hidden();

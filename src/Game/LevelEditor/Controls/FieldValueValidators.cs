@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Colours parts of a field while its value is invalid. Does not prevent the input of invalid values.</summary>
+/// <summary>Highlights parts of a field while its value is invalid. Does not prevent invalid input.</summary>
 public abstract class BaseFieldValueValidator : Component
 {
     public Graphic[] colorChangeTargets = [];
@@ -27,7 +27,7 @@ public abstract class BaseFieldValueValidator : Component
     }
 }
 
-/// <summary>The numbers that are valid. Whether 0 is valid is set separately.</summary>
+/// <summary>Which numbers are valid. Whether 0 is valid is configured separately.</summary>
 public enum NumberValueType { Positive, Negative, Any }
 
 /// <summary>Checks whether a text field contains a valid number.</summary>
@@ -37,7 +37,7 @@ public abstract class BaseNumberInputFieldValueValidator : BaseFieldValueValidat
     public NumberValueType validNumberValueType;
     public bool allowZeroValue = true;
 
-    /// <summary>Returns null if the text is not a number.</summary>
+    /// <summary>Returns the number that was entered, or null if the text is not a number.</summary>
     protected abstract float? Parse(string text);
 
     protected override bool IsValid() => Parse(inputField.Text) is { } number
@@ -66,7 +66,7 @@ public sealed class IntInputFieldValueValidator : BaseNumberInputFieldValueValid
 
 public sealed class FloatInputFieldValueValidator : BaseNumberInputFieldValueValidator
 {
-    /// <summary>Rejects thousands separators. Otherwise 1,5 could be read as 15 where the decimal separator is a point.</summary>
+    /// <summary>Parses a number. Rejects thousands separators, because "1,5" would otherwise be read as 15 in some cultures.</summary>
     public static bool TryParse(string text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out number) && float.IsFinite(number);
 

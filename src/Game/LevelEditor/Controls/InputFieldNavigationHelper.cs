@@ -10,7 +10,7 @@ public sealed class InputFieldNavigationHelper : Component
         var forced = forcedForwardKeys.Any(Keys.Down);
         if (!forced && !forwardKeys.Any(Keys.Down) && !backwardKeys.Any(Keys.Down)) return;
         if (Focus.Current is not { } focused) return;
-        // The open list and the search field belong to their dropdown, which uses the arrow keys itself.
+        // An open list and its search field count as part of their dropdown, which handles the arrow keys itself.
         var current = focused.GetInParents<Dropdown>() ?? focused;
         if (current is Dropdown && !forced) return;
         List<Selectable> fields =
@@ -21,7 +21,7 @@ public sealed class InputFieldNavigationHelper : Component
         MoveFocus(current, fields[(index + (isForward ? 1 : fields.Count - 1)) % fields.Count]);
     }
 
-    /// <summary>Excludes the search fields of dropdowns.</summary>
+    /// <summary>Whether the control is a field of the form. Excludes the search fields of dropdowns.</summary>
     static bool IsField(Selectable control) =>
         control is Dropdown || control is TextField && control.GetInParents<Dropdown>() is null;
 

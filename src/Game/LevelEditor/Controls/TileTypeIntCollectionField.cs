@@ -19,14 +19,14 @@ public abstract class TileTypeIntCollectionField : BaseDynamicCollectionField<Ti
     }
 }
 
-/// <summary>The tiles that the player has to collect, with the number of each.</summary>
+/// <summary>The tiles that the player has to collect, and how many of each.</summary>
 public sealed class GoalsCollectionField : TileTypeIntCollectionField
 {
     public void SetData(WinConditions conditions) =>
         SetData((conditions.Collect ?? []).Select(static goal => new Line(goal.Key, goal.Value)));
 }
 
-/// <summary>The tiles that new figures can contain, with the weight of each.</summary>
+/// <summary>The tiles that can appear in new figures, with the weight of each.</summary>
 public sealed class TileProbabilitiesCollectionField : TileTypeIntCollectionField
 {
     public void SetData(IEnumerable<TileProbability> probabilities) =>

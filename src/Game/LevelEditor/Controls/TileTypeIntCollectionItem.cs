@@ -41,7 +41,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         valueField.Changed.Remove(OnValueTyped);
     }
 
-    /// <summary>Does nothing if the tile is not available.</summary>
+    /// <summary>Selects a tile and sets its number. Does nothing if the tile is not available.</summary>
     public void SetData(TileTypeIntCollectionItemData data)
     {
         if (GetOptionIndex(data.TileType) is not (>= 0 and var option)) return;
@@ -49,7 +49,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
         valueField.Text = $"{data.AuxiliaryValue}";
     }
 
-    /// <summary>Returns zeros if the tile or the number is invalid.</summary>
+    /// <summary>Returns the selected tile and its number, or zeros if either is invalid.</summary>
     public TileTypeIntCollectionItemData GetData()
     {
         if (!tileIdByLabel.TryGetValue(TileType, out var id))
@@ -79,7 +79,7 @@ public sealed class TileTypeIntCollectionItem : BaseCollectionItem<TileTypeIntCo
     BaseTile? FindTile(int id) =>
         tileTypeSelector.Sockets.Select(LevelEditorTilesSelection.ShownTile).FirstOrDefault(tile => tile.GetData().Id == id);
 
-    /// <summary>Raises the event even if the index stays the same, because the options may have changed.</summary>
+    /// <summary>Selects an option. Raises the event even if the index stays the same, because the options may have changed.</summary>
     void SelectOption(int option)
     {
         tileType.SetSilently(option);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Switches UI states on while certain options of a dropdown are selected.</summary>
+/// <summary>Turns UI states on while certain dropdown options are selected.</summary>
 public sealed class DropdownBasedUIState : Component
 {
     public Dropdown dropdown = null!;
@@ -18,7 +18,7 @@ public sealed class DropdownBasedUIState : Component
     }
 }
 
-/// <summary>Switches a UI state together with a toggle.</summary>
+/// <summary>Keeps a UI state in sync with a toggle.</summary>
 public sealed class ToggleBasedUIState : Component
 {
     public Toggle toggle = null!;

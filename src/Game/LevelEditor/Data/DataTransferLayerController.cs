@@ -5,7 +5,9 @@ public sealed class DataTransferLayerController(
     ITokenProvider tokenProvider, ILevelSelector levelSelector, IDataLayerService dataService, IZorvaneGameConfigService gameConfigService)
     : IDataTransferLayer
 {
-    /// <summary>Limits the attempts, because a selector that has no levels to offer may return immediately every time.</summary>
+    /// <summary>
+    /// The maximum number of times to ask for a level. Prevents an endless loop if the selector has no levels and returns immediately.
+    /// </summary>
     const int MaxAttempts = 100;
 
     LevelKey currentLevel;
@@ -16,7 +18,7 @@ public sealed class DataTransferLayerController(
         await tokenProvider.GetToken();
         var chosen = await ChooseLevel();
         var level = await dataService.Load(chosen);
-        // Set only now, because the designer still sees the previous level, and may save it, until the new one is loaded.
+        // Only set now, because until the new level is loaded, the designer still sees the previous one and may save it.
         currentLevel = chosen;
         return level;
     }

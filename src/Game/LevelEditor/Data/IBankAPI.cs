@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Provides access to the banks, which contain the levels.</summary>
+/// <summary>Provides access to the level banks.</summary>
 public interface IBankAPI
 {
     Task<GetBanksResponse> GetBanks(GetBanksRequest request);

@@ -13,7 +13,7 @@ public interface IConfigsAPI
 
 public sealed record GetConfigsResponse([property: JsonProperty("configs")] ConfigsData Configs);
 
-/// <summary>The URLs of the three files about figure sets.</summary>
+/// <summary>The URLs of the files that describe the figure sets.</summary>
 public sealed record ConfigsData(
     [property: JsonProperty("figureSetsUrl")] string FigureSetsUrl,
     [property: JsonProperty("figureSetDynamicConfigsUrl")] string FigureSetDynamicConfigsUrl,
@@ -23,7 +23,7 @@ public sealed record GetFigureSetsResponse(int[] Ids);
 
 public sealed record GetFigureSetsDynamicConfigsResponse(IReadOnlyDictionary<int, FigureSetDynamic> FigureSetsDynamic);
 
-/// <summary>A sequence of figure sets, from hard to easy.</summary>
+/// <summary>A sequence of figure sets, from hardest to easiest.</summary>
 public sealed record FigureSetDynamic(int[] figure_sets);
 
 public sealed record GetFigureSetNamesResponse(IReadOnlyDictionary<int, string> FigureSetNamesById);

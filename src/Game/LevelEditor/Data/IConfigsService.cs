@@ -5,14 +5,14 @@ public interface IConfigsService
 {
     /// <summary>Appends all figure sets to the list.</summary>
     Task GetFigureSetConfig(List<FigureSetEditorConfig> outputBuffer);
-    /// <summary>Appends all sequences of figure sets to the list. Each of them goes from hard to easy.</summary>
+    /// <summary>Appends all sequences of figure sets to the list. Each sequence goes from hardest to easiest.</summary>
     Task GetFigureSetDynamicConfig(List<FigureSetEditorDynamicConfig> outputBuffer);
 }
 
 /// <summary>A figure set that a level can start with.</summary>
 public readonly record struct FigureSetEditorConfig(string Name, int Id, IEnumerable<int> FigureSetId);
 
-/// <summary>A sequence of figure sets. A level advances in it when the player loses.</summary>
+/// <summary>A sequence of figure sets, through which a level advances as the player loses.</summary>
 public readonly record struct FigureSetEditorDynamicConfig(string Name, int Id, int[] FigureSetIds);
 
 /// <summary>Loads the figure sets of the game, so that test games deal the same figures as real ones.</summary>

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Opens and saves the levels of the editor.</summary>
+/// <summary>Opens and saves levels in the editor.</summary>
 public interface IDataTransferLayer
 {
-    /// <summary>Overwrites the level that was opened last.</summary>
+    /// <summary>Overwrites the most recently opened level.</summary>
     Task Save(LevelData data);
     /// <summary>Lets the designer choose a level and loads it.</summary>
     Task<LevelData> Load();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Provides access to single levels.</summary>
+/// <summary>Provides access to individual levels.</summary>
 public interface ILevelsAPI
 {
     Task<CreateLevelResponse> CreateLevel(CreateLevelRequest request);

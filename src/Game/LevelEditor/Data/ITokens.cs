@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <summary>Provides the token that gives a designer access to the server.</summary>
 public interface ITokenProvider
 {
-    /// <summary>Returns null if the designer has entered none.</summary>
+    /// <summary>Returns the token, or null if the designer has not entered one.</summary>
     Task<string?> GetToken();
     /// <summary>Deletes a token that the server has rejected.</summary>
     void ResetToken();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The initial content of a new level: an empty board, and a target score that is quickly reached.</summary>
+/// <summary>The initial content of a new level: an empty board and a low target score.</summary>
 static class NewLevel
 {
     const int Cells = 81, FirstScore = 100;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Stores each text as a file in one folder. The files are read and written in the background, one at a time.</summary>
+/// <summary>Stores text files in a folder. They are read and written in the background, one at a time.</summary>
 public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
 {
     const int TimeoutLimit = 3;
@@ -34,12 +34,15 @@ public sealed class LevelEditorDataStorage : ILevelEditorDataStorage
         return Run(() => SafeFile.Write(path, file => file.Write(Encoding.UTF8.GetBytes(data))));
     }
 
-    /// <summary>Ensures that the file is in the folder, because names can also come from files.</summary>
+    /// <summary>
+    /// Returns the full path of a file. Throws if it is outside the folder, which is possible because some file names are read from other
+    /// files.
+    /// </summary>
     string GetSavePath(string filename) => SafeFile.TryResolve(basePath, filename, out var path)
         ? path
         : throw new ArgumentException($"'{filename}' is not a valid level file name");
 
-    /// <summary>Runs the work on the disk queue, and throws the exception that it has thrown.</summary>
+    /// <summary>Runs the work on the disk queue and rethrows any exception.</summary>
     static async Task Run(Action work)
     {
         ExceptionDispatchInfo? failure = null;

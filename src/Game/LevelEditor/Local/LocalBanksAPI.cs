@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Stores the banks in local files: one bank for each type of levels.</summary>
+/// <summary>Stores the banks in local files, with one bank per type of level.</summary>
 public sealed class LocalBanksAPI : IBankAPI
 {
     public const string FilenameBanksData = "LocalBanksAPI_data.json";
@@ -11,7 +11,7 @@ public sealed class LocalBanksAPI : IBankAPI
     const string BankName = "[DEV] level editor", FirstBankType = "journey", Goal = "goals";
 
     readonly ILevelEditorDataStorage storage;
-    /// <summary>The names of the level files by bank type. If the index cannot be read, all operations fail.</summary>
+    /// <summary>The names of the level files, keyed by bank type. If the index cannot be read, all operations fail.</summary>
     readonly Task<Dictionary<string, List<string>>> levelFiles;
 
     public LocalBanksAPI(ILevelEditorDataStorage storage)

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Shows every exception that is logged, until the designer closes it.</summary>
+/// <summary>Displays each logged exception until the designer dismisses it.</summary>
 public sealed class ExceptionDisplay : Component
 {
-    /// <summary>Titles that explain common exceptions to designers, by the name of the exception.</summary>
+    /// <summary>Titles that explain common exceptions to designers, keyed by exception name.</summary>
     static readonly Dictionary<string, string> titles = new()
     {
         [nameof(UnreachableServerException)] = "The server cannot be reached",
@@ -18,7 +18,7 @@ public sealed class ExceptionDisplay : Component
 
     string condition = "";
 
-    /// <summary>Builds a card that is hidden until an exception is logged. Must lie above everything else in the editor.</summary>
+    /// <summary>Builds a card that is hidden until an exception is logged. Must be placed above everything else in the editor.</summary>
     public static SceneObject Build()
     {
         var panel = Card("ExceptionDisplay").Size(1000, 1080).Pin(Align.Center).Add(out ExceptionDisplay display).With(

@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Sends requests with the designer's token. Paths are relative to the game server's URL. Error statuses do not throw.</summary>
+/// <summary>
+/// Sends requests with the designer's token. Paths are relative to the game server's URL. Does not throw if the server responds with an
+/// error status.
+/// </summary>
 public interface IHttpClient
 {
     Task<RemoteResponse> Get(string path);

@@ -6,10 +6,12 @@ namespace Zorvane.Scripts.LevelEditor;
 /// <inheritdoc cref="IHttpClient"/>
 public sealed class LightweightClient(GameServerConfig server, ITokenProvider tokenProvider) : IHttpClient
 {
-    /// <summary>The server requires the colon.</summary>
+    /// <summary>The prefix in the authorization header. The server requires the colon.</summary>
     public const string AuthTokenPrefix = "Bearer: ";
 
-    /// <summary>Limited because the editor, with the designer's unsaved changes, is blocked during a request.</summary>
+    /// <summary>
+    /// The timeout of a request. Kept short, because the designer cannot use the editor or save any changes until the request completes.
+    /// </summary>
     public const int TimeoutSeconds = 30;
 
     public Task<RemoteResponse> Get(string path) => SendAsync(path, "GET", null);
@@ -24,7 +26,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
         if (string.IsNullOrEmpty(server.ServerUrl)) return new((long)NotFound, "Server url not set, check GameServerSettings");
 
         using var request = new WebRequest(httpMethod, absoluteUrl) { TimeoutSeconds = TimeoutSeconds };
-        // The files with the figure sets may be on any host, but only the game server may receive the token.
+        // The figure set files may be hosted anywhere, but only the game server may receive the token.
         var isServer = absoluteUrl.StartsWith(server.ServerUrl.TrimEnd('/') + '/', StringComparison.OrdinalIgnoreCase);
         if (isServer) request.SetHeader("Authorization", AuthTokenPrefix + await tokenProvider.GetToken());
         if (!string.IsNullOrEmpty(data))
@@ -33,7 +35,7 @@ public sealed class LightweightClient(GameServerConfig server, ITokenProvider to
             request.SetHeader("Content-Type", "application/json");
         }
         await request.Send();
-        // An incomplete response may still have a successful status.
+        // Do not rely on the status code alone, because an incomplete response may still have a successful status.
         if (request.Result is not (WebResult.Success or WebResult.ProtocolError)) return new(0, request.Error ?? "");
         if (isServer && request.Code == (long)Unauthorized) tokenProvider.ResetToken();
         return new(request.Code, request.Text);

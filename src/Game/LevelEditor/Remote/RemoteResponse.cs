@@ -5,13 +5,13 @@ using static System.Net.HttpStatusCode;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>The response to a request.</summary>
-/// <param name="Code">The HTTP status; 0 if there was no complete response.</param>
+/// <param name="Code">The HTTP status, or 0 if there was no complete response.</param>
 public readonly record struct RemoteResponse(long Code, string Text)
 {
     public bool IsOk => Code == (long)OK;
 
     /// <summary>Deserializes the content of a successful response. Throws for any other response.</summary>
-    /// <param name="errorMessage">An error message with more details than the response has.</param>
+    /// <param name="errorMessage">A more detailed error message than the response itself provides.</param>
     public T Read<T>(string? errorMessage = null) => Code switch
     {
         (long)OK => JSON.Deserialize<T>(Text) ?? throw new JsonSerializationException("The server returned an empty response"),
@@ -20,7 +20,7 @@ public readonly record struct RemoteResponse(long Code, string Text)
         _ => throw new HttpRequestException(errorMessage ?? ToString()),
     };
 
-    /// <summary>Like <see cref="Read"/>, but also throws the validation errors of the server.</summary>
+    /// <summary>Like <see cref="Read"/>, but also throws if the server reports validation errors.</summary>
     public T ReadValidated<T>(string? errorMessage = null) => Code == (long)UnprocessableEntity
         ? throw new UnprocessableEntityException(JSON.Deserialize<JObject>(Text)?["errors"] as JObject ?? [])
         : Read<T>(errorMessage);
@@ -31,11 +31,11 @@ public readonly record struct RemoteResponse(long Code, string Text)
 /// <summary>Thrown when the server rejects the token.</summary>
 public sealed class UnknownTokenException : UnauthorizedAccessException;
 
-/// <summary>Thrown when there was no complete response.</summary>
+/// <summary>Thrown when the server did not return a complete response.</summary>
 public sealed class UnreachableServerException(string message) : HttpRequestException(message);
 
 /// <summary>Thrown when the server rejects the content of a request.</summary>
-/// <param name="errors">The errors by the name of the invalid field.</param>
+/// <param name="errors">The errors, keyed by the name of the invalid field.</param>
 public sealed class UnprocessableEntityException(JObject errors) : Exception(errors.ToString(Formatting.None))
 {
     public JObject errors => errors;

@@ -2,14 +2,16 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Asks the designer once for the token of each server.</summary>
+/// <summary>Asks the designer for the token of each server, but only once.</summary>
 public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
     : ITokenProvider, IAuthTokenEditor
 {
     readonly Dictionary<ServerEnvironment, ITokenStorage> storagePerEnvironment =
         storages.ToDictionary(static storage => storage.Environment);
 
-    /// <summary>The running query. Everything that needs a token in the meantime waits for the same answer.</summary>
+    /// <summary>
+    /// The dialog that is currently asking for a token, if any. All requests that need a token in the meantime share its answer.
+    /// </summary>
     Task<string?>? query;
     DebugScreen? debugScreen;
 
@@ -47,7 +49,7 @@ public sealed class TokenProviderWithDialog(INavigation navigation, GameServerCo
         return token;
     }
 
-    /// <summary>Returns null if the designer closes the screen without answering.</summary>
+    /// <summary>Returns the token, or null if the designer closes the screen without answering.</summary>
     async Task<string?> ShowPopup(IReadOnlyList<DebugItem> rows, Task<string> answer)
     {
         var screen = debugScreen = navigation.PushForm("Authentication", rows);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Raises events for the keyboard shortcuts of the editor.</summary>
+/// <summary>Raises events for the editor's keyboard shortcuts.</summary>
 public interface IHotkeysEmitter
 {
     event Action? SavePressed, OpenPressed, PlayPressed;
@@ -26,7 +26,7 @@ public sealed class HotkeysEmitter : IHotkeysEmitter, ITickable
 
     public void Tick()
     {
-        // Both keys may be pressed and released between two frames.
+        // Both keys may have been pressed and released since the last frame, so it is not enough to check whether the modifier is held now.
         var isHeld = commandKeys.Any(Keys.Held);
         var isCommand = isHeld || wasCommandHeld || commandKeys.Any(Keys.Down);
         wasCommandHeld = isHeld;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Binds the steps that follow a test game.</summary>
+/// <summary>Binds the end-of-game steps for test games.</summary>
 public sealed class LevelEditorEndGameFlowInstaller : Installer
 {
     public sealed class Provider : IEndGameFlowInstallerProvider

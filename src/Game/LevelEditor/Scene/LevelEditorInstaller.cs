@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.LevelEditor;
 
 /// <summary>
-/// Installs the services of the editor's scene: those of the editor, those of the game, and stubs for everything through which a test game
-/// would reach players, servers or money.
+/// Installs the services of the editor and of the game. Everything that would let a test game affect players, servers or money is replaced
+/// with a stub.
 /// </summary>
 public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tileCreator, string? token) : Installer
 {
@@ -24,7 +24,10 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
         Container.Install(new UiKitInstaller());
     }
 
-    /// <summary>Keeps test games out of the saved data of the player on the same computer. Test games themselves are not saved.</summary>
+    /// <summary>
+    /// Gives the editor its own save data, so that test games do not change that of a player on the same computer. Test games themselves
+    /// are not saved.
+    /// </summary>
     void BindSeparateSaveData()
     {
         SavesManager.UserInfo = new(new(), "user_editor");
@@ -40,7 +43,7 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
             .FromMethod(static _ => new SimpleStorageSavedValue<MinigameData>("minigame_data", new())).AsSingle();
     }
 
-    /// <summary>Installs the game itself, as players have it.</summary>
+    /// <summary>Installs the actual game, as shipped to players.</summary>
     void InstallGame()
     {
         var game = new GameInstaller { Container = Container };

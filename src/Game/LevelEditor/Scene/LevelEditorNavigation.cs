@@ -1,18 +1,18 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game always leads back to the level.</summary>
+/// <summary>The stack of screens above the editor: test games and dialogs. Leaving a test game always returns to the level.</summary>
 public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation, IBasicScreenJobProvider
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Dims the editor while there are any screens.</summary>
+    /// <summary>Dims the editor while any screen is open.</summary>
     public Image backdrop = null!;
-    /// <summary>Lies above all screens.</summary>
+    /// <summary>Displayed above all screens.</summary>
     public ExceptionDisplay errors = null!;
 
     bool coversEditor;
 
-    /// <summary>Does nothing, because designers see no popups before a game.</summary>
+    /// <summary>Does nothing, because test games are not preceded by popups.</summary>
     public IJob BasicScreensSequenceJob { get; } = SimpleJob.Nothing;
 
     [Inject]
@@ -45,7 +45,7 @@ public sealed class LevelEditorNavigation : NavigationScreen, IZorvaneNavigation
 
     public InputLocker LockInput(string key) => default;
 
-    /// <summary>Closes the test game, or the screen above it.</summary>
+    /// <summary>Instead of opening the lobby, closes the test game or the screen on top of it.</summary>
     public void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups) =>
         TaskExtensions.RunTask(() => Pop(animated: true));
 

@@ -2,13 +2,13 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The scene in which designers create levels. Loaded instead of the game's start scene.</summary>
+/// <summary>The scene where designers create levels. Loaded instead of the game's start scene.</summary>
 public static class LevelEditorScene
 {
     const float NarrowestPicture = 5 / 4f, WidestPicture = 16 / 9f, PhoneWidth = 1080;
 
-    /// <param name="server">The URL of the game server; null for the one in the game's settings.</param>
-    /// <param name="token">The designer's token for the server; null to ask for it.</param>
+    /// <param name="server">The URL of the game server, or null to use the one from the game's settings.</param>
+    /// <param name="token">The designer's token for the server, or null to ask for it.</param>
     public static void Load(Uri? server = null, string? token = null)
     {
         GameResources.Register();
@@ -41,7 +41,8 @@ public static class LevelEditorScene
         canvas.Add<UIScreenFactory>();
         var screens = Box("Screens").Fill().Add(out LevelEditorNavigation navigation).Add(out RectMask _);
         canvas.With(Box("Backdrop").Fill().Add(out navigation.backdrop), screens, ExceptionDisplay.Build().Get(out navigation.errors));
-        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.RepeatsInMargins) = (Shade with { A = 0 }, false, true);
+        (navigation.backdrop.Color, navigation.backdrop.TakesHits, navigation.backdrop.RepeatsInMargins) =
+            (Shade with { A = 0 }, false, true);
         (screens.Rectangle.AnchorMin, screens.Rectangle.AnchorMax) = (new(0.5f, 0), new(0.5f, 1));
         screens.Rectangle.SetSize(Axis.Horizontal, PhoneWidth);
         navigation.DisableHiddenScreens = navigation.HandleAndroidBackButton = true;

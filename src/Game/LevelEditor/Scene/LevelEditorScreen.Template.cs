@@ -48,7 +48,7 @@ public sealed partial class LevelEditorScreen
             Box("Gap").Width(0).Grow().With(
                 Art(Icons.Check, "Saved").Tinted(Leaf).Pin(Align.Left).WithFadeIn().Hidden().Get(out screen.savedSign)),
             MainButton("Play", Icons.Play).OnClick(screen, static s => s.Play()));
-        token.IgnoreParents = open.IgnoreParents = true;   // needed to open a level
+        token.IgnoreParents = open.IgnoreParents = true;   // always enabled, because they are needed to open a level
         return commands;
     }
 

@@ -6,9 +6,9 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 {
     const float SavedSignSeconds = 3;
 
-    /// <summary>The controls that can only be used when a level is open.</summary>
+    /// <summary>The controls that can only be used while a level is open.</summary>
     public CanvasGroup levelControls = null!;
-    /// <summary>Shown for a moment after the level was saved.</summary>
+    /// <summary>Shown briefly after the level has been saved.</summary>
     public SceneObject savedSign = null!;
 
     INavigation navigation = null!;
@@ -17,7 +17,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     IGameIntentFactory gameIntentFactory = null!;
     IReadOnlyList<ILevelEditorConfigModifier> forms = [];
     bool hasLevel, isBusy, isAsking;
-    /// <summary>The saved content of the level, to detect unsaved changes.</summary>
+    /// <summary>The content of the level when it was last saved, to detect unsaved changes.</summary>
     (string Name, string Rules) saved;
 
     [Inject]
@@ -34,14 +34,14 @@ public sealed partial class LevelEditorScreen : Component, ISurface
         App.MayClose = MayClose;
     }
 
-    /// <summary>Whether no screen lies above the editor and no operation is running.</summary>
+    /// <summary>Whether no operation is running and no screen is open above the editor.</summary>
     bool IsIdle => !isBusy && navigation.Stack.Count == 0;
 
     protected override void OnFirstFrame() => Load();
 
     protected override void OnDestroyed() => App.MayClose = null;
 
-    /// <summary>Lets the designer choose a level and shows it. Resets the number of attempts at test games.</summary>
+    /// <summary>Lets the designer choose a level and shows it. Resets the attempt count of test games.</summary>
     public void Load() => RunExclusively(async () =>
     {
         if (!await ResolveUnsavedChanges()) return;
@@ -85,7 +85,9 @@ public sealed partial class LevelEditorScreen : Component, ISurface
 
     bool HasChanges => hasLevel && GetContent() != saved;
 
-    /// <summary>Asks whether to save the changes, if there are any. Returns false if the designer returns to the level instead.</summary>
+    /// <summary>
+    /// If there are unsaved changes, asks whether to save them. Returns false if the designer goes back to the level instead.
+    /// </summary>
     async Task<bool> ResolveUnsavedChanges()
     {
         if (!HasChanges) return true;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lets the designer replace the token for the server.</summary>
+/// <summary>Lets the designer change the token that authenticates them with the server.</summary>
 public sealed class UserController : Component
 {
     /// <summary>Hidden if the designer does not have to enter a token.</summary>

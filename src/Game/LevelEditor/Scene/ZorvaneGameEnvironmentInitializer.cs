@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Initialises what the game itself initialises at launch.</summary>
+/// <summary>Performs the initialisation that the game itself does at launch.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
     GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads)
     : IInitializable

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Lists the levels of a bank and lets the designer select or create one. The bank is only selected once.</summary>
+/// <summary>Lists the levels of a bank and lets the designer select or create one. Only asks for the bank the first time.</summary>
 public sealed class LevelSelectorPopup(
     INavigation navigation, IBankSelector bankSelector, IBankAPI bankApi, ILevelsAPI levelsApi) : ILevelSelector
 {
@@ -31,7 +31,7 @@ public sealed class LevelSelectorPopup(
     async Task HandleLoadManualLevel(string text, TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         if (int.TryParse(text, out var id) && await Exists(new(id, bank.GameMode))) answer.TrySetResult(new(bank.GameMode, id));
-        await Time.NextFrame();   // by then, Return has ended the text input
+        await Time.NextFrame();   // Return also ends the text input, so wait until that has happened
         if (!answer.Task.IsCompleted && navigation.Stack is [.., DebugScreen list]) list.FocusTextField();
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Has no ads. Every request completes immediately.</summary>
+/// <summary>An ad manager without any ads. Every request completes immediately.</summary>
 public sealed class StubAdManager : IAdManager
 {
     public event Action? VideoAdOpened { add { } remove { } }

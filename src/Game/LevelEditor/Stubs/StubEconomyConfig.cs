@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Gives no coins for test games.</summary>
+/// <summary>Awards no coins for test games.</summary>
 public sealed class StubEconomyConfig : IEconomyConfig
 {
     public int InitialCoins => 0;

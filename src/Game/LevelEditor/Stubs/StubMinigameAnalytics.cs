@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Logs no analytics events for the editor.</summary>
+/// <summary>Discards all analytics events.</summary>
 public sealed class StubMinigameAnalytics : IAnalytics, IMinigameAnalytics
 {
     public event Action? SessionStarted { add { } remove { } }

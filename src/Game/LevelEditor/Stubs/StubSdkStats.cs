@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The statistics of an app that has never been launched before.</summary>
+/// <summary>Provides fixed usage statistics for test games.</summary>
 public sealed class StubSdkStats : ISdkStats
 {
     public DateTime InstallDate => DateTime.UnixEpoch;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>A form for a part of the level. Changes apply immediately, while the designer is typing.</summary>
+/// <summary>A form for one part of the level. Changes apply immediately, as the designer types.</summary>
 public abstract class BaseLevelEditorConfigTab : Component, ILevelEditorConfigModifier
 {
     protected LevelData LevelData { get; private set; } = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The form for the figures of the level, and for how they get easier with every loss.</summary>
+/// <summary>The form for the level's figure sets, and for how they get easier after losses.</summary>
 public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     /// <summary>A number of losses that is never reached, so that the figures stay the same.</summary>
@@ -12,14 +12,14 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
     public TextField lossesBeforeFigureSetDynamicConfigAppliedField = null!, dynamicStepPerLossField = null!;
 
     List<FigureSetEditorConfig> figureSetConfigs = [];
-    /// <summary>The sequences of figure sets in which a level can advance.</summary>
+    /// <summary>The sequences of figure sets that a level can advance through.</summary>
     List<FigureSetEditorDynamicConfig> figureSetDynamicConfigs = [];
     IConfigsService configsService = null!;
 
     [Inject]
     void Construct(IConfigsService configsService) => this.configsService = configsService;
 
-    /// <summary>If the level has none, null until the figure sets are loaded.</summary>
+    /// <summary>The level's config. If the level has none, this is null until the figure sets have been loaded.</summary>
     DynamicLevelConfig? Config => LogicProvider.DynamicLevelConfig;
 
     protected override void InitFieldValues() => Completion = Complete();
@@ -40,7 +40,9 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         dynamicStepPerLossField.Changed.Remove(OnStepChanged);
     }
 
-    /// <summary>Logs errors instead of throwing them, because the rest of the level can be edited without figure sets.</summary>
+    /// <summary>
+    /// Fills in the form. Logs errors instead of throwing, because the rest of the level can be edited without figure sets.
+    /// </summary>
     async Task Complete()
     {
         try { await InitFieldValuesAsync(); }
@@ -65,12 +67,15 @@ public sealed class FigureSetLevelEditorConfigTab : BaseLevelEditorConfigTab
         lossesBeforeFigureSetDynamicConfigAppliedField.Text = $"{config.LoseThreshold}";
         dynamicStepPerLossField.Text = config.LoseStep.ToString(CultureInfo.CurrentCulture);
         SetOptions(figureSetDynamicConfigField, rows.Select(static row => row.Name), rows.FindIndex(row => $"{row.Id}" == config.Id));
-        // If the server does not know the level's sequence, use the one that the field shows instead.
+        // If the server does not know the level's sequence, use the one shown in the field instead.
         if (rows.Count > 0) config.Id = $"{rows[figureSetDynamicConfigField.Value].Id}";
         UpdateStartFigureSets(config);
     }
 
-    /// <summary>Offers the sets of the selected sequence. A level whose set is not among them gets the one that the field shows.</summary>
+    /// <summary>
+    /// Offers the sets of the selected sequence as starting sets. If the level's current starting set is not among them, it is replaced by
+    /// the one that the field selects.
+    /// </summary>
     void UpdateStartFigureSets(DynamicLevelConfig config)
     {
         var ids = GetFigureSets(config);

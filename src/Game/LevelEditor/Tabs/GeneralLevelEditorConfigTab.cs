@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The form for the name of the level and its random seed.</summary>
+/// <summary>The form for the level's name and random seed.</summary>
 public sealed class GeneralLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     public TextField levelNameField = null!, seedField = null!;

@@ -16,7 +16,10 @@ public static class GoalValidator
         return null;
     }
 
-    /// <summary>Whether the board contains enough tiles for a goal. A gem counts once, but a single special tile may be enough.</summary>
+    /// <summary>
+    /// Whether the board contains enough tiles for a goal. Each gem counts as one. A special tile can be collected several times, so a
+    /// single one may be enough.
+    /// </summary>
     static bool AreOnBoard(BoardStart board, int id, int count)
     {
         var cells = Enumerable.Range(0, board.Layout.BoardSize).Count(index => board.Layout.GetSocket(index).Has(id));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>The form for the special tiles in new figures, and their number.</summary>
+/// <summary>The form for which special tiles appear in new figures, and how many.</summary>
 public sealed class TileGenerationLevelEditorConfigTab : BaseLevelEditorConfigTab
 {
     public TextField nonStandardTilesPerBankField = null!, multiplierOnEachLossField = null!;

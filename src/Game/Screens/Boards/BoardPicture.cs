@@ -20,7 +20,7 @@ public sealed class BoardPicture : Component
         _ => Slab.Gold,
     });
 
-    /// <summary>Shows a board given as text, with its rows from top to bottom: G is a green tile, Y a golden one.</summary>
+    /// <summary>Shows a board described as text, one string per row from top to bottom: G is a green tile, Y a golden one.</summary>
     public void Show(IReadOnlyList<string> rows) => Show(new(rows[0].Length, rows.Count), at => rows[^(at.Y + 1)][at.X] switch
     {
         'G' => Slab.Green,

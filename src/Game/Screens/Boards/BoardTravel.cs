@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Animates a board from the position and size of the previous screen's board to its own.</summary>
 public sealed class BoardTravel : Component
 {
-    /// <summary>The area that must match the other board exactly. It is centred in the animated object.</summary>
+    /// <summary>The area that is aligned with the previous screen's board. It is centred in the animated object.</summary>
     public Rectangle cells = null!;
 
     Rectangle? from;
@@ -14,10 +14,10 @@ public sealed class BoardTravel : Component
 
     protected override void OnCreated() => place = Rectangle.AnchoredPosition;
 
-    /// <summary>Whether there is another board to start from.</summary>
+    /// <summary>Whether there is a previous board to start from.</summary>
     public bool HasStart => from is not null;
 
-    /// <summary>The progress of the animation: 0 at the other board, 1 at the final position.</summary>
+    /// <summary>The progress of the animation: 0 at the previous board, 1 at the final position.</summary>
     public float Arrival
     {
         get => arrival;
@@ -31,13 +31,13 @@ public sealed class BoardTravel : Component
         }
     }
 
-    /// <summary>Adds keys to a clip that animate <see cref="Arrival"/> of the board at the given path.</summary>
+    /// <summary>Extends a clip with an animation of <see cref="Arrival"/>, for the board at the given path.</summary>
     public static Clip AddKeys(Clip clip, string path, params ClipKey[] arrival) =>
         clip.Float<BoardTravel>(path, static board => board.Arrival, static (board, value) => board.Arrival = value, arrival);
 
     public void SetStart(Rectangle? board) => from = board;
 
-    /// <summary>Called on each update, because the other board may move. Its screen may also be closed before the animation ends.</summary>
+    /// <summary>Updates the starting position and size on each frame, because the previous board may still be moving.</summary>
     void UpdateStart(Rectangle board)
     {
         var (area, parent) = (board.WorldArea(), Rectangle.Parent!);

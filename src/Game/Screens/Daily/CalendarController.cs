@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Handles the navigation between the calendar's months and keeps the related widgets up to date.</summary>
+/// <summary>Handles navigation between the calendar's months and keeps related widgets up to date.</summary>
 public class CalendarController
 {
     readonly Action<CalendarItemView>? onDateClicked;
@@ -43,7 +43,7 @@ public class CalendarController
         CalendarWidget?.Refresh();
     }
 
-    /// <summary>Shows the month that contains the date.</summary>
+    /// <summary>Shows the month containing the date.</summary>
     public virtual void SetupDateView(DateTime date)
     {
         Model.SetupMonthModel(date, onDateClicked);

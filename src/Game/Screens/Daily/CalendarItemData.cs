@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A day in the calendar's grid.</summary>
+/// <summary>A day in the calendar grid.</summary>
 public sealed class CalendarItemData
 {
     public DateTime Date { get; init; }
@@ -10,10 +10,10 @@ public sealed class CalendarItemData
     public bool IsToday { get; init; }
     /// <summary>Whether a tap calls <see cref="OnDayItemSelect"/>.</summary>
     public bool IsInteractable { get; init; }
-    /// <summary>Whether the day's challenge is won.</summary>
+    /// <summary>Whether the day's challenge has been won.</summary>
     public bool IsCompleted { get; init; }
     public Action<CalendarItemView>? OnDayItemSelect { get; init; }
 
-    /// <summary>Whether the day is part of a tester's multiple selection.</summary>
+    /// <summary>Whether the day is part of a tester's multi-selection.</summary>
     public bool SelectedForDebug { get; set; }
 }

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows a day of the calendar and whether its challenge is won.</summary>
+/// <summary>Shows a day in the calendar and whether its challenge has been won.</summary>
 public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
 {
     public enum DayType { Hidden, Available, Future }
 
     public UIState<DayType> dayState = new();
-    /// <summary>Set for days other than today that can be pressed.</summary>
+    /// <summary>Highlights days other than today that can be pressed.</summary>
     public UIStateBool challengeReplayableState = [];
     public UIStateBool selectedState = [], todayState = [], challengeCompleteState = [], selectedForDebugState = [];
     public TextLabel dateText = null!, completedDateText = null!;
-    /// <summary>The month's gem, shown if the day is won.</summary>
+    /// <summary>The month's gem, shown if the day's challenge has been won.</summary>
     public Image gem = null!;
     public Button button = null!;
     public ClipPlayer motion = null!;
@@ -32,7 +32,7 @@ public sealed partial class CalendarItemView : ListViewCell<CalendarItemData>
         todayState.SetState(day is { IsToday: true, DayType: DayType.Available, IsCompleted: false });
         selectedForDebugState.SetState(day.SelectedForDebug);
         challengeCompleteState.SetState(day.IsCompleted);
-        // Plays the animation once for a day that was just won.
+        // Play the animation only once, right after the day's challenge was won.
         if (day is { IsCompleted: true, DayType: DayType.Available } && ZorvaneDailyChallengeManager.Instance.ConsumeNewWin(day.Date))
             motion.PlayAnimationClip(won);
     }

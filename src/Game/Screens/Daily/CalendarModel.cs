@@ -1,20 +1,20 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A month of daily challenges as full weeks from Monday to Sunday, and whether its neighbouring months are available.</summary>
+/// <summary>A month of daily challenges, laid out in full weeks from Monday to Sunday.</summary>
 public class CalendarModel : IWidgetDateProvider
 {
     const int DaysInWeek = 7;
 
     /// <summary>The grid's cells, row by row. The first and the last week may include days of the neighbouring months.</summary>
     public List<CalendarItemData> Dates { get; } = [];
-    /// <summary>The selected day. It determines the displayed month.</summary>
+    /// <summary>The selected day, which determines the displayed month.</summary>
     public DateTime SelectedDate { get; private set; }
     public int DaysInMonth => DateTime.DaysInMonth(SelectedDate.Year, SelectedDate.Month);
 
     public static DateTime Today => ZorvaneDailyChallengeManager.TodayDate;
     public virtual DateTime WidgetDate => Today;
 
-    /// <summary>Returns the weekday of the first day of the date's month, from 1 for Monday to 7.</summary>
+    /// <summary>Returns the weekday of the first day of the date's month, from 1 (Monday) to 7 (Sunday).</summary>
     public static int DayOfWeek(DateTime date) => ((int)date.FirstDayOfMonth().DayOfWeek + 6) % DaysInWeek + 1;
 
     /// <summary>Returns the number of weeks that the date's month spans.</summary>
@@ -28,7 +28,7 @@ public class CalendarModel : IWidgetDateProvider
 
     public bool IsSelectedDateToday() => SelectedDate.Date == Today;
 
-    /// <summary>Shows the month that contains the date.</summary>
+    /// <summary>Rebuilds the grid for the month containing the date.</summary>
     public void SetupMonthModel(DateTime date, Action<CalendarItemView>? onDateClicked)
     {
         SelectedDate = date;

@@ -25,6 +25,6 @@ public sealed partial class CalendarView
         return card;
     }
 
-    /// <summary>Sets the height of a row, so that months with fewer weeks are spaced more widely.</summary>
+    /// <summary>Adjusts the height of the rows, so that the weeks fill the calendar even in months with fewer weeks.</summary>
     void SpreadWeeks(int count) => grid.CellSize = grid.CellSize with { Y = Math.Min(WeekHeight, DaysHeight / count - grid.Spacing) };
 }

@@ -16,7 +16,7 @@ public sealed partial class CalendarView : Component
 
     public DateTime SelectedDate => model.SelectedDate;
 
-    /// <summary>Returns null if the date is not in the displayed month.</summary>
+    /// <summary>Returns the cell for a date, or null if the date is not in the displayed month.</summary>
     public CalendarItemView? FindDay(DateTime date) =>
         days!.Cells.FirstOrDefault(day => day.Model is { DayType: not CalendarItemView.DayType.Hidden } shown && shown.Date == date);
 
@@ -30,7 +30,7 @@ public sealed partial class CalendarView : Component
     {
         monthText.Init(date);
         days ??= new() { content = grid.Object, cellTemplate = cell };
-        // Reuses the cells if possible, so that they can animate changes.
+        // Reuse the cells if possible, so that they can animate changes.
         if (days.Cells.Count == model.Dates.Count) days.RefreshItems(model.Dates);
         else
         {
@@ -60,7 +60,9 @@ public sealed partial class CalendarView : Component
 
     public void RefreshItems() => days!.RefreshItems();
 
-    /// <summary>Returns the latest day before today that can be played and is not won, or null.</summary>
+    /// <summary>
+    /// Returns the most recent day before today whose challenge can be played and has not been won, or null if there is none.
+    /// </summary>
     public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
         { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });
 }

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public readonly record struct CalendarIntent(bool isDebug);
 
-/// <summary>A page with the calendar, where today's challenge can be played.</summary>
+/// <summary>The calendar page, from which today's challenge can be played.</summary>
 public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
 {
     public enum CalendarPlayButtonType { Disable, AvailableToPlay, Completed }

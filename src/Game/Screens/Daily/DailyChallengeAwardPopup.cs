@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <param name="ProgressView">The target that the gem flies to, if it shows the gem's month.</param>
+/// <param name="ProgressView">The progress bar that the gem flies to, provided that it shows the gem's month.</param>
 public sealed record DailyChallengeAwardIntent(DailyProgressView ProgressView);
 
 /// <summary>Presents a gem that the player has earned. After the popup closes, the gem flies to the progress bar.</summary>
@@ -18,7 +18,7 @@ public sealed partial class DailyChallengeAwardPopup : PopupWithFlyItemAndCollec
     protected override IFlyTarget GetFlyTarget() => Intent!.ProgressView;
     protected override Sprite? GetShadowSprite() => gem.dropShadow.Sprite;
     protected override Sprite? GetAwardSprite() => gem.baseLayer.Sprite;
-    /// <summary>The progress bar may have switched to another month since the popup was opened.</summary>
+    /// <summary>Returns false if the progress bar does not show the gem's month, for example because a new month has begun.</summary>
     protected override bool CanFlyToTarget() =>
         collected is { } month && Intent!.ProgressView.ProgressbarDate == month.FirstDayOfMonth();
 

@@ -7,7 +7,7 @@ public sealed partial class DailyChallengeWidget : LobbyScreenWidget
     public UIStateBool challengeAvailableState = [];
     /// <summary>Whether the player has ever earned a gem.</summary>
     public UIStateBool gemsState = [];
-    /// <summary>The month's progress. Not every widget has one.</summary>
+    /// <summary>The month's progress bar, if the widget has one.</summary>
     public DailyProgressView? progressView;
     /// <summary>Parent objects for images of the month's gem.</summary>
     public SceneObject[] gemParents = [];

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class DailyProgressView
 {
-    /// <summary>Creates a progress bar with places for the month's four gems.</summary>
+    /// <summary>Creates a progress bar with slots for the month's four gems.</summary>
     /// <param name="days">Receives a label with the number of won days, to be placed on the same card.</param>
     public static SceneObject Build(float width, float gemSize, out SceneObject days)
     {

@@ -5,21 +5,21 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the player's progress towards the month's gems. Keeps showing the last state until <see cref="Execute"/> is called, which
+/// Shows the player's progress towards the month's gems. New wins only become visible when <see cref="Execute"/> is called, which
 /// animates the bar to the current number of won days.
 /// </summary>
 public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 {
-    /// <summary>The hidden template of a gem's place.</summary>
+    /// <summary>The hidden template for gem slots.</summary>
     public Rectangle gemHolderTemplate = null!;
     public Slider slider = null!;
     /// <summary>The bar's area, from the centre of the first gem to the centre of the last.</summary>
     public Rectangle line = null!;
-    /// <summary>Whether any day of the month is won. If not, an invitation is shown instead of the number.</summary>
+    /// <summary>Whether the player has won any day of the month. If not, an invitation is shown instead of the number.</summary>
     public UIStateBool hasDays = [];
     public TextParameters currentDayLabel = null!;
     public SceneObject gemSocketContainer = null!, gemContainer = null!;
-    /// <summary>In seconds.</summary>
+    /// <summary>How long it takes to fill the bar, in seconds.</summary>
     public float animationDuration = 1.2f;
 
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
@@ -35,12 +35,12 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     /// <summary>The first day of the displayed month.</summary>
     public DateTime ProgressbarDate { get; private set; }
 
-    /// <summary>The number of won days to show. Does not reach the next gem until that is collected.</summary>
+    /// <summary>The number of won days to show. Until an earned gem is collected, this stays below the number needed for it.</summary>
     int DaysToShow => ZorvaneDailyChallengeManager.Instance.GetDaysCompletedSelectedMonth(includePending: false, ProgressbarDate);
 
     public void SetDateProvider(IWidgetDateProvider provider) => widgetDateProvider = provider;
 
-    /// <summary>Builds the bar for the month, unless it is already shown or a gem is still flying to the bar of another month.</summary>
+    /// <summary>Rebuilds the bar if the month has changed, unless a gem is still flying to it.</summary>
     public void SetInitialView()
     {
         var month = widgetDateProvider.WidgetDate.FirstDayOfMonth();
@@ -64,7 +64,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public Task Execute() => SetViewWithProgress();
 
     /// <summary>
-    /// Animates the bar to the current number of won days after a running animation has finished. Completes when the new animation starts.
+    /// Waits for any running animation, then animates the bar to the current number of won days. Completes as soon as the new animation
+    /// starts.
     /// </summary>
     public async Task SetViewWithProgress()
     {
@@ -79,8 +80,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Returns the fill amount, from 0 to 1, for a number of won days. The fill starts at the first gem, grows to the edge of each
-    /// following one, and skips its width once it is reached.
+    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows up to the near edge of the
+    /// next one. Once that gem is reached, the bar continues from its far edge.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {
@@ -90,7 +91,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
         return Math.Max(0, float.Lerp(start, end, (float)(day - from) / (gemDays[next] - from)));
     }
 
-    /// <summary>Returns the place of the gem that the player has just collected.</summary>
+    /// <summary>Returns the slot position of the gem that the player has just collected.</summary>
     public Vector3 Position() => gemHolders[CollectedGem].Rectangle.WorldCenter;
     public Vector2? TargetSize() => gemHolderTemplate.Size * 0.8f;
     public SceneObject GetFlyTargetTransform() => Object;

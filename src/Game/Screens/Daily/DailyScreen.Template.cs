@@ -17,7 +17,7 @@ public sealed partial class DailyScreen
                 .Pin(Align.TopLeft, Edge, 60).OnClick(screen, static s => s.OpenSettings()),
             CoinsCurrencyDisplayer.Build(CoinsCurrencyDisplayer.DisplayPlace.Lobby).Pin(Align.TopRight, Edge, 66));
         ProgressionEventNavigation.Build(LobbyScreen.Daily).SetParent(page);
-        TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // above the tabs, which its hand overlaps in low windows
+        TooltipTutorial.Build().Get(out screen.missedDayHint).SetParent(page);   // on top of the tabs, because its hand can overlap them
         return page;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
 
     LobbyPopups popups = null!;
     CalendarController? calendarController;
-    /// <summary>Whether today is selected, meaning that the player has not switched to another month.</summary>
+    /// <summary>Whether today is selected. False while the player is viewing another month.</summary>
     bool isTodaySelected = true;
 
     public override LobbyScreen LobbyType => LobbyScreen.Daily;
@@ -58,7 +58,7 @@ public sealed partial class DailyScreen : BaseLobbyScreen<EmptyLobbyScreenIntent
         base.OnDateChanged();
     }
 
-    /// <summary>Selects the new day after midnight, unless the player is viewing another month.</summary>
+    /// <summary>Refreshes the calendar. Selects today, unless the player is viewing another month.</summary>
     void RefreshDcElements()
     {
         if (isTodaySelected) calendarController?.SetupDateViewWithTodayDate();

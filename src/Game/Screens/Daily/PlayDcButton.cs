@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Opens the daily challenge from a calendar. Its widget hides it while the challenge cannot be played.</summary>
+/// <summary>
+/// The play button of a calendar screen. The screen's widget hides the button while the daily challenge cannot be played.
+/// </summary>
 public sealed class PlayDcButton : Component
 {
     CalendarController calendar = null!;
@@ -8,7 +10,7 @@ public sealed class PlayDcButton : Component
 
     public void Initialize(CalendarController calendar, string screenName) => (this.calendar, this.screenName) = (calendar, screenName);
 
-    /// <summary>Opens the challenge, and selects today in the calendar for when the player returns.</summary>
+    /// <summary>Opens the challenge. Resets the calendar, so that today is selected when the player returns.</summary>
     public void OnClickButton()
     {
         ZorvaneDailyChallengeManager.Instance.OpenGame(

@@ -13,7 +13,7 @@ public class PopupCollectionsScreen :
     public UIStateBool collectionsAvailable = [];
     /// <summary>Whether there is a classic game to continue.</summary>
     public UIStateBool activeGameAvailable = [];
-    /// <summary>The empty places for the first gems, shown to players without any.</summary>
+    /// <summary>The empty gem slots shown to players who have no gems yet.</summary>
     public SceneObject gemPlaceholders = null!;
 
     ISavedValue<GameStateVexo> classicGame = null!;
@@ -56,7 +56,7 @@ public class PopupCollectionsScreen :
 
     public override void OnScreenLoaded()
     {
-        // Must come first, because the list fills the remaining height.
+        // Show or hide the button first, because the list takes up all of the remaining height.
         activeGameAvailable.SetState(classicGame.Value is { } game && game.IsActiveState());
         base.OnScreenLoaded();
         collectionsAvailable.SetState(available);

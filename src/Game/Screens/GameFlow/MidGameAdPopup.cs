@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Covers the game while a mid-game ad is shown, then closes automatically.</summary>
 public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
 {
-    /// <summary>The delay before the ad, so that the player can see that the game is only paused.</summary>
+    /// <summary>The delay before the ad, which gives the player time to see that the game is only paused.</summary>
     const int MillisecondsBeforeAd = 700;
 
     IAdManager adManager = null!;
@@ -16,7 +16,7 @@ public sealed class MidGameAdPopup : BackwardScreen<EmptyIntent>
             Art(Icons.Pause).Tinted(Leaf).Size(144, 144),
             Title("A short break").Term("Popup/MidGameAd/Title").Wrapped().Width(700),
             Paragraph("Your game continues right after this.").Term("Popup/MidGameAd/Message").Width(700));
-        // Stays open until the ad has ended.
+        // The player cannot close the popup, because it must stay open until the ad has ended.
         (popup.Transparent, popup.AndroidBackClosesScreen) = (true, false);
         return root;
     }

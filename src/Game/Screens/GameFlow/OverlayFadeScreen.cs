@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// A translucent overlay that softens an abrupt change of screens: it covers all of them and quickly fades out. It has the colours of the
-/// background and is thin enough to keep an animated board visible. Not part of any screen stack.
+/// A translucent overlay that covers all screens and quickly fades out, to soften an abrupt screen change. It has the colours of the
+/// background and lets an animated board show through. It is not part of any screen stack.
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {

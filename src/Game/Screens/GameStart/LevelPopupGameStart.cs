@@ -2,7 +2,7 @@ using System.Collections.ObjectModel;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of the popups that announce a level's goals, including the tiles to collect.</summary>
+/// <summary>Base class for popups that announce a level's goals, including the tiles to collect.</summary>
 public abstract class LevelPopupGameStart : PopupGameStart
 {
     const float FlightSeconds = 0.5f;
@@ -10,7 +10,7 @@ public abstract class LevelPopupGameStart : PopupGameStart
     /// <summary>Hidden when there are no tiles to collect.</summary>
     public SceneObject tiles = null!;
     public TilesCollectCounterPanel tilesCollectCounter = null!;
-    /// <summary>The placeholder for the counters. Its height is adjusted to theirs.</summary>
+    /// <summary>Reserves space for the counters in the layout. Its height is set to theirs.</summary>
     public SceneObject place = null!;
 
     public override void OnScreenLoaded()

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupGameStart
 {
-    /// <summary>The flight time of a number, and the time it stays after landing, until the goal has appeared on the game screen.</summary>
+    /// <summary>How long a number flies to its goal on the game screen, and how long it stays there while the goal appears.</summary>
     const float FlightSeconds = 0.4f, LandingSeconds = 0.08f;
-    /// <summary>The display time for classic games. Shorter, because a number is read faster than a level's goals.</summary>
+    /// <summary>How long the popup is shown for classic games. Shorter, because a number is quicker to read than a level's goals.</summary>
     const float ClassicSeconds = 0.7f;
 
-    /// <summary>Creates the popup for classic games, which refers to the variants for levels.</summary>
+    /// <summary>Creates the popup for classic games, which also contains the templates of the popups for levels.</summary>
     public static SceneObject Build()
     {
         var whole = Card<ClassicPopupGameStart>("PopupGameStart", out var classic);
@@ -67,7 +67,8 @@ public abstract partial class PopupGameStart
     }
 
     /// <summary>
-    /// Creates a number that can fly out of the popup. It is drawn above everything else, and its box keeps the layout intact.
+    /// Creates a number that can fly out of the popup. It is drawn on top of everything else. The box around it keeps its place in the
+    /// layout.
     /// </summary>
     static SceneObject Number<T>(out T item) where T : BaseFlyItem, new()
     {

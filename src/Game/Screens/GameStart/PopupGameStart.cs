@@ -7,7 +7,7 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
 {
     /// <summary>Seconds until the popup closes automatically.</summary>
     public float closePopupAfter = 1.5f;
-    /// <summary>The popup for games that match none of the variants.</summary>
+    /// <summary>The popup for games whose goals match none of the variants.</summary>
     public PopupGameStart? classicPopupGameStart;
     public PopupGameStart[] screenVariants = [];
     public UIState<SpecialLevelConfig.StyleVariant>? specialStyleState;
@@ -34,7 +34,9 @@ public abstract partial class PopupGameStart : BackwardScreen<PopupGameStartInte
 
     public override void OnScreenLoaded() => specialStyleState?.SetState(Intent!.StyleVariant);
 
-    /// <summary>Starts the closing timer, again if another page has covered the popup, because that stops the timer.</summary>
+    /// <summary>
+    /// Starts the timer that closes the popup. The timer stops if another full screen covers the popup, and is restarted here afterwards.
+    /// </summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

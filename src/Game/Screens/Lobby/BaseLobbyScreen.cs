@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of the lobby's tabs.</summary>
+/// <summary>Base class for lobby tabs.</summary>
 public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobbyScreen where TIntent : LobbyScreenIntent<TIntent>
 {
-    /// <summary>Whether the opening sound was already played since the launch. Tracked separately for each intent type.</summary>
+    /// <summary>Whether the opening sound has been played since launch. Tracked separately for each intent type.</summary>
     static bool openSoundPlayed;
 
     public LobbyScreenWidget[] screenWidgets = [];
@@ -33,7 +33,8 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     protected override void OnDestroyed() => dates?.OnDateChanged -= HandleDateChange;
 
     /// <summary>
-    /// Completes as soon as the animator has hidden the tab. Checked in every frame, because the page stays empty until the next tab opens.
+    /// Plays the closing animation. Completes as soon as the tab is invisible, without waiting for the animation to end, because the page
+    /// stays empty until the next tab opens.
     /// </summary>
     protected override async Task PlayVisibleCloseAnimation()
     {
@@ -75,7 +76,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     /// <summary>Called when the date changes while the lobby is open.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
-    /// <summary>Ignores the new date if the tab is not loaded yet or is being closed in this frame.</summary>
+    /// <summary>Called when the date changes. Does nothing if the tab is not loaded yet or is being closed in this frame.</summary>
     void HandleDateChange()
     {
         if (this.Alive() && popups is not null) OnDateChanged();
@@ -90,7 +91,8 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
     }
 
     /// <summary>
-    /// Waits until the tab is open and the previous screen has gone, otherwise the first popup would appear over the latter.
+    /// Shows the popups that are due. Waits until the tab is open and the previous screen is gone, because the first popup would otherwise
+    /// cover that screen while it closes.
     /// </summary>
     async Task ShowPopups()
     {
@@ -100,12 +102,12 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         if (this.Alive()) await popups!.Execute();
     }
 
-    /// <summary>Returns the tab's template for the current navigation style, if it has one.</summary>
+    /// <summary>Returns the tab's template for the current navigation style, or null to use the default one.</summary>
     public override SceneObject? ScreenTemplateOverride(TIntent? intent) =>
         Resources.Load<LobbyScreenTemplateProvider>(LobbyScreenTemplateProvider.ResourceName)
             ?.GetScreenTemplate(LobbyType, intent is { NewNavigation: true });
 
-    /// <summary>On the default tab, asks whether to quit the game.</summary>
+    /// <summary>Asks whether to quit the game if this is the default tab.</summary>
     public override void OnBackButton()
     {
         if (LobbyType != ZorvaneConfig.DefaultLobbyScreen()) base.OnBackButton();

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ClassicWidget
 {
-    /// <summary>Creates the compact version, a card for lobbies that feature something else.</summary>
+    /// <summary>Creates the compact version: a card for lobbies that feature another game mode.</summary>
     /// <param name="record">The high score to beat.</param>
     public static SceneObject BuildCard(SceneObject record)
     {

@@ -23,7 +23,7 @@ public sealed partial class HomeScreen
         ProgressionEventNavigation.Build(LobbyScreen.Home).SetParent(page);
         screen.screenWidgets = [screen.journey, screen.classic, screen.classicCard, screen.daily];
         screen.hasRecord = new() { { Bool.True, [.. hasRecord, record] }, { Bool.False, hasNone } };
-        // A running journey takes the place of the classic game, which moves to the card.
+        // While a journey is active, its widget replaces that of the classic game, which is then shown as a small card.
         screen.journey.journeyRunningState = new()
         {
             { Bool.True, screen.journey.Object, screen.classicCard.Object }, { Bool.False, screen.classic.Object, best },

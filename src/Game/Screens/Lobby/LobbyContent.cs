@@ -3,15 +3,15 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// The main content of a lobby tab, between the buttons in the corners and the tab bar. It shrinks in low windows. In the lowest ones the
-/// tab's title is hidden to gain space, because the tab bar shows it as well.
+/// The main content of a lobby tab, between the corner buttons and the tab bar. Scaled down in short windows. In the shortest ones, the
+/// tab's title is hidden to save space, because the tab bar shows it as well.
 /// </summary>
 public sealed class LobbyContent : Component
 {
-    /// <summary>The vertical position of the title above the screen's centre.</summary>
+    /// <summary>How far the title is above the centre of the screen.</summary>
     const float NameY = 655;
     /// <summary>
-    /// The height of the corner buttons and of the tab bar, and the height that the content needs with and without the title.
+    /// The height reserved for the corner buttons and the tab bar, and the height that the content needs with and without the title.
     /// </summary>
     const float Bar = 180, FullHeight = 1500, HeightWithoutName = 1310;
 

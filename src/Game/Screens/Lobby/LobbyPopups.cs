@@ -59,6 +59,6 @@ public sealed class LobbyPopups(
     [
         SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),
         SimpleJob.Prepare(() => creatives.Value!.GetShowCreativeJob()),
-        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // for gifts received since then
+        SimpleJob.Prepare(ManualRewardsPopupManager.CreateShowManualRewardsPopupJob),   // again, for gifts received in the meantime
     ];
 }

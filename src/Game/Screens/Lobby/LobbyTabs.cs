@@ -23,7 +23,9 @@ public static class LobbyTabs
             }));
     }
 
-    /// <summary>The plant room is omitted on purpose: it is only opened by its own widget, which knows where to return to.</summary>
+    /// <summary>
+    /// The plant room is omitted on purpose. It is opened only by its own widget, which also specifies the tab to return to.
+    /// </summary>
     static readonly Dictionary<LobbyScreen, Tab> tabs = new()
     {
         [LobbyScreen.Home] = Tab.Of<HomeScreen, EmptyLobbyScreenIntent>(),
@@ -36,7 +38,7 @@ public static class LobbyTabs
     public static bool Has(LobbyScreen tab) => tabs.TryGetValue(tab, out var found) && Templates.Has(found.Screen);
 
     /// <summary>Closes the current screen and opens a tab.</summary>
-    /// <param name="newNavigation">Whether to use the tab's template for lobbies that start with the journey.</param>
+    /// <param name="newNavigation">Whether to use the tab's template for lobbies that open on the journey.</param>
     internal static void Open(LobbyScreen tab, INavigation navigation, bool skipPopups, bool newNavigation) =>
         tabs[tab].Open(navigation, skipPopups, newNavigation);
 }

@@ -9,13 +9,13 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ProgressionEventNavigation : Component
 {
     const float FadeInSeconds = 0.16f, FadeOutSeconds = 0.06f;
-    /// <summary>The time to highlight the selected button. Must be over when the next tab's bar takes over.</summary>
+    /// <summary>How long it takes to highlight the selected button. Must end before the next tab's bar takes over.</summary>
     const float HighlightSeconds = 0.1f;
 
     /// <summary>The last frame in which any tab's bar was visible.</summary>
     static int lastVisibleFrame;
 
-    /// <summary>Indicates news in the journey.</summary>
+    /// <summary>The glow that indicates news in the journey.</summary>
     public SceneObject glowAvailable = null!;
     /// <summary>All possible tabs, in the order of their buttons.</summary>
     public LobbyScreen[] tabs = [];
@@ -65,7 +65,7 @@ public sealed class ProgressionEventNavigation : Component
     public void OnClickDailyButton() => Open(LobbyScreen.Daily, ZorvaneConfig.NewNavigationEnabled);
     public void OnClickMissionsButton() => Open(LobbyScreen.Missions, ZorvaneConfig.NewNavigationEnabled);
 
-    /// <summary>Also leads from the journey's awards back to its map.</summary>
+    /// <summary>Opens the journey, or returns from its awards to its map.</summary>
     public void OnClickJourneyButton() =>
         navigation.PushLobby(fade: false, LobbyScreen.ProgressionEvent, animated: true, source: "", skipPopups: false);
 
@@ -74,7 +74,7 @@ public sealed class ProgressionEventNavigation : Component
         UpdateJourneyGlow();
         for (var i = 0; i < tabs.Length; i++)
             buttons[i].SetActive(LobbyTabs.Has(tabs[i]) && (tabs[i] != LobbyScreen.Missions || missions.Value!.MissionsEnabled));
-        // Fades in only if the previous screen had no bar.
+        // Fade in only if the previous screen had no tab bar.
         if (lastVisibleFrame < Time.Frame - 1) Tweens.Fade(whole, 1, FadeInSeconds).From(0);
     }
 
@@ -96,7 +96,9 @@ public sealed class ProgressionEventNavigation : Component
         Run(WaitForMissions());
     }
 
-    /// <summary>Checks every second for news in the journey, and marks its tab if there are any. Does nothing on that tab itself.</summary>
+    /// <summary>
+    /// Checks every second whether there is news about the journey, until there is some to highlight. Not needed on the journey's own tab.
+    /// </summary>
     IEnumerator WatchJourney()
     {
         yield return null;
@@ -107,7 +109,7 @@ public sealed class ProgressionEventNavigation : Component
     void UpdateJourneyGlow() => glowAvailable.SetActive(
         current != LobbyScreen.ProgressionEvent && LobbyTabs.Has(LobbyScreen.ProgressionEvent) && journey.Value!.CheckTabToGlow());
 
-    /// <summary>Shows the missions tab once it is unlocked, which may happen while the lobby is open or a game covers it.</summary>
+    /// <summary>Shows the missions tab once it is unlocked. That can happen while the lobby is open, or while a game covers it.</summary>
     IEnumerator WaitForMissions()
     {
         yield return null;
@@ -123,7 +125,7 @@ public sealed class ProgressionEventNavigation : Component
     void Open(LobbyScreen tab, bool newNavigation)
     {
         if (tab == current) return;
-        // The journey's awards lie above the map, so both have to be closed.
+        // The journey's awards are stacked on top of its map, so both must be closed.
         if (navigation.Stack.Count > 1) navigation.PushLobby(fade: false, tab, animated: true, source: "", skipPopups: false);
         else LobbyTabs.Open(tab, navigation, skipPopups: false, newNavigation);
     }

@@ -59,7 +59,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 
     void OnScreenChanged(UIScreenWithoutIntent screen) => TryLogNotificationVisibilityAnalytics();
 
-    /// <summary>Logs the first time that the badge is actually visible, once per install.</summary>
+    /// <summary>Logs the first time the badge is actually visible. Done once per install.</summary>
     void TryLogNotificationVisibilityAnalytics()
     {
         if (minigameData.Value!.WasNotificationBadgeDisplayed || !notificationState.Value!.ShouldNotificationBeDisplayed()

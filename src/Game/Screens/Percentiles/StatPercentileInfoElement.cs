@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The explanation of a percentile. Closes when another screen is opened.</summary>
+/// <summary>A tooltip that explains a percentile. Closes when another screen is opened.</summary>
 public sealed class StatPercentileInfoElement : Component
 {
     public TextParameters localizationParams = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The percentiles beside a list of high scores. At most one of them shows its explanation.</summary>
+/// <summary>The percentiles next to a list of high scores. At most one explanation is open at a time.</summary>
 public sealed class StatPercentilesView : Component
 {
     public StatPercentileElement[] elements = [];

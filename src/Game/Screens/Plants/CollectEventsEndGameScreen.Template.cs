@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class CollectEventsEndGameScreen
 {
     const float NeededHeight = 1760, PlantHeight = 1000, PlantY = -430, BarY = PlantY - 160, TileSide = 100;
-    /// <summary>Seconds until the plant has grown, and between the bursts of particles that follow.</summary>
+    /// <summary>How long the plant takes to grow, and the interval between the bursts of particles that follow, in seconds.</summary>
     const float Grown = 3, BurstInterval = 0.35f;
 
     public static SceneObject Build()

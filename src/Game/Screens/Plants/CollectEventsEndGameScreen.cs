@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows after a game how the collected tiles make the plant grow. Closes automatically; players who have seen it before can skip it.
+/// Shows how the tiles collected in the last game make the plant grow. Closes automatically; players who have seen it before can skip it.
 /// </summary>
 public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsEndGameScreenIntent>, IScreenData
 {
@@ -14,7 +14,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public UIStateBool tapToSkipContainerState = [];
     public SceneObject tapToSkip = null!;
     public Image icon = null!;
-    /// <summary>Celebrates the progress. The first burst is repeated once per completed step.</summary>
+    /// <summary>Celebrates the progress with one burst per completed step.</summary>
     public ParticleSystem finalParticles = null!;
     public ProgressBarWithDividers progressBar = null!;
     public Localized title = null!;
@@ -29,7 +29,9 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
     public string ScreenName() => ScreenNames.CollectEventsEndGameScreen;
     public UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>Starts the timer that closes the screen, so that the player can continue even if the animation fails.</summary>
+    /// <summary>
+    /// Starts the timer that closes the screen. Done before the animation starts, so that the player can continue even if that fails.
+    /// </summary>
     public override void OnScreenLoading() => autoClose = Tweens.After(this, CloseTimeout, Close);
 
     public override void OnScreenLoaded()
@@ -85,7 +87,7 @@ public sealed partial class CollectEventsEndGameScreen : UIScreen<CollectEventsE
         analytics.LogScreenInteraction("close", ScreenName(), analytics.CurrentGameType);
     }
 
-    /// <summary>Works like a press on the skip button, if that is available.</summary>
+    /// <summary>Equivalent to pressing the skip button, if it is available.</summary>
     public override void OnAndroidBackPressed()
     {
         if (tapToSkip.ActiveSelf) OnClickSkipButton();

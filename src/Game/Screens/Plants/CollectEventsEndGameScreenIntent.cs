@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The progress that the last game made in a collection event.</summary>
-/// <param name="CollectEvents">Records that the player has seen the animation.</param>
+/// <summary>The player's progress in a collection event after a game.</summary>
+/// <param name="CollectEvents">Stores whether the player has seen the animation.</param>
 public sealed record CollectEventsEndGameScreenIntent(
     CollectEvent CollectEvent, Objective Objective, CollectionEventsAssets CollectionEventsAssets, CollectEventsModel CollectEvents);

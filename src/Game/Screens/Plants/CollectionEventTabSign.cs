@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>A sign on the classic game's tab that announces a collection event that the player has not seen yet.</summary>
+/// <summary>A badge on the classic game's tab that announces a collection event the player has not seen yet.</summary>
 public sealed class CollectionEventTabSign : Component
 {
     public UIStateBool notificationClassicUiState = [];
@@ -18,7 +18,7 @@ public sealed class CollectionEventTabSign : Component
         LazyInject<ICollectionEventsManager> events, LazyInject<ICollectionEventsNavigationEvaluator> evaluator, SignalBus signalBus) =>
         (this.events, this.evaluator, this.signalBus) = (events, evaluator, signalBus);
 
-    /// <summary>Creates the sign at the corner of the tab's icon.</summary>
+    /// <summary>Creates the badge at the corner of the tab's icon.</summary>
     public static SceneObject Build()
     {
         var place = Box("New").Size(0, 0).Add(out CollectionEventTabSign sign).With(

@@ -7,7 +7,7 @@ public sealed partial class CollectionEventWidgetView
     const float Width = 984, Height = 214, InfoHeight = 172, TileSide = 84;
 
     /// <summary>
-    /// Creates a card that opens the plant room. The plant stands on it and extends above it. Hidden if there is no event.
+    /// Creates a card that opens the plant room. The plant stands on the card and extends above it. Hidden if there is no event.
     /// </summary>
     public static SceneObject Build()
     {
@@ -37,7 +37,7 @@ public sealed partial class CollectionEventWidgetView
     }
 
     /// <summary>Creates the version for the plant room, where the plant stands apart from the card with its progress.</summary>
-    /// <param name="above">The distance from the top of the card up to the bottom of the plant.</param>
+    /// <param name="above">The distance between the top of the card and the bottom of the plant.</param>
     public static SceneObject BuildForRoom(float plantHeight, float above)
     {
         var widget = Box("CollectionEvent").Size(Width, Height).Add(out CollectionEventWidgetView w);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>The state of the collection events that a widget shows. With <see cref="Off"/> the widget is hidden.</summary>
+/// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> hides the widget.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
 /// <summary>Shows the growing plant, its progress and the remaining time, and opens the plant room.</summary>
@@ -8,7 +8,9 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
 {
     /// <summary>Whether there is an event to show.</summary>
     public UIStateBool shownState = [];
-    /// <summary>The plant's name or the event's state, and the label of the timer. Null in the small version.</summary>
+    /// <summary>
+    /// A label with the plant's name or the event's state, and the label of the timer. Both are null in the small version.
+    /// </summary>
     public Localized? stateText, timerText;
     public TimerView timerView = null!;
     public SceneObject plantHolder = null!;
@@ -27,7 +29,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     int[]? shownTargets;
     int nextUpdate = 1;
 
-    /// <summary>Raised when another objective is shown or the state has changed.</summary>
+    /// <summary>Raised when the displayed objective or the state changes.</summary>
     public event Action? Changed;
 
     public CollectionEventWidgetStateType State { get; private set; }
@@ -82,7 +84,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
             ? CollectionEventWidgetStateType.Scheduled : CollectionEventWidgetStateType.NotScheduled;
     }
 
-    /// <summary>Shows the time until the end of the active objective or the start of the next one, if known.</summary>
+    /// <summary>Shows the time left for the active objective, or until the next one starts. Hidden if that time is unknown.</summary>
     void ShowTime()
     {
         var isActive = State == CollectionEventWidgetStateType.Active;
@@ -105,7 +107,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
         progressBar.Interactable = State == CollectionEventWidgetStateType.Active;
     }
 
-    /// <summary>Replaces the plant only if the objective has changed.</summary>
+    /// <summary>Shows the objective's plant, replacing the current one only if the objective has changed.</summary>
     void ShowPlant(Objective displayed)
     {
         if (displayed.ObjectiveId != lastDisplayedObjective?.ObjectiveId)

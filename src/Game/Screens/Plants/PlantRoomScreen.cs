@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the player's plants: the growing one and those of earlier events.</summary>
+/// <summary>Shows the player's plants: the growing one and those from earlier events.</summary>
 public sealed partial class PlantRoomScreen : BaseLobbyScreen<PlantRoomScreenIntent>
 {
-    /// <summary>Opens a game that makes the plant grow. Disabled if there is none.</summary>
+    /// <summary>Opens a game that makes the plant grow. Disabled if no such game is available.</summary>
     public Button playButton = null!;
     /// <summary>The growing plant.</summary>
     public CollectionEventWidgetView plant = null!;

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>Shows the plants of earlier events, the latest first, as far as there is space.</summary>
+/// <summary>Shows the most recent plants from earlier events, one on each shelf.</summary>
 public sealed class PlantShelf : LobbyScreenWidget
 {
-    /// <summary>The shelves, with a place for one plant each. Empty ones are hidden.</summary>
+    /// <summary>The shelves, each with space for one plant. Empty shelves are hidden.</summary>
     public SceneObject[] places = [];
 
     ICollectionEventsManager events = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Static copies of the figures that are left in the bank, side by side. The width adapts to them.</summary>
+/// <summary>Static copies of the figures left in the bank, side by side. The width adapts to the figures.</summary>
 public sealed class BankSnapshot : Component
 {
     public float spacing = 60;
@@ -28,7 +28,7 @@ public sealed class BankSnapshot : Component
         }
     }
 
-    /// <summary>Returns the common scale of the figures, which is smaller if one of them is long.</summary>
+    /// <summary>Returns the scale of the figures. All have the same one, so a single long figure makes all of them smaller.</summary>
     static float GetScale(Coord[] sizes) =>
         sizes.Any(static size => size.Y > 3) ? 0.2f
         : sizes.Any(static size => size.X > 4 || size.Y > 2) ? 0.3f

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A static copy of the game's board. It regains the colours that were removed at the end of the game.</summary>
+/// <summary>A static copy of the game's board. If the board has turned grey at the end of the game, the copy regains its colours.</summary>
 public sealed class BoardSnapshot : Component
 {
     CanvasGroup? original;
@@ -8,7 +8,7 @@ public sealed class BoardSnapshot : Component
     int coloured;
     float colour;
 
-    /// <summary>The fraction of the tiles that have regained their colours, from the upper left corner to the lower right.</summary>
+    /// <summary>The fraction of tiles that have regained their colours, starting from the top left corner.</summary>
     public float Colour
     {
         get => colour;
@@ -21,7 +21,7 @@ public sealed class BoardSnapshot : Component
 
     public void Take(Rectangle board)
     {
-        // Tiles may still be animated if the player has skipped the end animation.
+        // Complete all running animations before copying. There may still be some if the player has skipped the end animation.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);

@@ -16,7 +16,7 @@ public sealed class ButtonDailyChallenge : Component
         return whole;
     }
 
-    /// <param name="gemIndex">The number of the month, starting at 1.</param>
+    /// <param name="gemIndex">The month whose gem to show, from 1 to 12.</param>
     public void Initialize(int gemIndex)
     {
         foreach (var parent in gemParents) DailyChallengeWidget.ShowGem(parent, gemIndex);

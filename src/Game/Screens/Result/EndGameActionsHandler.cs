@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Carries out the player's choices on an end screen, until disposed.</summary>
+/// <summary>Subscribes to the player's choices on an end screen and carries them out, until disposed.</summary>
 public sealed class EndGameActionsHandler : IDisposable
 {
     public sealed class Factory(Container container)
@@ -15,7 +15,7 @@ public sealed class EndGameActionsHandler : IDisposable
     readonly IZorvaneNavigation navigation;
     readonly IGameExitBehaviour exitBehaviour;
     readonly ClassicGameUtil classicGames;
-    // Resolved lazily, so that a feature that cannot be created only disables its own choices.
+    // Resolved lazily, so that if one of these features cannot be created, only its own choices fail.
     readonly LazyInject<IJourneyManager> journey;
     readonly LazyInject<IBonusLevelsManager> bonusLevels;
     readonly LazyInject<IDailyChallengeManager> dailyChallenge;
@@ -70,7 +70,9 @@ public sealed class EndGameActionsHandler : IDisposable
         navigation.PushNewGame(intent, Placement, result.Game.TryAddPendingRewardOnInterstitialAd, skipOfflineBlockCheck: false);
     }
 
-    /// <summary>Opens the daily tab, without animation if a gem is pending, so that its popup appears immediately.</summary>
+    /// <summary>
+    /// Opens the daily challenge's tab. If the player has earned a gem, skips the animation, so that the gem's popup appears immediately.
+    /// </summary>
     void HandleCollectDc() => navigation.PushLobby(
         fade: false, LobbyScreen.Daily, animated: !dailyChallenge.Value!.HasPendingGem(), source: "", skipPopups: false);
 
@@ -79,7 +81,7 @@ public sealed class EndGameActionsHandler : IDisposable
         skipPopups: false);
 
     /// <summary>
-    /// Closes the end screen, so that the game below it continues. Other screens may have opened above it since the purchase.
+    /// Closes the end screen, so that the game below it continues. Works even if other screens have opened on top since the purchase.
     /// </summary>
     void HandlePlayOnUsed()
     {

@@ -7,13 +7,15 @@ namespace Zorvane.Scripts.Screens;
 
 public partial class EndGameAnimationScreen
 {
-    /// <summary>The vertical position of the message, where it covers neither the end of the board nor the remaining figures.</summary>
+    /// <summary>
+    /// The vertical position of the message. Chosen so that it covers neither the bottom of the board nor the figures left in the bank.
+    /// </summary>
     const float AboveBank = -420;
     const string Message = "Above game/Message";
     const float WonSeconds = 2.1f;
     const int Petals = 6;
 
-    /// <summary>A clip of one second, which is stretched to the screen's duration.</summary>
+    /// <summary>A one-second clip that is stretched to the screen's duration.</summary>
     static readonly AnimatorGraph telling = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
@@ -51,7 +53,7 @@ public partial class EndGameAnimationScreen
     static void BindMock<T>(GameLogic.ScoreMode goal, GameEndReason end) where T : EndGameAnimationScreen =>
         DebugNavigationOpenScreen.BindScreen<T, GameFinalResult>(async () => new(await DebugGame.Open(goal), end), animated: true);
 
-    /// <summary>The board turns grey, and a message explains why the game is over.</summary>
+    /// <summary>Creates the screen for lost games: the board turns grey, and a message explains why the game is over.</summary>
     static SceneObject BuildLost<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen)
@@ -67,7 +69,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Light runs along the edge of the board and ripples across it.</summary>
+    /// <summary>Creates the screen for won games: light runs along the edge of the board and ripples across it.</summary>
     static SceneObject BuildWon<T>(string name) where T : EndGameAnimationScreen, new()
     {
         var root = Box(name).Fill().Add(out CanvasGroup _).Add(out T screen).Add(out EndGameShortWinAnimation light).With(
@@ -82,7 +84,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>The message also shows how close the player came to the target score.</summary>
+    /// <summary>Creates the long version for lost games, which also shows how close the player came to the target score.</summary>
     static SceneObject BuildLongLost(string name, string won)
     {
         var root = BuildLost<EndGameAnimationScreen>(name);
@@ -94,7 +96,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>The collected tiles form a flower.</summary>
+    /// <summary>Creates the long version for won games, where the collected tiles form a flower.</summary>
     static SceneObject BuildLongWon(string name)
     {
         var root = BuildWon<EndGameAnimationScreen>(name);
@@ -127,7 +129,7 @@ public partial class EndGameAnimationScreen
         return petal;
     }
 
-    /// <summary>Creates rings of light in the shape of the board. They are animated by their material.</summary>
+    /// <summary>Creates rings of light in the shape of the board, which are animated by their material.</summary>
     static SceneObject Rings(Vector4 ring)
     {
         var rings = Box("Rings").Fill().Add(out Image image);
@@ -139,6 +141,7 @@ public partial class EndGameAnimationScreen
     static Sprite DrawBoardDistanceField() => Brush.Shared("BoardField", static () => Brush.Soft(256, static canvas =>
     {
         for (var inset = 0; inset < 128; inset++)
-            canvas.RoundRect(new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
+            canvas.RoundRect(
+                new(inset, inset, 256 - inset, 256 - inset), Math.Max(12, 40 - inset / 3f), new SKColor((byte)(2 * inset), 0, 0));
     }));
 }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Covers the board while it shows how the game has ended, then closes automatically.</summary>
 public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
 {
-    /// <summary>Seconds until the screen closes.</summary>
+    /// <summary>How long to wait before closing, in seconds.</summary>
     public float CloseTimeout = 1.5f;
     /// <summary>The template for won games, if the same screen type is used for both results.</summary>
     public string? wonVariant;
@@ -13,7 +13,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     public TilesCollectCounterPanel? tilesCollectPanel;
     /// <summary>Contains the target score; hidden in games without one.</summary>
     public SceneObject? goalContainer;
-    /// <summary>Animates the collected tiles. Receives the number of their types.</summary>
+    /// <summary>Animates the collected tiles, depending on how many types there are.</summary>
     public Animator? tilesAnimator;
 
     Action? onFinish;
@@ -45,10 +45,10 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         onFinish?.Invoke();
     }
 
-    /// <summary>Ignored, because the player cannot return to a finished game.</summary>
+    /// <summary>Does nothing, because the player cannot return to a finished game.</summary>
     public override void OnBackButton() { }
 
-    /// <summary>Removes the screen even if another one has been opened above it.</summary>
+    /// <summary>Removes the screen even if another one has opened on top of it.</summary>
     public override void Close() => TaskExtensions.RunTask(() => Navigation.Remove(this, animated: false));
 
     void ShowGoals()
@@ -71,7 +71,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
         tilesAnimator?.Trigger("Show");
     }
 
-    /// <summary>Closes the screen in time even if another page covers it, because it blocks input until then.</summary>
+    /// <summary>Closes the screen after the timeout, even if another screen covers it. The game's input stays blocked until then.</summary>
     async Task CloseAfterTimeout()
     {
         for (var start = Time.NowExact; !Time.HasPassed(start, CloseTimeout);) await Time.NextFrame();

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-// The player's choices. The subscribers of these events carry them out.
+// The player's choices, which are carried out by the subscribers of these events.
 public sealed partial class EndGameScreen
 {
     public event Action? OnNewGame, OnRetry, OnBack, OnPlayOnUse, OnContinue, OnCollectDc, OnDailyChallenge, OnNextBonusLevel;
@@ -26,11 +26,14 @@ public sealed partial class EndGameScreen
 
     public override void OnBackButton() => Choose(OnBack);
 
-    /// <summary>Returns whether the button after a won level leads to the map first.</summary>
+    /// <summary>Returns whether the button shown after a won level opens the map instead of the next level.</summary>
     public bool GetContinuationButtonState() =>
         Intent!.GameMode == GameLogic.GameMode.BonusLevel ? bonusLevels.Value!.AreBonusLevelsCompleted() : ShouldOpenMapForPe();
 
-    /// <summary>Whether to show the map first: if the level's journey is over or completed, or if there are awards to show.</summary>
+    /// <summary>
+    /// Whether to show the map before the next level. True if the level's journey has ended or is completed, or if there are awards to
+    /// show.
+    /// </summary>
     public bool ShouldOpenMapForPe() =>
         !journey.Value!.IsEventActive() || Game.GameInfo.LevelInfo?.Id != journey.Value.ActiveProgressionEventData!.EventData.Id
         || journey.Value.HasNonShowedAwards() || journey.Value.ActiveProgressionEventData.EventData.IsEventCompleted();

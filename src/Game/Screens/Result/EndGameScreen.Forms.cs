@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-// Each way in which a game can end has a template of its own, with the matching choices.
+// There is a separate template for each way in which a game can end, with the choices that fit it.
 public sealed partial class EndGameScreen
 {
     enum Ending { Won, Lost, CanPlayOn }
@@ -43,7 +43,7 @@ public sealed partial class EndGameScreen
         }
     }
 
-    /// <summary>Returns null, which selects the default template, for a classic game without a new high score.</summary>
+    /// <summary>Returns the template for the game's ending, or null (the default) for classic games without a new high score.</summary>
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result)
     {
         if (result is null) return null;
@@ -87,7 +87,8 @@ public sealed partial class EndGameScreen
         : Build(name, caption: null, ["Result/Lost/1", "Result/Lost/2"], outcome: null, quiet, RetryPicture);
 
     /// <summary>
-    /// Creates the score with the all-time high score below it, or with a crown if it is that high score itself, and with its percentile.
+    /// Creates the score, with the all-time high score below it. If the score itself is the new all-time high score, it has a crown above
+    /// it instead. Any new high score is shown with its percentile.
     /// </summary>
     static SceneObject Score(ScoreInfo.ScoreType beaten)
     {
@@ -107,7 +108,7 @@ public sealed partial class EndGameScreen
         return mode == GameLogic.GameMode.Journey && isWon ? Row(level, PassedLevelBadge()).AsRow(spacing: 18) : level;
     }
 
-    /// <summary>Creates the badge for players who have come further than in an earlier journey.</summary>
+    /// <summary>Creates the badge for players who have progressed further than in an earlier journey.</summary>
     static SceneObject PassedLevelBadge()
     {
         var whole = Row(
@@ -138,12 +139,14 @@ public sealed partial class EndGameScreen
     static SceneObject RetryPicture(EndGameScreen screen) => Choices(
         Retry(screen), QuietButton("Continue").Term("Result/Continue").OnClick(screen, static s => s.OnClickContinue()));
 
-    /// <summary>Makes continuing the main choice, because that is what players want right after a loss.</summary>
+    /// <summary>Offers to continue the game as the main choice, because that is what players want right after a loss.</summary>
     static SceneObject PlayOn(EndGameScreen screen, SceneObject exitButton) => Choices(
         PlayOnButton.Build().Get(out screen.playOnButton),
         Row(QuietButton("Try again").Term("Result/Retry").OnClick(screen, static s => s.OnClickRetry()), exitButton), PlayerCount(screen));
 
-    /// <summary>Leads to the next level, or to the map if that has something to show first.</summary>
+    /// <summary>
+    /// Creates the choices after a won level. The main button opens the next level, or the map if there is something to show there first.
+    /// </summary>
     static SceneObject NextLevel(EndGameScreen screen)
     {
         var choices = Choices(

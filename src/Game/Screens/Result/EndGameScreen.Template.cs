@@ -6,12 +6,12 @@ public sealed partial class EndGameScreen
 {
     /// <summary>The height that the content needs, from the level number down to the element below the choices.</summary>
     const float Height = 1840;
-    /// <summary>The height with the offer to continue and the number of other players below it.</summary>
+    /// <summary>The height needed if the choices include an offer to continue, with the number of other players below.</summary>
     const float OfferHeight = 2020;
-    /// <summary>Leaves space for the share button beside the header.</summary>
+    /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;
     const float CountAt = 0.45f, CountSeconds = 0.9f, Counted = CountAt + CountSeconds;
-    /// <summary>The time in which the rotating light slows to a stop.</summary>
+    /// <summary>How long the rotating light takes to slow to a stop.</summary>
     const float LightSeconds = 10;
 
     static readonly AnimatorGraph
@@ -29,7 +29,7 @@ public sealed partial class EndGameScreen
         var usualY = outcome is null ? boardY : outcome.GetInChildren<TargetScoreSlider>(withInactive: true) is null ? 540 : 450;
         // The crown needs space between the header and the score.
         var (headerY, outcomeY) = motion == record ? (812, 570) : (720, usualY);
-        // The remaining figures explain why a game was lost. After a win they are irrelevant.
+        // Show the figures left in the bank after a loss, because they explain why the game ended.
         var showsBank = motion != festive;
         var page = Page(name).Add(out EndGameScreen screen).WithFireGlow(out var fire).With(
             OrlwinPopupUIStates.Build().Get(out screen.presenter),
@@ -50,13 +50,13 @@ public sealed partial class EndGameScreen
                     .Add(out screen.snapshotHolder).Add(out screen.boardTravel),
                 buildChoices(screen).Named("Choices").Add(out CanvasGroup _)
                     .Pin(Align.Center, 0, boardY - boardSide / 2 - (showsBank ? 170 : 91)).Get(out SceneObject choices)));
-        choices.Rectangle.Pivot = new(0.5f, 1);   // so that optional elements do not move the others
+        choices.Rectangle.Pivot = new(0.5f, 1);   // extends downwards, so that optional buttons do not move the others
         (light.Alpha, turning.Enabled) = (0, false);
         // The sparks start in an area around the outcome, because from a single point they would cover it.
         (screen.sparks.Box, screen.sparks.StartSpeed, screen.sparks.StartLifetime, screen.sparks.StartSize) =
             (new(360, 200), 800, 0.9f, 52);
         page.Get<Animator>()!.Graph = motion;
-        screen.AndroidBackClosesScreen = false;   // it collects the reward instead
+        screen.AndroidBackClosesScreen = false;   // the back button collects the reward instead
         screen.boardTravel.cells = screen.boardTravel.Rectangle;
         screen.shapeBankParent = showsBank ? bank : null;
         leftFigures.SetActive(showsBank);
@@ -73,8 +73,9 @@ public sealed partial class EndGameScreen
     }
 
     /// <summary>
-    /// The board shrinks into its place while everything else fades in. A new high score is announced once the score has been counted up.
-    /// Successes are followed by light, and a crown drops onto an all-time high score.
+    /// Creates the screen's animation. The board shrinks into place while everything else fades in. A new high score is only announced once
+    /// the score has finished counting up. After a success, rays of light appear. For a new all-time high score, a crown drops onto the
+    /// score.
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {

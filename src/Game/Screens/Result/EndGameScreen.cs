@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActions
 {
     const double TickSeconds = 0.06;
-    /// <summary>The time until the choices are visible. Earlier presses are ignored, because they were meant for the game.</summary>
+    /// <summary>How long input is ignored at first, because anything pressed before the choices appear was meant for the game.</summary>
     const int InputDelayMilliseconds = 500;
 
     /// <summary>Translation keys, one of which is selected at random.</summary>
@@ -17,7 +17,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public SceneObject[] gemParents = [];
     public ButtonDailyChallenge? dailyChallengeButton;
     public UIStateBool dailyChallengeButtonState = [];
-    /// <summary>Whether the button after a won level leads to the map or directly to the next level.</summary>
+    /// <summary>Whether the button after a won level opens the map instead of the next level.</summary>
     public UIStateBool continuationButtonsState = [];
     /// <summary>Only present after lost games that can be continued.</summary>
     public PlayOnButton? playOnButton;
@@ -25,7 +25,9 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public SocialValidationSticker? socialValidationSticker;
     public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
-    /// <summary>The place where the gardener looks over the board's edge, if the choices occupy his usual corner.</summary>
+    /// <summary>
+    /// The place where the gardener peeks over the edge of the board. Used when the choices leave no space for him in his usual corner.
+    /// </summary>
     public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = [];
@@ -61,11 +63,11 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
             isPlayOnPurchased = true;
             OnPlayOnUse?.Invoke();
         };
-        // If a feature fails, only its own part is missing.
+        // Guard each part on its own, so that one that fails does not affect the others.
         foreach (var part in (Action[])[ShowGems, OfferDailyChallenge, ShowContinuationButtons, ShowPresenter]) Log.Guard(part);
     }
 
-    /// <summary>Shows the gem of the month to which the played challenge belongs.</summary>
+    /// <summary>Shows the gem for the month of the challenge that was played.</summary>
     void ShowGems()
     {
         if (Game.GameIntent.GemsConfig is not { } config) return;
@@ -86,7 +88,10 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         if (continuationButtonsState.keys.Count > 0) continuationButtonsState.SetState(GetContinuationButtonState());
     }
 
-    /// <summary>Logged here instead of when the screen is pushed, because its features are set up only after that.</summary>
+    /// <summary>
+    /// Logs that the screen was shown. Done here rather than when the screen is pushed, because features that affect the event are set up
+    /// after that.
+    /// </summary>
     protected override void OnFirstFrame() => SDK.Analytics.LogScreenShown(CreateScreenShownEvent());
 
     public override Event? ScreenShownEvent() => null;
@@ -140,7 +145,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         var animator = Get<Animator>()!;
         (animator.Speed, ignoresInput) = (0, true);
         var opening = base.StartOpenAnimation();
-        await Time.NextFrame();   // the frame that creates the screen takes long
+        await Time.NextFrame();   // skips the current frame, which is long because it creates the screen
         animator.Speed = 1;
         await Time.Delay(InputDelayMilliseconds);
         ignoresInput = false;

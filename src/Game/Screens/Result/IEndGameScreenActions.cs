@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The player's choices after a game. Screens implement only the events of the choices that they offer.</summary>
+/// <summary>The choices that a player can make after a game. Screens only implement the events for choices they offer.</summary>
 public interface IEndGameScreenActions
 {
     /// <param name="shouldShowMap">Whether to open the map instead of the next level.</param>
@@ -14,7 +14,7 @@ public interface IEndGameScreenActions
     event Action? OnPlayOnUse { add { } remove { } }
     /// <summary>Raised to return to the lobby.</summary>
     event Action? OnBack { add { } remove { } }
-    /// <summary>Raised to return to what the player did before this game.</summary>
+    /// <summary>Raised to return to what the player was doing before this game.</summary>
     event Action? OnContinue { add { } remove { } }
     /// <summary>Raised to open the calendar after a won daily challenge.</summary>
     event Action? OnCollectDc { add { } remove { } }

@@ -24,7 +24,7 @@ public sealed class ShareButtonUI : Component
         return root.Hidden();
     }
 
-    /// <param name="message">Called when the button is pressed, so that the text is in the current language.</param>
+    /// <param name="message">Creates the message when the button is pressed, so that it is in the current language.</param>
     public void Initialize(Func<string>? message, Event? shareEvent)
     {
         (this.message, this.shareEvent) = (message, shareEvent);

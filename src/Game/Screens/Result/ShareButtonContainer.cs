@@ -3,11 +3,11 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets a feature place a share button on a screen once, and show it when there is something to share.</summary>
+/// <summary>Contains a share button that a feature adds to a screen. It is hidden until there is something to share.</summary>
 public sealed class ShareButtonContainer : Component
 {
     /// <param name="ShareEvent">The analytics event that is logged when the button is pressed.</param>
-    /// <param name="Position">Relative to the lower right corner of the parent.</param>
+    /// <param name="Position">The button's position relative to the lower right corner of its parent.</param>
     public sealed record Config(
         bool ShareEnabled, ShareButtonContainer Template, Event? ShareEvent, Vector2 Position, Func<string> LocalizedMessage);
 

@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ChestRewardPopup
 {
-    /// <summary>The time for the last coins to land and for the coin balance to finish counting.</summary>
+    /// <summary>How long the wallet stays visible while the last coins land and the balance finishes counting.</summary>
     const float WalletHideDelaySeconds = 0.9f;
-    /// <summary>The times at which the chest lands, its lock falls off, and its lid opens.</summary>
+    /// <summary>The times at which the chest lands, its lock falls off, and its lid opens, in seconds.</summary>
     const float Landed = 0.5f, Unlocked = 0.95f, Opened = 1.15f;
 
     static readonly Curve overshooting = new(new(0, 0, 0, 2.4f), new(0.75f, 1.07f), new(1, 1));

@@ -8,7 +8,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
 
     /// <summary>Contains a slot for each type of reward.</summary>
     public RewardedItemsView rewards = null!;
-    /// <summary>The seconds until flying coins are collected, the chest's initial scale, and the seconds in which it grows.</summary>
+    /// <summary>The delay before flying coins are collected, the chest's initial scale, and how long the chest grows.</summary>
     public float collectRewardAnimationDelay = 1.7f, chestStartScale = 0.15f, chestTweenDuration = 0.5f;
     public Rectangle chestRootContainer = null!;
     public Curve chestScaleEaseCurve = Curve.EaseInOut, chestPositionEaseCurve = Curve.EaseInOut;
@@ -46,7 +46,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
     }
 
     /// <summary>
-    /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet, and all rewards are collected on their arrival.
+    /// Power-ups fly out first. Then the popup closes while the coins fly to the wallet. All rewards are collected once the coins arrive.
     /// </summary>
     protected override async Task PlayCollectRewardsAnimation()
     {
@@ -81,7 +81,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         finally { wallet.HideWallet(this); }
     }
 
-    /// <summary>The popup is already closed here, unless there was nothing to collect.</summary>
+    /// <summary>Closes the popup if that has not happened yet, which is the case if there was nothing to collect.</summary>
     protected override void OnCollected()
     {
         if (this.IsOpen()) Close();

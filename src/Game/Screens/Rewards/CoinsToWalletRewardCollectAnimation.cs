@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of animations that show a reward being collected outside of a popup.</summary>
+/// <summary>Base class for animations that show a reward being collected outside of a popup.</summary>
 public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation navigation)
 {
     protected IReward Reward => reward;
@@ -18,7 +18,7 @@ public abstract class AbstractRewardCollectAnimation(IReward reward, INavigation
     protected abstract Task PlayAnimation();
 }
 
-/// <summary>Shows the wallet and lets coins fly to it from the centre of the screen.</summary>
+/// <summary>Shows the wallet and makes coins fly to it from the centre of the screen.</summary>
 /// <param name="startObject">Shown briefly where the coins start.</param>
 /// <param name="arrived">Collects the coins. Also called if the animation fails.</param>
 public sealed class CoinsToWalletRewardCollectAnimation(

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Base class of popups that show the items of a pending reward and let the player collect them. The back button collects them as well.
+/// Base class for popups that show the items of a pending reward and let the player collect them. The back button also collects them.
 /// </summary>
 public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
 {
@@ -13,9 +13,9 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
     bool collectStarted;
 
     protected EconomyManager Economy { get; private set; } = null!;
-    /// <summary>The id of the pending reward, if any.</summary>
+    /// <summary>The ID of the pending reward, if any.</summary>
     public uint? PendingId { get; private set; }
-    /// <summary>The items of the pending reward at the time when the popup was opened.</summary>
+    /// <summary>The items that the pending reward contained when the popup was opened.</summary>
     public IReadOnlyList<IReward> Rewards { get; private set; } = [];
 
     [Inject]

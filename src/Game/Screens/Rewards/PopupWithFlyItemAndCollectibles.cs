@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Base class of reward popups that also show an award, which flies to its target when the popup closes.</summary>
+/// <summary>Base class for reward popups that also show an award, which flies to its target when the popup closes.</summary>
 public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollectibles<TIntent>
 {
     const float DestroyDelaySeconds = 0.8f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the award takes to fly to its target, in seconds.</summary>
     public float flyDuration = 0.6f;
     public SceneObject flyItemParent = null!;
     public Image? awardImageMask, awardShadow;
@@ -14,7 +14,7 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected abstract FlyItem CreateFlyItem(SceneObject parent);
     protected abstract IFlyTarget GetFlyTarget();
-    /// <summary>Returns null to keep the template's sprite.</summary>
+    /// <summary>Returns the sprite to show, or null to keep the template's.</summary>
     protected abstract Sprite? GetShadowSprite();
     /// <inheritdoc cref="GetShadowSprite"/>
     protected abstract Sprite? GetAwardSprite();
@@ -31,7 +31,9 @@ public abstract class PopupWithFlyItemAndCollectibles<TIntent> : PopupWithCollec
 
     protected override void OnCollected() => Close();
 
-    /// <summary>Called at the end of the closing clip. Moves the award to the target's screen, so that it survives the popup.</summary>
+    /// <summary>
+    /// Called at the end of the closing animation. Moves the award to the target's screen, so that it is not destroyed with the popup.
+    /// </summary>
     public void StartFlyAnimation()
     {
         if (!CanFlyToTarget())

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Shakes a rectangle briefly. Its anchored position should be zero, because the shake is centred there.</summary>
+/// <summary>Briefly shakes a rectangle. Its anchored position should be zero, because the shake is centred on that point.</summary>
 public sealed class RectTransformShaker : Component
 {
     /// <summary>The strength of the shake over its duration, from 0 (start) to 1 (end).</summary>
@@ -11,7 +11,7 @@ public sealed class RectTransformShaker : Component
     Vector2 startTransform;
     Tween? shakeTween;
 
-    /// <summary>Uses unscaled time, so that it also works while the game is paused.</summary>
+    /// <summary>Starts the shake. Uses unscaled time, so that it also works while the game is paused.</summary>
     public void ShakeRectTransform()
     {
         shakeTween?.Kill(complete: true);

@@ -1,22 +1,22 @@
 using System.Numerics;
 
-/// <summary>An icon of a reward view and the target that it flies to.</summary>
+/// <summary>An icon in a reward view, and the target it flies to.</summary>
 public sealed class RewardedAnimationFlyItem
 {
     public Rectangle flyItemRect = null!, targetRect = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>In seconds. The icon fades out at the end of its flight.</summary>
+    /// <summary>How long the icon flies, and how long it takes to fade out at the end of its flight, in seconds.</summary>
     public float flyDuration = 0.6f, fadeDuration = 0.2f;
     /// <summary>The scale on arrival.</summary>
     public float scaleOut = 0.4f;
     public Curve easeCurve = Curve.EaseInOut;
-    /// <summary>The factor by which the flight of coins takes longer.</summary>
+    /// <summary>Multiplies the flight duration for coins.</summary>
     public float coinDurationMultiplier = 1.3f;
 
     public bool IsCoinReward { get; private set; }
     public RewardedItemState? ItemState { get; private set; }
 
-    /// <summary>Makes the icon represent coins, which fly to their own target as particles and keep their size.</summary>
+    /// <summary>Makes the icon represent coins. These have their own target, fly as particles and keep their size.</summary>
     public void SetAsCoin(RewardedItemState itemState, Vector3 targetPosition)
     {
         if (!IsCoinReward) flyDuration *= coinDurationMultiplier;

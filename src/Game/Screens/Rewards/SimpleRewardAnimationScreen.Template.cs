@@ -4,14 +4,14 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class SimpleRewardAnimationScreen
 {
-    /// <summary>The time from the start of the coins' flight until the last coin is counted.</summary>
+    /// <summary>How long it takes from the start of the coins' flight until the last coin is counted.</summary>
     const float CoinsSeconds = ShopCoinReward.ArrivalSeconds + 0.55f;
-    /// <summary>The time in which any other reward leaves the screen.</summary>
+    /// <summary>How long any other reward takes to leave the screen.</summary>
     const float DropSeconds = 0.42f;
 
     static readonly AnimatorGraph coinMotion = Present(isCoins: true), otherMotion = Present(isCoins: false);
 
-    /// <summary>Creates the template for coins, which refers to the templates for the other types.</summary>
+    /// <summary>Creates the template for coins, which also holds the templates for the other reward types.</summary>
     public static SceneObject Build()
     {
         var coins = Build(RewardType.Coins, out var screen);
@@ -50,7 +50,7 @@ public sealed partial class SimpleRewardAnimationScreen
         return root;
     }
 
-    /// <summary>Creates the animation. Larger amounts are shown larger and longer.</summary>
+    /// <summary>Creates the animation. Larger amounts are shown at a larger size and for longer.</summary>
     static AnimatorGraph Present(bool isCoins) => new AnimatorGraph("Waiting").Trigger("small").Trigger("medium").Trigger("big")
         .State("Waiting", HideAll(new Clip("Waiting", 0)))
         .State("small", Present("small", 0.8f, 1.05f, isCoins))
@@ -77,7 +77,8 @@ public sealed partial class SimpleRewardAnimationScreen
             .Call<SimpleRewardAnimationScreen>(leaves, static s => s.EndPresentation())
             .Call<AnimationEventHelper>(arrives, static e => e.OnAnimationEvent());
         ClipKey[] comes = [new(0, 0), new(0.06f, 0), new(0.26f, size * 1.16f), new(0.42f, size, Ease.InOutQuad), new(leaves, size)];
-        // Coins burst; everything else drops down to where the game shows the power-ups.
+        // The picture of coins disappears when the coins start flying to the wallet. All other rewards drop to the bottom of the screen,
+        // where the power-ups are during a game.
         return isCoins
             ? clip.Scale("Picture", [.. comes, new(leaves + 0.07f, size * 1.12f), new(leaves + 0.24f, 0, Ease.InQuad)])
             : clip.Scale("Picture", [.. comes, new(leaves + 0.12f, size * 1.08f), new(arrives, size * 0.4f, Ease.InQuad)])

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Presents a reward and collects it, either during the animation or when the player skips that.</summary>
+/// <summary>Presents a reward and collects it. If the player skips the animation, the reward is collected immediately.</summary>
 public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<CollectibleRewardIntent>
 {
-    /// <summary>The template for a reward type. Types without one use the template that contains this list.</summary>
+    /// <summary>The template for a reward type. Types that are not in the list use the template that contains it.</summary>
     public readonly record struct RewardAnimationScreenVariants(RewardType RewardType, SceneObject ScreenTemplate);
 
     static readonly int TriggerSmall = Animator.Hash("small"), TriggerMedium = Animator.Hash("medium"), TriggerBig = Animator.Hash("big");
@@ -13,7 +13,7 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     public TextLabel itemAmount = null!;
     /// <summary>Signals that the reward has arrived at its target.</summary>
     public AnimationEventHelper eventHelper = null!;
-    /// <summary>Small copies of the reward around it, at most as many as its amount.</summary>
+    /// <summary>Small copies arranged around the reward. Copies in excess of the reward's amount are removed.</summary>
     public List<SceneObject> tokens = [];
     public RewardAnimationScreenVariants[] screenVariants = [];
     /// <summary>Set if the reward flies to the wallet.</summary>
@@ -90,7 +90,8 @@ public sealed partial class SimpleRewardAnimationScreen : BackwardScreen<Collect
     }
 
     /// <summary>
-    /// Waits for the coins to arrive, even if the presentation was skipped. The wallet stays visible if the next reward uses it as well.
+    /// Hides the wallet once the coins have arrived, even if the presentation was skipped. If the next reward uses the wallet as well, it
+    /// stays visible.
     /// </summary>
     async Task HideWallet()
     {

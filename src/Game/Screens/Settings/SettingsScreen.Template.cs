@@ -47,7 +47,7 @@ public sealed partial class SettingsScreen
         return root;
     }
 
-    /// <summary>Creates a row with an icon and a label, and with space for a control.</summary>
+    /// <summary>Creates a row with an icon, a label and space for a control.</summary>
     static SceneObject Setting(Sprite icon, string words) =>
         Row(Art(icon), Text(words).Term($"Settings/{words}").Grow()).Width(RowWidth);
 

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The player's options, with access to language, help and tutorial. During a game it also offers to start a new one.</summary>
+/// <summary>Shows the player's options and links to language, help and tutorial. During a game, also offers to start a new one.</summary>
 public sealed partial class SettingsScreen : BackwardScreen<EmptyIntent>
 {
     const string VersionMask = "version %";
-    /// <summary>The number of taps on the version that opens the debug screen.</summary>
+    /// <summary>How many times the version must be tapped to open the debug screen.</summary>
     const int DebugScreenTaps = 4;
 
     public CorvantisToggle soundsToggle = null!, musicToggle = null!, hapticFeedbackToggle = null!, notificationsToggle = null!;

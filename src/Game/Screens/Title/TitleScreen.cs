@@ -3,26 +3,30 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The title that is shown while the game starts. The game's name stays in place when the lobby appears.</summary>
+/// <summary>The title screen, shown while the game starts. The game's name stays in place when the lobby appears.</summary>
 public sealed class TitleScreen : Component
 {
-    /// <summary>The time that the first screen takes to open, and the time in which each part of the title fades out.</summary>
+    /// <summary>How long the first screen takes to open, and how long each part of the title takes to fade out.</summary>
     const float Opening = 0.25f, Fading = 0.12f;
 
     const string Waiting = "Waiting";
 
-    /// <summary>Fades in the loading indicator if the start takes longer.</summary>
+    /// <summary>Fades in the loading indicator if the game takes a while to start.</summary>
     static readonly Clip spinnerFadeIn = new Clip("Patience", 1.2f).Alpha("", new(0, 0), new(0.9f, 0), new(1.2f, 1));
 
     public static SceneObject Build()
     {
         var page = Page("Screen_TitleScreen").Add(out TitleScreen _).With(LobbyContent.Build(Title("Zorvane", Huge), nameStays: true).With(
-            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480).Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
+            Box(Waiting).Size(72, 72).Pin(Align.Center, 0, -480)
+                .Add(out CanvasGroup sign).Add(out ClipPlayer player).With(Spinner().Fill())));
         (player.Clips, player.PlayOnEnable, sign.Alpha) = ([spinnerFadeIn], true, 0);
         return page;
     }
 
-    /// <summary>Reveals the screen that opens below. The name fades out first, or last if the lobby shows it in the same place.</summary>
+    /// <summary>
+    /// Fades out to reveal the first screen, which is opening below. The game's name fades out first. If the lobby shows it in the same
+    /// place, it fades out last instead, so that it appears to stay.
+    /// </summary>
     public void FadeOut()
     {
         Get<CanvasGroup>()!.TakesHits = false;

@@ -4,13 +4,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>The levels of the daily challenges, one for each day, served by month.</summary>
+/// <summary>The levels of the daily challenges, one for each day. Each month has its own file.</summary>
 sealed class DailyChallengeContent : AreaContent
 {
     public override IEnumerable<ContentFile> Configs => [new("dc_events", Calendar.MonthOf, MakeMonths)];
 
     /// <summary>
-    /// Includes the previous and the next month, because of time zones and for players who are offline when the next month begins.
+    /// Creates the file for a month. Includes the previous and the next month, to cover all time zones and players who are offline when a
+    /// new month begins.
     /// </summary>
     static byte[] MakeMonths(DateOnly month) => Encoding.UTF8.GetBytes(new JObject
     {

@@ -13,7 +13,7 @@ sealed class EconomyContent : AreaContent
         public bool IsPaid => Price > 0;
     }
 
-    /// <summary>Update this when the packs change, so that games download them again.</summary>
+    /// <summary>The date of the last change to the packs. Update it whenever they change, so that games download them again.</summary>
     static readonly DateOnly lastChange = new(2024, 1, 8);
 
     static readonly Pack[] packs =
@@ -26,12 +26,12 @@ sealed class EconomyContent : AreaContent
         new(6, 3500, 19.99, "best_value"),
     ];
 
-    /// <summary>50 % more coins for the price of the pack with 650.</summary>
+    /// <summary>A special offer: 50 % more coins for the price of the 650-coin pack.</summary>
     static readonly Pack moreCoins = new(7, 975, 4.99, "special_offer");
-    /// <summary>The coins of a larger pack at a reduced price.</summary>
+    /// <summary>A special offer: the coins of a larger pack at a reduced price.</summary>
     static readonly Pack cheaper = new(8, 1500, 6.99, "best_value") { StoreId = "coins_1500_cheaper" };
 
-    /// <summary>At weekends, a lost journey level can be continued by watching a video instead of paying coins.</summary>
+    /// <summary>At weekends, a lost journey level can be continued by watching an ad instead of paying coins.</summary>
     public override JObject Settings(DateTime now) => !IsWeekend(now) ? [] : new()
     {
         ["play_on"] = new JObject
@@ -76,7 +76,7 @@ sealed class EconomyContent : AreaContent
 
     static bool IsWeekend(DateTime now) => now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    /// <summary>The offer for popups that sell a single pack.</summary>
+    /// <summary>Returns the offer for popups that sell a single pack.</summary>
     public static JObject Offer() => MoreCoins(position: 0);
 
     static JObject MoreCoins(int position)

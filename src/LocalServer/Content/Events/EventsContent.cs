@@ -2,17 +2,20 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Collection events: a new plant to grow every week, from Monday to Monday, in all game modes.</summary>
+/// <summary>Collection events: a different plant to grow each week, from Monday to Monday, in all game modes.</summary>
 sealed class EventsContent : AreaContent
 {
     const int Tiles = 4;
 
     /// <summary>
-    /// The plant introduced in each month. The other weeks of the month repeat the plants of the previous months.
+    /// The new plant of each month, which is grown in the week of the first Monday. The following weeks repeat the plants of the previous
+    /// months.
     /// </summary>
     static readonly int[] plants = [3, 5, 6, 4, 7, 8, 9, 1, 10, 11, 2, 12];
 
-    /// <summary>The first step takes about one game, the whole plant a few days.</summary>
+    /// <summary>
+    /// The number of tiles to collect for each growth step of a plant. The first step takes about one game, the whole plant a few days.
+    /// </summary>
     static readonly int[] targets = [20, 30, 45, 60, 85];
 
     public override IEnumerable<JObject> Events(DateTime now)

@@ -10,15 +10,17 @@ namespace Zorvane.Server;
 /// </summary>
 sealed class FiguresContent : AreaContent
 {
-    /// <summary>A fixed path at which the level editor finds the sets.</summary>
+    /// <summary>The fixed path at which the level editor finds the sets.</summary>
     public const string FixedPath = "/api/v4/zorvane/figure_sets";
 
     const int EasiestSet = 4, HardestSet = 5;
 
-    /// <summary>The two sequences of sets, each identified by its first set.</summary>
+    /// <summary>
+    /// The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first set.
+    /// </summary>
     public const int Row = 0, HardRow = HardestSet;
 
-    /// <summary>The sets for hard levels, hardest first, and the number of banks that each deals before the large figures.</summary>
+    /// <summary>The sets for hard levels, hardest first, with the number of banks dealt before the large figures begin.</summary>
     static readonly (string Name, int Banks)[] hardSets =
         [("Trickiest", 6), ("Very tricky", 7), ("Tricky", 8), ("A little tricky", 9)];
 
@@ -39,8 +41,8 @@ sealed class FiguresContent : AreaContent
     const double NegligibleWeight = 0.001;
 
     /// <summary>
-    /// The large figures that end a hard level. Easy figures are included with a negligible weight, because banks that are guaranteed to
-    /// fit, such as the one after a paid continue, can only use figures from the set.
+    /// The figures for the last part of a hard level, mostly large ones. Easy figures are included with a negligible weight, because banks
+    /// that are guaranteed to fit, such as the one after a paid continue, can only use figures from the set.
     /// </summary>
     static readonly (string Figure, double Weight)[] large =
     [
@@ -54,11 +56,12 @@ sealed class FiguresContent : AreaContent
     public static ContentFile SetNames { get; } =
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
 
-    /// <summary>The sequences of sets that a level goes through with each loss, by their ids.</summary>
+    /// <summary>The sequences of sets that a level steps through as the player keeps losing, by sequence id.</summary>
     public static IEnumerable<JProperty> RowsOfSets =>
     [
         MakeRow(Row, Enumerable.Range(0, EasiestSet + 1)),
-        MakeRow(HardRow, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),   // ends with the easiest set, which has no large figures
+        // Ends with the easiest set, which has no large figures.
+        MakeRow(HardRow, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),
     ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];

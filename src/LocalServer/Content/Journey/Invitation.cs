@@ -9,7 +9,7 @@ public static class Invitation
 {
     const int Id = 100000, Day = 24 * 60 * 60;
 
-    /// <summary>The version that is embedded in the game, which supplies its own map design.</summary>
+    /// <summary>The journey in the form that is embedded in the game. It names no map design, because the game contains its own.</summary>
     public static string EmbeddedJson => new JObject { ["events"] = new JArray(Make(look: null, rewardsLook: null)) }.ToString(default);
 
     internal static JObject Make(string? look, string? rewardsLook)

@@ -9,7 +9,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
 {
     const int Weeks = 4;
 
-    /// <summary>How many days before the end players are reminded.</summary>
+    /// <summary>How many days before the end of a journey players are reminded of it.</summary>
     const int ReminderDays = 3;
 
     /// <summary>The journeys of a year in order, each with the season that determines its design.</summary>
@@ -48,7 +48,8 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
     public override IEnumerable<ContentFile> Configs =>
     [
         new("activation_events", () => File(Invitation.Make(look: MapBundleOf("spring"), RewardsBundleOf("spring")))),
-        // The current journey and the next. On the first day the previous one is still served, as it is not over yet in every time zone.
+        // Contains the current journey and the next one. The file changes one day after a new journey has begun, because only then has the
+        // previous journey ended in all time zones.
         new("progression_events", static day => BeginOf(NumberOf(day.AddDays(-1))).AddDays(1),
             day => File(Journey(NumberOf(day)), Journey(NumberOf(day) + 1))),
     ];

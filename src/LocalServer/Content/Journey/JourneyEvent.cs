@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Creates the parts that all journeys have in common.</summary>
+/// <summary>Creates the parts shared by all journeys.</summary>
 static class JourneyEvent
 {
     const int Day = 24 * 60 * 60;
@@ -43,8 +43,9 @@ static class JourneyEvent
     }
 
     /// <summary>
-    /// There is a chest after each quarter of the way to a medallion, the last one next to the medallion. Chests contain mostly power-ups
-    /// and only a few coins (the map requires some), so that coins stay scarce enough for a continue to be a real decision.
+    /// Returns the rewards for winning a level. There is a chest after every quarter of the way to a medallion, the last one next to the
+    /// medallion. Chests contain mostly power-ups. They also contain coins, because the map requires some, but only a few, so that paying
+    /// coins for a continue remains a real decision.
     /// </summary>
     static IEnumerable<JObject> RewardsOf(int level, int levelsToMedallion)
     {

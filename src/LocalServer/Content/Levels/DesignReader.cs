@@ -4,9 +4,10 @@ namespace Zorvane.Server;
 
 /// <summary>
 /// Parses level designs. The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3", followed by optional
-/// flags: "+1" or more for an easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level.
-/// The board follows as nine lines of text, or in symmetric shorthand on the same line: after "=", a quadrant that is mirrored to the right
-/// and down; after "@", a part that is rotated around the centre, by 90° steps if its rows have five cells and by 180° if they have nine.
+/// flags: "+1" or more for an easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level. The
+/// next nine lines contain the board. A symmetric board can be abbreviated on the first line instead: "=" is followed by a quadrant that is
+/// mirrored to the right and down; "@" is followed by a part that is rotated around the centre, in steps of 90° if its rows have five
+/// cells, or by 180° if they have nine.
 /// </summary>
 static partial class DesignReader
 {
@@ -50,14 +51,17 @@ static partial class DesignReader
         + @"( (?<way>[=@])( (?<row>\S+))+)?$")]
     private static partial Regex Level();
 
-    /// <summary>A dimension with all nine cells is not mirrored.</summary>
+    /// <summary>Mirrors a quadrant to the right and down. A dimension that already has all nine cells is not mirrored.</summary>
     static string Mirror(string[] rows) =>
         string.Concat(from y in Enumerable.Range(0, Side)
                       let row = rows[y < rows.Length ? y : Side - 1 - y]
                       from x in Enumerable.Range(0, Side)
                       select row[x < row.Length ? x : Side - 1 - x]);
 
-    /// <summary>The last row contains the centre of the board; with 180° symmetry, also the cells to the left of it.</summary>
+    /// <summary>
+    /// Rotates a part of the board around the centre. The last row of the part contains the centre cell and, with 180° symmetry, the cells
+    /// to the left of it.
+    /// </summary>
     static string Turn(string[] rows)
     {
         var board = new char[Cells];

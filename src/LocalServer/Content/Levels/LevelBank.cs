@@ -3,11 +3,14 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels of all modes in the game's format: "number", "level_config_id" and "config". The area that serves them adds the rewards.
+/// The levels of all modes in the game's format: "number", "level_config_id" and "config". Rewards are added by the content area that
+/// serves the levels.
 /// </summary>
 public static class LevelBank
 {
-    /// <summary>Increment this when designs change: games in progress on an old design are then restarted.</summary>
+    /// <summary>
+    /// The version of the level designs. Increment it when they change, so that games in progress on an old design are restarted.
+    /// </summary>
     const int Edition = 8;
 
     /// <summary>The two gem tiles of each journey of the year, one light and one dark.</summary>
@@ -31,10 +34,10 @@ public static class LevelBank
     public static JArray Journey(int number) =>
         Number(DesignReader.Read($"journey_{number:00}"), gems[number - 1].Gem, gems[number - 1].Other);
 
-    /// <summary>The introductory journey: easy levels that present one element after another.</summary>
+    /// <summary>The introductory journey: easy levels that introduce one element at a time.</summary>
     public static JArray Invitation => Number(DesignReader.Read("invitation"), 4, 3);
 
-    /// <summary>The levels outside the journeys.</summary>
+    /// <summary>The bonus levels, which are not part of any journey.</summary>
     public static JArray Bonus => Number(DesignReader.Read("bonus"), 2, 8);
 
     /// <summary>One level for each day of a month, with that month's gems. Difficulty rises from Monday to Sunday.</summary>

@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>A level as written by its designer: the layout of the board, and what to collect or score.</summary>
-/// <param name="Name">What the board shows.</param>
+/// <param name="Name">What the layout looks like, such as "Snowman".</param>
 /// <param name="Board">One character per cell, row by row from the top left; see <see cref="TilesOf"/>.</param>
 /// <param name="Goals">The kinds of tiles to collect and their amounts, or "score" with the points to reach.</param>
 /// <param name="Kindness">How many steps easier than usual the figure set is on the first attempt.</param>
-/// <param name="IsHard">Whether gems are rare, and players who take long are dealt large figures.</param>
+/// <param name="IsHard">Whether gems are rare, and large figures are dealt after a number of banks.</param>
 /// <param name="IsSpecial">Whether the map highlights the level.</param>
 public sealed record LevelDesign(
     string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, int Kindness, bool IsHard, bool IsSpecial)
@@ -19,7 +19,7 @@ public sealed record LevelDesign(
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
     /// <summary>
-    /// The average number of gem tiles per bank, the same for hard levels, and the relative increase with each further attempt.
+    /// The average number of gem tiles per bank in normal levels and in hard levels, and the relative increase with each further attempt.
     /// </summary>
     const double GemsInBank = 1.3, GemsInHardBank = 0.45, GemIncreasePerAttempt = 0.15;
 
@@ -80,7 +80,9 @@ public sealed record LevelDesign(
         var sign => throw new InvalidDataException($"Unknown tile '{sign}' in a level"),
     };
 
-    /// <summary>A flower bed covers 2 × 2 cells. Its tile is placed in the top left one.</summary>
+    /// <summary>
+    /// Returns whether this is the top left cell of a blossom. A blossom covers 2 × 2 cells, but only this cell contains its tile.
+    /// </summary>
     bool IsCornerOfBlossom(int index) => !IsBlossom(index - 1, index) && !IsBlossom(index - Side, index);
 
     bool IsBlossom(int index, int right) =>

@@ -5,22 +5,22 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The missions of each day, and the levels that their XP leads to. The daily goal takes about 15 minutes of play, reaching the last
-/// level more than a year.
+/// The daily missions, and the player levels that are reached with the XP they earn. Completing the daily goal takes about 15 minutes of
+/// play, reaching the last level more than a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {
     /// <param name="Type">The mission type in the game's format.</param>
-    /// <param name="Targets">The targets for an easy, normal and hard mission, or roughly 5, 10 and 15 minutes of play.</param>
+    /// <param name="Targets">The targets for an easy, a normal and a hard mission, which take roughly 5, 10 and 15 minutes of play.</param>
     sealed record Kind(string Type, string Title, int[] Targets);
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>The number of missions per day, and how many of them complete the daily goal.</summary>
+    /// <summary>The number of missions per day, and how many of them must be completed for the daily goal.</summary>
     const int Shown = 5, Goal = 4;
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 
-    /// <summary>Missions that any game contributes to. Each day includes all but two of them.</summary>
+    /// <summary>Missions that can be completed in any game mode. Each day uses all but two of them.</summary>
     static readonly Kind[] always =
     [
         new("clear_x_rows", "Task/Rows", [8, 15, 25]),
@@ -32,7 +32,7 @@ sealed class MissionsContent : AreaContent
         new("play_x_games", "Task/Games", [2, 3, 4]),
     ];
 
-    /// <summary>Missions that lead to other parts of the game, two per day.</summary>
+    /// <summary>Missions that lead to other parts of the game. Two of them are used each day.</summary>
     static readonly Kind[] elsewhere =
     [
         new("complete_today_dc", "SmartTask/DailyChallenge", [1, 1, 1]),
@@ -45,7 +45,7 @@ sealed class MissionsContent : AreaContent
     /// <summary>Target scores of the three tiers, relative to the player's best score of the week.</summary>
     static readonly double[] scores = [0.4, 0.6, 0.8];
 
-    /// <summary>The names of the levels; each covers three levels.</summary>
+    /// <summary>The names of the player levels. Each name covers three levels.</summary>
     static readonly string[] levels =
     [
         "Seed", "Sprout", "Leaf", "Bud", "Blossom", "Berry", "Bush", "Tree", "Orchard", "Glasshouse",
@@ -91,7 +91,7 @@ sealed class MissionsContent : AreaContent
         ["tier_parameters"] = new JObject { ["score_multiplier"] = scores[tier - 1] },
     };
 
-    /// <summary>Each level requires a little more XP than the one before.</summary>
+    /// <summary>Creates the table of player levels. Each level requires a little more XP than the one before.</summary>
     static byte[] MakeLevels()
     {
         var table = new StringBuilder("localisation_key,xp\n");

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Tables with the number of players on each level of a journey for each hour of the week, for events that show it.</summary>
+/// <summary>Tables with the number of players on each journey level at every hour of the week, for journeys that display it.</summary>
 sealed class SocialContent : AreaContent
 {
     const int Levels = 100;
@@ -14,10 +14,12 @@ sealed class SocialContent : AreaContent
 
     public override IEnumerable<ContentFile> Files => [Playing, Retrying];
 
-    /// <summary>Decreases with each level, as some players stay behind.</summary>
+    /// <summary>Returns the number of players on a level. It decreases from level to level, because some players fall behind.</summary>
     static double PlayersOn(int level) => 9000 * Math.Pow(level, -0.55);
 
-    /// <summary>Higher on every fifth level, which is a hard one.</summary>
+    /// <summary>
+    /// Returns the share of players on a level who are retrying it. It is higher on every fifth level, which is a hard one.
+    /// </summary>
     static double RetryingShare(int level) => level % 5 == 0 ? 0.45 : 0.15 + 0.02 * (level % 5);
 
     static byte[] MakeTable(Func<int, double> playersOn)
@@ -33,7 +35,9 @@ sealed class SocialContent : AreaContent
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 
-    /// <summary>The crowd peaks at 8 p.m., is smallest at 8 a.m., and grows at weekends.</summary>
+    /// <summary>
+    /// Returns the relative number of players at a given time. It peaks at 8 p.m., is lowest at 8 a.m., and rises at weekends.
+    /// </summary>
     static double CrowdAt(DayOfWeek day, int hour) =>
         (day is DayOfWeek.Saturday or DayOfWeek.Sunday ? 1.2 : 1) * (0.6 + 0.4 * Math.Cos((hour - 20) / 24.0 * Math.Tau));
 }

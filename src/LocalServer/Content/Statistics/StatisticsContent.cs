@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Ranks a score among the scores of all players. The distribution is an estimate.</summary>
+/// <summary>
+/// Provides the tables for ranking a player's best scores among those of all players. The distribution of scores is an estimate.
+/// </summary>
 sealed class StatisticsContent : AreaContent
 {
     /// <summary>The median score of a classic game, and how quickly higher scores become rarer.</summary>
@@ -36,7 +38,7 @@ sealed class StatisticsContent : AreaContent
         return Encoding.UTF8.GetBytes(table.ToString());
     }
 
-    /// <summary>The score that the given share of players reach or exceed in the best of that many games.</summary>
+    /// <summary>Returns the score that the given share of players reaches or exceeds in the best of the given number of games.</summary>
     static int BestScore(double share, int games)
     {
         var below = Math.Pow(1 - share, 1.0 / games);

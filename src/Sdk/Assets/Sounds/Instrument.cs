@@ -1,12 +1,11 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>
-/// The sound of a struck object: the seconds until it is loudest, and its overtones. Each has a pitch and a volume relative to the note,
-/// and a fade time in seconds.
-/// </summary>
+/// <summary>The sound of an object that is struck.</summary>
+/// <param name="Attack">The time until the sound reaches its full volume, in seconds.</param>
+/// <param name="Overtones">The pitch and volume of each overtone, relative to the note, and its fade time in seconds.</param>
 readonly record struct Instrument(float Attack, params (float Ratio, float Level, float Seconds)[] Overtones)
 {
-    /// <summary>A wooden bar and a hard mallet. The highest overtones are the impact of the mallet.</summary>
+    /// <summary>A wooden bar struck with a hard mallet. The highest overtones are the impact itself.</summary>
     public static readonly Instrument Wood = new(0.0007f,
         (1, 1, 0.06f), (3.93f, 0.34f, 0.024f), (5.37f, 0.26f, 0.009f), (7.1f, 0.22f, 0.007f), (9.2f, 0.2f, 0.006f), (12.3f, 0.12f, 0.004f));
 

@@ -16,7 +16,7 @@ sealed class Reverb
         fades = Array.ConvertAll(wallDelays, static seconds => MathF.Pow(0.001f, seconds / DecaySeconds));
     }
 
-    /// <summary>Adds the echoes to the samples, including those of earlier samples.</summary>
+    /// <summary>Adds reverberation to the samples, including the echoes of samples from earlier calls.</summary>
     public void Fill(Span<float> samples)
     {
         foreach (ref var sample in samples)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>A few notes on a pentatonic scale, which can be rendered into a clip.</summary>
+/// <summary>A short sequence of notes on a pentatonic scale, which can be rendered into a sound clip.</summary>
 sealed class Score(int rate = 24000)
 {
     const float BaseFrequency = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;
@@ -48,7 +48,7 @@ sealed class Score(int rate = 24000)
         {
             var octave = (int)MathF.Floor((float)step / semitones.Length);
             var pitch = BaseFrequency * MathF.Pow(2, octave + semitones[step - octave * semitones.Length] / 12f);
-            // High notes are perceived as louder.
+            // High notes are perceived as louder, so play them more quietly.
             var loudness = volume * level * MathF.Pow(BaseFrequency / pitch, 0.25f);
             foreach (var (ratio, share, seconds) in instrument.Overtones)
                 if (pitch * ratio < rate / 2f) Ring(samples, at, pitch * ratio, loudness * share, seconds, instrument.Attack);

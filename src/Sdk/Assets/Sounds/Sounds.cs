@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Assets.Instrument;
 
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The game's sounds: short, wooden and glassy, and all on one scale, so that they sound good in any order.</summary>
+/// <summary>The game's sounds: short, wooden and glassy, and all on the same scale, so that they sound good in any order.</summary>
 public static class Sounds
 {
     const string EffectsVolume = "SoundEffectsVolume", MusicVolume = "MusicVolume";
@@ -24,18 +24,20 @@ public static class Sounds
 
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
-    // Sounds that come with every move are quiet and vary slightly.
+    // Sounds that are played with every move are quiet and vary slightly in pitch.
     public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
     public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
-    /// <summary>The next figures appear one after another.</summary>
+    /// <summary>Played when the next figures appear, one after another.</summary>
     public static SoundEffect Deal { get; } = Make(0.09f, new Score().Run(Wood, 0.1f, 0.05f, 0, 1, 3), vary: 0.01f);
 
     static readonly SoundEffect[] drops = Series(5, static i =>
         Make(0.24f + 0.03f * i, new Score().Play(Wood, 0, 1 - i).Play(Wood, 0.012f, 6 - i, 0.45f), vary: 0.01f, name: $"Drop{i + 1}"));
-    /// <summary>A figure is placed on the board. The more cells it has, the heavier it sounds.</summary>
+    /// <summary>Returns the sound for placing a figure on the board. The more cells the figure has, the heavier it sounds.</summary>
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
-    /// <summary>How many seconds the notes of a move take. The sound of a new record starts after that, together with its popup.</summary>
+    /// <summary>
+    /// How long the notes of a move last, in seconds. The sound of a new record starts after that, together with its popup.
+    /// </summary>
     public const float MoveSeconds = 0.45f;
 
     static readonly SoundEffect[][] clears = Series(8, static streak => new[]
@@ -43,13 +45,16 @@ public static class Sounds
         MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
     });
     /// <summary>
-    /// Regions are cleared: a run of notes that follows the animation, in one of two variants. It starts higher with each clear in a row.
+    /// Returns the sound for clearing regions: a run of notes in time with the animation, in one of two variants. The pitch rises with
+    /// every consecutive clear.
     /// </summary>
     public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
 
     static readonly SoundEffect[] combos = Series(3, static i =>
         Make(0.19f, new Score().Run(Chime, 0.22f, 0.07f, new[] { 5, 7, 8, 10, 12 }.AsSpan(..(i + 3))), name: $"Combo{i + 1}"));
-    /// <summary>Several regions are cleared at once. Plays on top of <see cref="Clear"/>, and gets longer with each region.</summary>
+    /// <summary>
+    /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More regions make it longer.
+    /// </summary>
     public static SoundEffect Combo(int count) => Of(combos, count - 1);
 
     static readonly SoundEffect[] landings = Series(4, static i =>
@@ -58,7 +63,8 @@ public static class Sounds
     static double lastLanding;
 
     /// <summary>
-    /// Plays the sound of a reward that reaches its counter. Several in a row form a tune; those that come too close together are skipped.
+    /// Plays the sound of a reward that reaches its counter. Its pitch is random, so that several in a row form a tune. Does nothing if the
+    /// previous sound has only just started.
     /// </summary>
     public static void PlayRewardLanding()
     {
@@ -67,32 +73,32 @@ public static class Sounds
         Any(landings).Play();
     }
 
-    /// <summary>Coins burst out and fly to their counter.</summary>
+    /// <summary>Played when coins burst out and fly to their counter.</summary>
     public static SoundEffect Coins { get; } = Make(0.1f, new Score().Run(Glass, 0, 0.03f, 5, 8, 7, 10));
 
     // Achievements and the end of a game.
     /// <summary>
-    /// The best score of a day, week, month or year. It is short, because several of them may fall in one game before the all-time record.
+    /// Played for the best score of a day, week, month or year. It is short, because it may be played several times in a row.
     /// </summary>
     public static SoundEffect Best { get; } = Make(0.18f, new Score().Run(Glass, 0.1f, 0.09f, 2, 3).Play(Chime, 0.28f, 5, 0.7f));
     public static SoundEffect Record { get; } =
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
-    /// <summary>A level of a journey is won.</summary>
+    /// <summary>Played when a level of a journey is won.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
-    /// <summary>Starts with a short pause, so that the last figure can land first.</summary>
+    /// <summary>Played when a game is lost. Starts with a short pause, so that the last figure can land first.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
 
     // Controls and popups.
     public static SoundEffect Button { get; } = Make(0.18f, new Score().Play(Wood, 0, 2));
     public static SoundEffect Toggle { get; } = Make(0.14f, new Score().Play(Wood, 0, 2, 0.7f).Play(Wood, 0.05f, 4));
-    // In one group, so that only the newer one is heard when a popup replaces another.
+    // These share a group, so that only the later sound is heard when one popup replaces another.
     public static SoundEffect PopupOpen { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 0, 3), group: "Popup");
     public static SoundEffect PopupClose { get; } = Make(0.09f, new Score().Run(Glass, 0, 0.06f, 3, 0), group: "Popup");
 
     static readonly SoundEffect[] ticks = Series(8, static i => Make(0.11f, new Score().Play(Wood, 0, i), name: $"Tick{i}"));
-    /// <summary>A number counts up. Every other tick is higher.</summary>
+    /// <summary>Returns the sound for a number that is counting up. The pitch rises with every second tick.</summary>
     public static SoundEffect CountTick(int tick) => Of(ticks, tick / 2);
 
     // Special tiles and power-ups.
@@ -107,10 +113,12 @@ public static class Sounds
         Make(0.1f, new Score().Run(Wood, 0, 0.018f, 9, 6).Run(Glass, 0.01f, 0.025f, 11, 8, 12, 9), vary: 0.006f);
     public static SoundEffect Unfold { get; } = Make(0.16f, new Score().Run(Chime, 0, 0.07f, 0, 2, 4, 5));
 
-    /// <summary>The background music. Lasts more than two minutes, with a pause before it is repeated.</summary>
+    /// <summary>The background music. It lasts more than two minutes, with a pause before it repeats.</summary>
     public static SoundClip Music { get; } = Tune.ToClip(nameof(Music), 0.18f);
 
-    /// <summary>Renders all effects, so that no move has to wait for its sound. Thread-safe, and can be called repeatedly.</summary>
+    /// <summary>
+    /// Renders all effects in advance, so that no move has to wait for its sound. Thread-safe, and can be called repeatedly.
+    /// </summary>
     public static void Prepare()
     {
         foreach (var effect in effects) _ = effect.AudioClip!.Samples;

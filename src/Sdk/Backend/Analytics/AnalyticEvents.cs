@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>The names of the events that the SDK logs. "{0}" is replaced with a number.</summary>
+/// <summary>The names of the analytics events logged by the SDK. "{0}" is a placeholder for a number.</summary>
 public static class AnalyticEvents
 {
     public const string

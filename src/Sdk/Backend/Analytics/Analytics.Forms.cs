@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Corvantis.Analytics;
 
-// Overloads for logging events. Payload values are either strings or arbitrary objects; calls without a payload use the object overloads.
+// Overloads for logging events. Payload values are either strings or objects. Calls without a payload resolve to the object overloads.
 public partial class Analytics
 {
     [OverloadResolutionPriority(1)]

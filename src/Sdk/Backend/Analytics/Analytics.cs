@@ -11,12 +11,14 @@ public partial class Analytics
 
     readonly List<AnalyticsTracker> trackers = [];
 
-    /// <summary>The kind of game being played. Added to every event that does not specify its own.</summary>
+    /// <summary>The type of game being played, such as "Journey". Attached to all events that do not specify a type.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
     public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;
 
-    /// <summary>Identifies one game: shared by all events from its start to its end, even across launches. Empty outside a game.</summary>
+    /// <summary>
+    /// The id of the current game round; empty between rounds. Attached to all events of the round, even across launches.
+    /// </summary>
     public string GameRoundId
     {
         get => Prefs.GetString(GameRoundIdKey);
@@ -55,7 +57,7 @@ public partial class Analytics
     internal void RaiseSessionEnded() => SessionEnded.SafeInvoke();
     internal void RaiseSessionResumed() => SessionResumed.SafeInvoke();
 
-    /// <summary>Sets the name of the screen from which the next one is opened.</summary>
+    /// <summary>Sets <see cref="LastShownScreenName"/> without logging an event.</summary>
     public void SetScreenSource(string source) => LastShownScreenName = source;
 
     /// <summary>Logs an event. <paramref name="timestamp"/> is the time when it happened; null means now.</summary>
@@ -71,7 +73,7 @@ public partial class Analytics
         LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
     }
 
-    /// <summary>Sets a property of the player in all trackers.</summary>
+    /// <summary>Sets a user property in all trackers.</summary>
     public void SetUserProperty(string key, string? value)
     {
         foreach (var tracker in trackers) tracker.SetUserProperty(key, value);
@@ -111,7 +113,7 @@ public partial class Analytics
         var round = GameRoundId;
         if (round == "") return e;
         if (e.Name == AnalyticEvents.GameEnded) GameRoundId = "";
-        // Copies the payload because the caller may reuse its dictionary.
+        // Copy the payload, because the caller may reuse its dictionary.
         return e is { PayloadObject: null, PayloadString: { } texts }
             ? e with { PayloadString = new Dictionary<string, string?>(texts) { [GameRoundEntry] = round } }
             : e with { PayloadObject = new Dictionary<string, object?>(e.PayloadObject ?? emptyPayload) { [GameRoundEntry] = round } };

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Divides the use of the app into numbered sessions. A session continues across launches and ends only after an absence of more than
-/// five minutes.
+/// Tracks the player's sessions, which are numbered. A session can span several launches: it only ends once the player has been away for
+/// more than five minutes.
 /// </summary>
 public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSessionHelper>
 {
@@ -21,8 +21,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
     /// <summary>
-    /// Seconds since the player was last seen in the game. Absolute, so that setting the clock back ends the session like setting it
-    /// forward; otherwise its length would be measured with two clocks.
+    /// Seconds since the player was last active. Uses the absolute difference, so that changing the clock in either direction ends the
+    /// session instead of distorting its length.
     /// </summary>
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
@@ -35,7 +35,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         Prefs.GetFloat(LifetimeKey) + GetSessionLength(includeBackgroundTime)
         - (includeBackgroundTime ? 0 : Prefs.GetFloat(LifetimeBreaksKey));
 
-    /// <summary>Resumes the session after a short absence, or starts a new one after a long absence.</summary>
+    /// <summary>Resumes the current session after a short absence; otherwise ends it and starts a new one.</summary>
     public void CheckForSessionRestart(bool freshStart)
     {
         var state = freshStart ? "fresh" : "background";
@@ -54,7 +54,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
         StartSession(state);
     }
 
-    /// <summary>Subscribes before all other listeners, so that the events they log belong to the session the player returned to.</summary>
+    /// <summary>Subscribes before all other listeners, so that events they log when the game resumes belong to the right session.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -67,8 +67,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     protected override void OnFirstFrame() => Run(TrackEndTime());
 
     /// <summary>
-    /// Updates the session's end time every second. Also detects that the computer has been asleep, which is not announced but shows as a
-    /// gap in time.
+    /// Updates the session's end time every second. If the clock has jumped forward, the computer was probably asleep, so this also checks
+    /// whether a new session must start.
     /// </summary>
     IEnumerator TrackEndTime()
     {
@@ -82,7 +82,7 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
 
     static void SaveEndTime() => PrefsEx.SetDateTime(EndKey, Time.Utc);
 
-    /// <summary>Ends the session as of the time when the player left.</summary>
+    /// <summary>Ends the session. Its end is backdated to the time when the player was last active.</summary>
     static void EndSession()
     {
         var (end, breaks) = (EndTime, Prefs.GetFloat(BreaksKey));

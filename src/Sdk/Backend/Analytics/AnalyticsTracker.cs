@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>A destination for events, with its own naming rules.</summary>
+/// <summary>Base class for trackers. Each sends events to one service, and can adapt event names to that service's rules.</summary>
 public abstract class AnalyticsTracker
 {
     public virtual void LogEvent(Event e, DateTime? timestamp = null) =>
@@ -10,7 +10,7 @@ public abstract class AnalyticsTracker
 
     protected virtual string AdaptEventName(string name) => name;
 
-    /// <param name="timestamp">The time when the event happened; null means now.</param>
+    /// <param name="timestamp">When the event happened; null means now.</param>
     protected abstract void LogEventImplementation(Event e, DateTime? timestamp);
 
     public virtual void SetUserProperty(string key, string? value) { }

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Sends the names of all events, and ad revenue, to the app analytics service.</summary>
+/// <summary>Reports all events (by name only) and ad revenue to the app analytics service.</summary>
 public sealed class AppAnalyticsTracker : AnalyticsTracker
 {
     const int EventNameMaxLength = 40;
@@ -8,10 +8,10 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
     static readonly string[] revenueEvents =
         ["client_ad_revenue", "client_ad_revenue_2", "client_ad_revenue_3", "client_ad_revenue_4", "client_ad_revenue_5", "ad_impression"];
 
-    /// <summary>Null until <see cref="Init"/>; events logged before that are dropped.</summary>
+    /// <summary>The analytics service. Null until <see cref="Init"/>; events logged before that are dropped.</summary>
     static VendorJournal? service;
 
-    /// <summary>Part of the analytics service's package, so both become available at the same time.</summary>
+    /// <summary>The crash reporting service. Ships with the analytics service, so both become available at the same time.</summary>
     static readonly VendorJournal crashReports = new("crash_reports");
 
     static AppAnalyticsTracker() => Statics.OnReset(static () =>
@@ -47,7 +47,9 @@ public sealed class AppAnalyticsTracker : AnalyticsTracker
 
     protected override void LogEventImplementation(Event e, DateTime? timestamp) => service?.Write(e.Name!, null);
 
-    /// <summary>Reports a paid ad impression under every event name that ad campaigns can optimise for.</summary>
+    /// <summary>
+    /// Reports the revenue of an ad impression as several events, because ad campaigns optimise for different event names.
+    /// </summary>
     public static void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
         var payload = CreateAdRevenuePayload(adProviderName, networkName, adUnit, adFormat, revenue);

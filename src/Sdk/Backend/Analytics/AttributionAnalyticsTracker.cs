@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>Sends the names of events to the attribution service if remote config allows them.</summary>
+/// <summary>Reports events to the attribution service, by name only. Skips events that are not on the allowlist in remote config.</summary>
 public sealed class AttributionAnalyticsTracker : AnalyticsTracker
 {
     HashSet<string> eventWhitelist = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-/// <summary>Reads and writes nullable strings and values of varying type in binary records.</summary>
+/// <summary>Extensions for reading and writing nullable strings and dynamically typed values in binary records.</summary>
 public static class BinaryExtensions
 {
     enum Tag : byte { Null, Int, Float, Double, Decimal, Text, Long, Byte, Bool }
@@ -28,7 +28,7 @@ public static class BinaryExtensions
         if (text is not null) writer.Write(text);
     }
 
-    /// <summary>Writes a type tag and the value. Values of unsupported types are written as text.</summary>
+    /// <summary>Writes a value, preceded by its type tag. Values of unsupported types are written as text.</summary>
     public static void WriteObject(this BinaryWriter writer, object? value)
     {
         switch (value)

@@ -3,25 +3,25 @@ using System.Buffers.Binary;
 namespace Corvantis;
 
 /// <summary>
-/// A persistent first-in, first-out queue of byte records, stored in a file as a ring buffer. The buffer doubles when it is full; only
-/// records that have wrapped around to its start are moved then.
+/// A persistent FIFO queue of byte records, stored in a file as a ring buffer. When the buffer is full, its size is doubled. Only records
+/// that have wrapped around to the start of the buffer need to be moved then.
 /// </summary>
 public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
 {
     const int HeaderSize = 40, FirstBufferSize = 102400, LengthSize = 4;
 
-    /// <summary>All positions are relative to the start of the file.</summary>
+    /// <summary>The buffer's size, and the positions of its records as offsets from the start of the file.</summary>
     long bufferSize = FirstBufferSize, firstElementStart = HeaderSize, lastUnringedElementEnd = HeaderSize, lastElementEnd = HeaderSize;
     long elementCount;
     FileStream? file;
 
-    /// <summary>Whether the newest records have wrapped around to the start of the buffer, before the oldest ones.</summary>
+    /// <summary>Whether the newest records have wrapped around to the start of the buffer.</summary>
     public bool Ringed => lastElementEnd < firstElementStart;
     public long UsedBytes => lastElementEnd - firstElementStart + (Ringed ? bufferSize : 0);
     public long TotalFileSize => bufferSize + HeaderSize;
     public bool Exists => File.Exists(filePath);
 
-    /// <summary>The state of the queue when it was opened, and before the last <see cref="Dequeue"/>.</summary>
+    /// <summary>The queue's state when it was opened, and before the last <see cref="Dequeue"/>. Logged to diagnose failures.</summary>
     public string InitialDebugData { get; private set; } = "";
     public string DequeueDebugData { get; private set; } = "";
 
@@ -41,7 +41,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
     {
         var need = (int)record.Length + LengthSize;
         while (GetUnusedTail(need) + need + UsedBytes >= bufferSize) Expand();
-        // Wrap around if the record does not fit into the rest of the buffer, or if nothing of it is left.
+        // Wrap around if the record does not fit into the rest of the buffer.
         if (lastElementEnd + GetUnusedTail(need) == TotalFileSize) lastElementEnd = HeaderSize;
         Span<byte> length = stackalloc byte[LengthSize];
         BinaryPrimitives.WriteInt32LittleEndian(length, (int)record.Length);
@@ -54,7 +54,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         WriteHeader();
     }
 
-    /// <summary>Passes the content of every record to <paramref name="action"/>, oldest first.</summary>
+    /// <summary>Calls <paramref name="action"/> with the content of each record, oldest first.</summary>
     public void ForEach(Action<BinaryReader> action)
     {
         var (start, end) = (firstElementStart, lastUnringedElementEnd);
@@ -69,7 +69,7 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         }
     }
 
-    /// <summary>Removes the oldest records.</summary>
+    /// <summary>Removes the given number of records, oldest first.</summary>
     public void Dequeue(int count)
     {
         if (count > elementCount)
@@ -110,7 +110,9 @@ public sealed class BinaryQueue(bool forceFlush, string filePath) : IDisposable
         catch (Exception e) { return $"{e.GetType().Name}:{e.Message}"; }
     }
 
-    /// <summary>Returns the number of bytes left unused at the end of the buffer, because records are never split.</summary>
+    /// <summary>
+    /// Returns how many bytes stay unused at the end of the buffer if a record of this size does not fit there. Records are never split.
+    /// </summary>
     long GetUnusedTail(int need)
     {
         var tail = TotalFileSize - lastElementEnd;

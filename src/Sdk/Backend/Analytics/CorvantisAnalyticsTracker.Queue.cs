@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Corvantis.Analytics;
 
-// Persists the queue in a file, which is read at launch and written in the background.
+// Persists the queue of unsent events in a file, which is read at launch and written in the background.
 public partial class CorvantisAnalyticsTracker
 {
     const string FileName = "qrv_analytics_binary_queue", VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
     const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
 
-    /// <summary>The queue file, shared by all trackers. Null after a failure; events are then kept in memory only.</summary>
+    /// <summary>The queue file, shared by all trackers. Null after a failure, in which case events are kept in memory only.</summary>
     static volatile BinaryQueue? binaryQueue;
 
     readonly HashSet<string> reportOncePerSession = [];
@@ -45,14 +45,14 @@ public partial class CorvantisAnalyticsTracker
             events.Clear();
             LogFileFailure("Analytics_LoadQueue_Exception", Describe(e, queue));
             Log.Guard(queue.Delete);
-            queue = CreateQueue();   // creates its file when the first event is saved
+            queue = CreateQueue();   // the file is created when the first event is saved
         }
         binaryQueue = queue;
     }
 
     /// <summary>
-    /// Raises the event counter to the restored id, because the program may have been killed before it saved the counter. Replaces an event
-    /// truncated by a power cut with an empty one, because the server could not parse it, nor the rest of its batch.
+    /// Raises the event counter to the restored event's id, in case the game was killed before the counter was saved. If a power cut has
+    /// truncated the event, returns an empty one instead, because its broken JSON would prevent the server from parsing the whole batch.
     /// </summary>
     Stat Restore(Stat stat)
     {
@@ -65,7 +65,10 @@ public partial class CorvantisAnalyticsTracker
         SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("analytics_binary_queue_force_flush", true),
         Path.Combine(Folders.Files, FileName));
 
-    /// <summary>Changes the file in the background. If that fails, the file is deleted; its events are still sent from memory.</summary>
+    /// <summary>
+    /// Updates the queue file in the background. If that fails, the file is deleted, and events are kept only in memory until they are
+    /// sent.
+    /// </summary>
     void SaveQueue(Action<BinaryQueue> action) => DiskQueue.Add(() =>
     {
         if (binaryQueue is not { } queue) return;
@@ -110,7 +113,7 @@ public partial class CorvantisAnalyticsTracker
         LogSaveQueueWarning(name, description);
     }
 
-    /// <summary>Reports on the queue itself to the server, at most once per event name and launch.</summary>
+    /// <summary>Enqueues an event that reports a problem with the queue itself. Each event name is used at most once per launch.</summary>
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
         if (reportOncePerSession.Add(name))

@@ -4,8 +4,7 @@ using Newtonsoft.Json;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Sends events to the game server in batches, in the order they were logged. Events that have not been sent are also kept in a file for
-/// the next launch.
+/// Sends events to the game server in batches, in the order they were logged. Unsent events are kept in a file until the next launch.
 /// </summary>
 public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
@@ -15,10 +14,10 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 
     readonly Queue<Stat> events = [];
     int eventCounter;
-    /// <summary>Whether a batch is being sent or is waiting for its delay to pass.</summary>
+    /// <summary>Whether a batch is being sent or is waiting for the batching delay.</summary>
     bool sendLoopIsActive;
 
-    /// <summary>Whether there is nothing to send. A single warning about the queue itself is not worth a request.</summary>
+    /// <summary>Whether there is nothing worth sending: either no events, or only a single warning about the queue itself.</summary>
     bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
 
     public override void Init()
@@ -51,7 +50,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
                 + $"{Tag} payload: {JSON.Serialize(stat.Payload)}");
     }
 
-    /// <summary>Posts a batch of events. Throws unless the server accepts it.</summary>
+    /// <summary>Posts a batch of events to the server. Throws an exception if the server does not accept them.</summary>
     protected virtual async Task Send(IReadOnlyList<Stat> batch)
     {
         var server = SDK.GameServer;
@@ -86,7 +85,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         await SendLoop();
     }
 
-    /// <summary>Sends the events of earlier launches as soon as the server can be reached.</summary>
+    /// <summary>Sends events left over from previous launches as soon as the server is reachable.</summary>
     async Task SendStored()
     {
         sendLoopIsActive = true;
@@ -102,7 +101,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return (int)((Time.RealExact - start) * 1000);
     }
 
-    /// <summary>Returns the batching delay in milliseconds, which is shorter right after launch.</summary>
+    /// <summary>Returns how many milliseconds to collect events before sending a batch. The delay is shorter right after launch.</summary>
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;

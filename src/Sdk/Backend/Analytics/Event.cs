@@ -9,10 +9,10 @@ public sealed record Event
     public string? ArgumentType { get; init; }
     public string? ArgumentValue { get; init; }
     public string? Subgame { get; init; }
-    /// <summary>Values of any type. Takes precedence over <see cref="PayloadString"/> if both are set.</summary>
+    /// <summary>The payload, with values of any type. Takes precedence over <see cref="PayloadString"/> if both are set.</summary>
     public IReadOnlyDictionary<string, object?>? PayloadObject { get; init; }
     public IReadOnlyDictionary<string, string?>? PayloadString { get; init; }
 
-    /// <summary>Same as <see cref="PayloadObject"/>.</summary>
+    /// <summary>An alias for <see cref="PayloadObject"/>.</summary>
     public IReadOnlyDictionary<string, object?>? Payload { get => PayloadObject; init => PayloadObject = value; }
 }

@@ -1,9 +1,9 @@
 namespace Zorvane.Analytics;
 
-/// <summary>The SDK's analytics, extended to track which screen the player is looking at.</summary>
+/// <summary>Extends the SDK's analytics to keep track of the screen that the player is on.</summary>
 public class Analytics : Corvantis.Analytics.Analytics
 {
-    /// <summary>Screens that close sooner than this are ignored.</summary>
+    /// <summary>How long a screen must stay open to be recorded as the last one shown.</summary>
     const int MinVisibleMilliseconds = 100;
 
     public Analytics(INavigation? navigation)
@@ -13,7 +13,7 @@ public class Analytics : Corvantis.Analytics.Analytics
         navigation.ScreenResumed += RecordIfStillOpen;
     }
 
-    /// <summary>Records the screen's name as the last one shown, if the screen is active.</summary>
+    /// <summary>Records the screen as the last one shown, provided that it is still active.</summary>
     public void SetOpenedScreenName(IScreenData screen)
     {
         if (screen.Screen().IsActive()) SetScreenSource(screen.ScreenName());

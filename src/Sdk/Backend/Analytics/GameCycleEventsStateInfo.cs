@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Which analytics events have been logged for the current game.</summary>
+/// <summary>Tracks which analytics events have been logged for the current game round.</summary>
 public sealed class GameCycleEventsStateInfo
 {
     public bool GameStartLogged, GameEndLogged, GameStartAfterPlayOn, AfterShop;

@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>The names of the screens that the SDK knows. The game defines more of its own.</summary>
+/// <summary>The names of the screens known to the SDK. The game defines additional ones.</summary>
 public static class ScreenNames
 {
     public const string

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.Analytics;
 
-/// <summary>An event queued for the game server: JSON in the request, a binary record in the queue file.</summary>
+/// <summary>An event queued for the game server. Sent as JSON, and stored in the queue file as a binary record.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Stat
 {
@@ -21,26 +21,26 @@ public sealed class Stat
     [JsonProperty("argument_value")] public string? ArgumentValue { get; set; }
     [JsonProperty("subgame")] public string? Subgame { get; set; }
     [JsonProperty("payload")] public Dictionary<string, object?>? Payload { get; set; }
-    /// <summary>UTC, in round-trip format.</summary>
+    /// <summary>When the event happened, in UTC and round-trip format.</summary>
     [JsonProperty("created_at")] public string? CreatedAt { get; set; }
     [JsonProperty("app_version")] public string? AppVersion { get; set; }
     /// <summary>Whether the device was offline when the event happened.</summary>
     [JsonProperty("offline")] public bool Offline { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
 
-    /// <summary>The event type; set only in records written by old versions.</summary>
+    /// <summary>The event type. Only set in events that an old version of the game has written to the queue file.</summary>
     public byte Type { get; private set; }
-    /// <summary>Whether the event reports on the queue itself. Such events are not written to the file.</summary>
+    /// <summary>Whether the event is a warning about the queue itself. Such events are not written to the queue file.</summary>
     public bool WarningEvent { get; init; }
 
-    /// <summary>Serialized on first access, then cached.</summary>
+    /// <summary>The event as JSON. Serialized on first access, then cached.</summary>
     public string Json
     {
         get => json ??= ToJson();
         set => json = value;
     }
 
-    /// <summary>Returns the id in the event's JSON, or null if the JSON was only partly written to disk.</summary>
+    /// <summary>Parses the event's id from its JSON. Returns null if the JSON was only partly written to disk.</summary>
     public int? ReadId()
     {
         try { return JObject.Parse(Json)["id"] is JValue { Value: long id } ? (int)id : null; }
@@ -92,7 +92,10 @@ public sealed class Stat
         return payload;
     }
 
-    /// <summary>Payload values that cannot be serialized are converted to text, so that the event does not block later ones.</summary>
+    /// <summary>
+    /// Serializes the event. If its payload cannot be serialized, the values are converted to strings. Otherwise the event could never be
+    /// sent, and would block all later ones.
+    /// </summary>
     string ToJson()
     {
         try { return JSON.Serialize(this); }

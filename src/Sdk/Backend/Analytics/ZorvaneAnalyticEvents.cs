@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>The names of the game's events and the types of its item transactions. "%" stands for a count.</summary>
+/// <summary>The names of the game's analytics events, and the types of its item transactions. "%" is a placeholder for a count.</summary>
 public static class ZorvaneAnalyticEvents
 {
     public const string
@@ -37,7 +37,7 @@ public static class ZorvaneAnalyticEvents
         DailyChallengeMediumGemCollected = "DC_MediumGem_Collected",
         DailyChallengeLargeGemCollected = "DC_LargeGem_Collected";
 
-    /// <summary>Ordered from the tiny gem to the large one.</summary>
+    /// <summary>The events for collecting a gem, ordered by gem size from tiny to large.</summary>
     public static IReadOnlyList<string> DailyChallengeGemsCollectedEvents { get; } =
     [
         DailyChallengeTinyGemCollected, DailyChallengeSmallGemCollected, DailyChallengeMediumGemCollected, DailyChallengeLargeGemCollected,

@@ -2,12 +2,10 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>
-/// Receives the callbacks of the attribution service, which finds this object and its methods by name and passes JSON text.
-/// </summary>
+/// <summary>Receives the attribution service's callbacks. The service finds this object and its methods by name, and passes JSON.</summary>
 public sealed class AttributionCallbackHelper : Component
 {
-    /// <summary>The service's result for a deep link that opened the game.</summary>
+    /// <summary>The result of resolving a deep link that opened the game.</summary>
     sealed record DeepLinkResult
     {
         public const string Found = "found";
@@ -22,7 +20,7 @@ public sealed class AttributionCallbackHelper : Component
     public void onConversionDataSuccess(string text) => ConversionDataSuccess?.Invoke(Read<Dictionary<string, object?>>(text));
     public void onAppOpenAttribution(string text) => AppOpenAttribution?.Invoke(Read<Dictionary<string, object?>>(text));
 
-    /// <summary>Ignored because the service retries by itself.</summary>
+    /// <summary>Does nothing, because the service retries on its own.</summary>
     public void onConversionDataFail(string text) { }
     /// <inheritdoc cref="onConversionDataFail"/>
     public void onAppOpenAttributionFailure(string text) { }

@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>A stand-in for the attribution service that only records its calls. Every install counts as organic.</summary>
+/// <summary>A stand-in for the attribution service that only records the calls made to it. Reports every install as organic.</summary>
 sealed class AttributionJournal
 {
     readonly VendorJournal journal = new("attribution");
 
-    /// <summary>Records the start, without the developer key because it is secret.</summary>
+    /// <summary>Starts the service. The developer key is not recorded, because it is secret.</summary>
     /// <param name="userId">The install's external id on the game server.</param>
     /// <param name="secondsForConsent">How long the service may wait for the player to answer the tracking request.</param>
     /// <param name="callbacks">Receives the install's conversion data after each start.</param>
@@ -15,12 +15,12 @@ sealed class AttributionJournal
         MainThread.Post(() => callbacks.onConversionDataSuccess("""{ "af_status": "Organic" }"""));
     }
 
-    /// <param name="pushToken">The service concludes that the game was uninstalled when a push message to this token fails.</param>
+    /// <param name="pushToken">Used to detect uninstalls: a push message to this token fails once the game has been removed.</param>
     public void SetUninstallToken(string pushToken) => journal.Write("uninstall_token", new { pushToken });
 
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) => journal.Write(name, values);
 
-    /// <param name="mediation">The platform that chose the ad.</param>
+    /// <param name="mediation">The mediation platform that selected the ad.</param>
     public void LogAdRevenue(string networkName, string mediation, double revenue, string currency) =>
         journal.Write("ad_revenue", new { networkName, mediation, revenue, currency });
 }

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Corvantis;
 
-// The ad revenue of this install. All sums are decimal because they add up many tiny amounts.
+// Tracks the ad revenue of this install. Amounts have the type decimal, so that many tiny amounts add up without rounding errors.
 public partial class AttributionManager
 {
     const string Currency = "USD";
     const string CumulativeKey = "QRV_AppsFlyer_CumulativeRevenue", RemainderKey = "QRV_AppsFlyer_RevenueReminder",
         ThresholdsKey = "QRV_AppsFlyer_SavedRevenueThresholds";
-    /// <summary>Revenue is reported in units of 1/100,000 of a dollar.</summary>
+    /// <summary>The precision of reported revenue: 1/100,000 of a dollar.</summary>
     const int UnitsPerDollar = 100_000;
 
     static readonly decimal[] defaultThresholds = [0.05m, 0.02m];
@@ -20,10 +20,12 @@ public partial class AttributionManager
     public int ReachedThresholdsCount => reachedThresholdsCount.Value;
     public bool CustomClientRevenueThresholdReached => customClientRevenueThresholdReached.Value;
 
-    /// <summary>The thresholds at the time the first one was passed. They stay fixed for this install from then on.</summary>
+    /// <summary>
+    /// The install's revenue thresholds. Saved when the first one is reached, and never changed afterwards. Null until then.
+    /// </summary>
     public decimal[]? SavedRevenueThresholds => PrefsEx.GetObject<decimal[]>(ThresholdsKey, null);
 
-    /// <summary>Whether the install is too old for ad revenue events, which are only sent in its first hours.</summary>
+    /// <summary>Whether the install is too old for ad revenue events, which are only sent in the first hours after installation.</summary>
     public bool AdRevenueTimeframeEnded => (Time.Utc - SDK.Stats.InstallDate).TotalHours
         > SDK.RemoteConfig.GetFloatWithExplicitDefaultValue("appsflyer_client_ad_revenue_timeframe", 24);
 
@@ -32,7 +34,7 @@ public partial class AttributionManager
         if (!AdRevenueTimeframeEnded) SendEvent(name, values);
     }
 
-    /// <summary>Adds the revenue of an ad impression and reports the thresholds it passes.</summary>
+    /// <summary>Adds the revenue of an ad impression to the install's total, and reports each threshold that the total reaches.</summary>
     /// <param name="revenue">In US dollars.</param>
     public void SendAdRevenue(string adProviderName, string networkName, string adUnit, string adFormat, double revenue)
     {
@@ -45,7 +47,7 @@ public partial class AttributionManager
         service.LogAdRevenue(networkName, adProviderName == "max" ? "max" : "custom", revenue, Currency);
     }
 
-    /// <summary>Reports the revenue in whole units and carries the remainder over to the next impression.</summary>
+    /// <summary>Reports the revenue, rounded down to 1/100,000 of a dollar. The remainder is carried over to the next impression.</summary>
     void AddRevenue(decimal revenue)
     {
         var amount = revenue + PrefsEx.GetDecimal(RemainderKey, "0.0");
@@ -56,8 +58,8 @@ public partial class AttributionManager
     }
 
     /// <summary>
-    /// Returns the next threshold if the cumulative revenue has reached it, otherwise null. Thresholds are increments, and the last one
-    /// repeats. At most one is passed per call.
+    /// Returns the next threshold if the cumulative revenue has reached it, otherwise null. Each threshold is the amount to earn after the
+    /// previous one was reached. The last threshold applies repeatedly. At most one threshold is reached per call.
     /// </summary>
     decimal? PassThreshold()
     {

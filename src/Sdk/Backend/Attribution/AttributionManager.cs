@@ -14,7 +14,7 @@ public partial class AttributionManager
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
-    /// <summary>Raised with the data of the attribution service's callbacks, unchanged.</summary>
+    /// <summary>Raised with the unmodified data from the attribution service's callbacks.</summary>
     public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
 
     public virtual void Init()
@@ -51,7 +51,9 @@ public partial class AttributionManager
         SendEvent("af_purchase", values);
     }
 
-    /// <summary>Stores the source of the install. If it has changed, the init call is repeated to report it to the game server.</summary>
+    /// <summary>
+    /// Stores the install's media source and campaign. If they have changed, repeats the init call to report them to the server.
+    /// </summary>
     public void ConversionDataSuccess(IReadOnlyDictionary<string, object?>? data)
     {
         var entries = data?.Select(static entry => $"{entry.Key} -> {entry.Value}\n");

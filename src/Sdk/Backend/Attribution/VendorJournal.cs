@@ -4,8 +4,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Records all calls to vendor services in one file, one line per call. The vendors do not support desktop systems, so the file shows what
-/// a phone would send them.
+/// Records calls to vendor services in a file, one line per call. The vendors do not support desktop systems, so the file shows what the
+/// game would send on a phone.
 /// </summary>
 sealed class VendorJournal(string service)
 {
@@ -22,7 +22,9 @@ sealed class VendorJournal(string service)
         });
     }
 
-    /// <summary>Restricts access to the current user, because the file contains tokens and messages to the support desk.</summary>
+    /// <summary>
+    /// Appends a line to the file. Restricts access to the current user, because the file contains tokens and support messages.
+    /// </summary>
     static void Append(string path, string line)
     {
         using var file = new FileStream(path, FileMode.Append);

@@ -1,14 +1,16 @@
 namespace Corvantis.GameServer;
 
-/// <summary>Resolves conflicts with the save of a social network account.</summary>
+/// <summary>Resolves conflicts between this device's save and the one linked to the player's social network account.</summary>
 public sealed partial class CloudSave
 {
     TaskCompletionSource<bool>? facebookConflictTcs;
 
-    /// <summary>Raised when signing in finds a different save. Passes this device's progress, then the account's.</summary>
+    /// <summary>
+    /// Raised when the player's account is already linked to a different save. Passes this device's progress and the account's progress.
+    /// </summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? FacebookCloudSaveConflict;
 
-    /// <summary>Asks the player which save to keep. Returns true for the account's.</summary>
+    /// <summary>Asks the player which save to keep. Returns true if they choose the account's save.</summary>
     public Task<bool> FacebookHandshakeReturnedNonRoot(CloudSaveProgress serverProgress)
     {
         LogConflict("Facebook cloud save conflict", serverProgress);

@@ -8,7 +8,7 @@ namespace Corvantis.GameServer;
 /// <summary>Uploads and downloads the save.</summary>
 public sealed partial class CloudSave
 {
-    /// <summary>Leaves strings that look like dates unchanged, so that documents come back exactly as they were sent.</summary>
+    /// <summary>Does not convert strings that look like dates, so that documents survive the round trip unchanged.</summary>
     static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
     string FreshPath => SavePath + ".new";
@@ -26,7 +26,7 @@ public sealed partial class CloudSave
             + string.Concat(KeysState.Where(static key => key.Value == KeyState.Sending).Select(static key => $"{key.Key},")));
         for (var attempt = 1; ; attempt++)
         {
-            // Its response tells whether another device has uploaded a newer save, which must not be overwritten.
+            // Wait for the init call: it reveals whether another device has uploaded a newer save, which must not be overwritten.
             await SDK.GameServer.InitCallTask;
             if (!HasToSave()) return;
             var request = PrepareSaveRequest(synchronize: false);
@@ -40,7 +40,7 @@ public sealed partial class CloudSave
             }
             Log.Error($"{Tag} /api/save failed."
                 + (answer.ErrorData is { } error ? $" ErrorCode {error.ErrorCode} \"{error.Message}\"" : ""));
-            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the server may have refused because it has a newer save
+            if (answer.ErrorData is not null) SDK.GameServer.ForceReinit();   // the init call reveals whether the server has a newer save
             await Time.DelaySeconds(attempt);
         }
     }
@@ -103,7 +103,9 @@ public sealed partial class CloudSave
         return new() { Save = save, Signature = SDK.GameServer.ComputeSignature(message), Synchronize = synchronize };
     }
 
-    /// <summary>Returns JSON with the progress and all documents that the server does not have yet, exactly as they are stored.</summary>
+    /// <summary>
+    /// Returns JSON that contains the progress and all documents that have not been uploaded yet, exactly as they are stored.
+    /// </summary>
     string WriteChanges()
     {
         var text = new StringWriter();

@@ -2,7 +2,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Mirrors the player's documents on the game server, so that they can continue on another device.</summary>
+/// <summary>Syncs the player's documents with the game server, so that the game can be continued on another device.</summary>
 public sealed partial class CloudSave
 {
     enum KeyState { Clean, Dirty, Sending }
@@ -13,13 +13,15 @@ public sealed partial class CloudSave
     readonly StorageContainer files = new("CloudSave");
     bool cloudSaveConflict;
 
-    /// <summary>Restores the previous save if a crash interrupted its replacement with the server's.</summary>
+    /// <summary>If a crash interrupted the replacement of this device's save with the server's, restores this device's save.</summary>
     public CloudSave()
     {
         if (!Directory.Exists(SavePath) && Directory.Exists(FormerPath)) Directory.Move(FormerPath, SavePath);
     }
 
-    /// <summary>Raised when another install has uploaded a newer save. Passes this device's progress, then the server's.</summary>
+    /// <summary>
+    /// Raised when another install has uploaded a newer save. Passes the progress of this device's save and that of the server's save.
+    /// </summary>
     public event Action<CloudSaveProgress, CloudSaveProgress>? CloudSaveConflict;
     /// <summary>Raised when the server's save has replaced the one on this device.</summary>
     public event Action? CloudSaveLoadedFromServer;
@@ -33,7 +35,9 @@ public sealed partial class CloudSave
         set;
     }
 
-    /// <summary>This device's progress. Always has this install's id, even after a download, because this install uploads next.</summary>
+    /// <summary>
+    /// The progress of this device's save. A download does not change its install id, because the next upload comes from this install.
+    /// </summary>
     CloudSaveProgress Progress
     {
         get => field ??= PrefsEx.GetObject<CloudSaveProgress>(ProgressPrefsKey, null) ?? new() { InstallId = SDK.GameServer.InstallId };
@@ -58,7 +62,7 @@ public sealed partial class CloudSave
         return EncryptLocalData ? JSON.DeserializeFromEncryptedFile(path, defaultValue) : JSON.DeserializeFromFile(path, defaultValue);
     }
 
-    /// <summary>Updates the values that the player sees when choosing between two saves.</summary>
+    /// <summary>Updates the values shown to the player when they have to choose between two saves.</summary>
     public void SaveProgress(long level, long xp, long balance, long hardBalance)
     {
         (Progress.Level, Progress.Xp, Progress.Balance, Progress.HardBalance) = (level, xp, balance, hardBalance);
@@ -71,7 +75,9 @@ public sealed partial class CloudSave
         SaveProgress();
     }
 
-    /// <summary>Compares the local progress with the server's. Called after every init call.</summary>
+    /// <summary>
+    /// Raises <see cref="CloudSaveConflict"/> if another install has uploaded a newer save. Called after every init call.
+    /// </summary>
     public void Init(CloudSaveProgress? serverProgress)
     {
         if (serverProgress is null) return;
@@ -89,7 +95,9 @@ public sealed partial class CloudSave
         Log.Guard(() => CloudSaveConflict?.Invoke(Progress, serverProgress));
     }
 
-    /// <summary>Keeps this device's save and marks all of its documents for the next upload.</summary>
+    /// <summary>
+    /// Resolves a conflict by keeping this device's save. Marks all of its documents for the next upload, to overwrite the server's.
+    /// </summary>
     public void ResolveCloudSaveConflictUsingClientVersion()
     {
         if (!cloudSaveConflict) return;
@@ -100,7 +108,9 @@ public sealed partial class CloudSave
         cloudSaveConflict = false;
     }
 
-    /// <summary>Loads the server's save. Returns false if there is no conflict or the download fails.</summary>
+    /// <summary>
+    /// Resolves a conflict by replacing this device's save with the server's. Returns false if there is no conflict or the download fails.
+    /// </summary>
     public Task<bool> ResolveCloudSaveConflictUsingServerVersion() =>
         cloudSaveConflict ? LoadFullSaveFromServer() : Task.FromResult(false);
 

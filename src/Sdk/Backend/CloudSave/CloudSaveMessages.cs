@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.GameServer;
 
-/// <summary>A save with its progress and documents.</summary>
+/// <summary>The progress and documents of a save, as exchanged with the server.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class CloudSaveProgressWithData
 {
@@ -11,13 +11,13 @@ public sealed class CloudSaveProgressWithData
     [JsonProperty("data")] public Dictionary<string, JToken?>? Data { get; set; }
 }
 
-/// <summary>Requests the whole save.</summary>
+/// <summary>Requests the player's entire save.</summary>
 public sealed class LoadCallRequest : GameServerRequest;
 
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class LoadCallResponse
 {
-    /// <summary>A <see cref="CloudSaveProgressWithData"/> in Base64.</summary>
+    /// <summary>A Base64-encoded <see cref="CloudSaveProgressWithData"/>.</summary>
     [JsonProperty("save")] public string? Save { get; set; }
     [JsonProperty("signature")] public string? Signature { get; set; }
 }
@@ -25,7 +25,7 @@ public sealed class LoadCallResponse
 /// <summary>Uploads the changed documents of a save.</summary>
 public sealed class SaveCallRequest : GameServerRequest
 {
-    /// <summary>A <see cref="CloudSaveProgressWithData"/> in Base64.</summary>
+    /// <summary>A Base64-encoded <see cref="CloudSaveProgressWithData"/>.</summary>
     [JsonProperty("save")] public string? Save { get; set; }
     [JsonProperty("signature")] public string? Signature { get; set; }
     [JsonProperty("synchronize")] public bool Synchronize { get; set; }

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Checks whether another app is installed. Desktop systems do not provide this, so the answer is always no.</summary>
+/// <summary>Checks whether another app is installed. Desktop systems do not support this, so the result is always false.</summary>
 public static class CrossPromoAppCheck
 {
     public static bool CheckIfInstalled(string bundleId, string url) => false;

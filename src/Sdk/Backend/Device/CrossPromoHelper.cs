@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Finds the publisher's other apps on this device.</summary>
+/// <summary>Detects which of the publisher's other apps are installed on this device.</summary>
 public static class CrossPromoHelper
 {
     public static IReadOnlyList<App> Apps() => Resources.Text("CrossPromoApps") is { } json ? JSON.Deserialize<App[]>(json) ?? [] : [];

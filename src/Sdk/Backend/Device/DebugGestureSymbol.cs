@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The direction of a stroke. Each value covers 45 degrees around the direction it is named after.</summary>
+/// <summary>The direction of a stroke, rounded to the nearest 45 degrees.</summary>
 public enum GestureDirection { Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight }
 
 /// <summary>A symbol drawn with one touch, as a sequence of strokes.</summary>

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Corvantis;
 
-/// <summary>Recognises symbols that are drawn with the pointer anywhere on the screen.</summary>
+/// <summary>Recognises symbols drawn with the pointer anywhere on the screen.</summary>
 public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGesturesDetector>
 {
-    /// <summary>The distance after which the pointer's direction is measured again, as a fraction of the shortest stroke.</summary>
+    /// <summary>
+    /// The distance that the pointer moves between two checks of its direction, as a fraction of the minimum stroke length.
+    /// </summary>
     const float Step = 1 / 8f;
     const float SectorDegrees = 45;
 
@@ -18,14 +20,15 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
 
     /// <summary>Whether symbols are detected. Off by default.</summary>
     public bool DetectGestures { get; set; }
-    /// <summary>The screen's shorter side divided by the length of the shortest stroke.</summary>
+    /// <summary>Sets the minimum stroke length: the screen's shorter side divided by this value.</summary>
     public float BaseGestureThreshold { get; set; } = 5;
     /// <summary>
-    /// The slowest speed at which the pointer draws, in shortest strokes per second. Below it, the start of the stroke follows the pointer.
+    /// The minimum drawing speed, in minimum stroke lengths per second. If the pointer moves more slowly, the start of the stroke follows
+    /// it, so that slow movements are never treated as strokes.
     /// </summary>
     public float MousePositionDriftCoefficient { get; set; } = 5;
 
-    /// <summary>If several symbols have the same strokes, the one added first is detected.</summary>
+    /// <summary>Adds a symbol to detect. If several symbols have the same strokes, the first one added wins.</summary>
     public void AddGestureSymbol(DebugGestureSymbol symbol) => symbols.Add(symbol);
 
     /// <inheritdoc cref="AddGestureSymbol(DebugGestureSymbol)"/>
@@ -48,7 +51,7 @@ public sealed class DebugGesturesDetector : PersistentComponentSingleton<DebugGe
         var shortest = Math.Min(Screen.Width, Screen.Height) / BaseGestureThreshold;
         if ((pointer - stepStart).Length() >= Step * shortest)
         {
-            // While the pointer continues in the same direction, the start moves along, so that the next stroke begins at the corner.
+            // While the pointer keeps its direction, move the start of the stroke along, so that the next stroke begins at the corner.
             if (drawn is [.., var latest] && DirectionOf(pointer - stepStart) == latest) strokeStart = pointer;
             stepStart = pointer;
         }

@@ -1,4 +1,4 @@
-/// <summary>The screen's dimensions in pixels, and its scale, for use in layouts.</summary>
+/// <summary>The screen's size in pixels and its scale factor, for use in layouts.</summary>
 public static class DeviceDisplay
 {
     const float PointsPerInch = 160;
@@ -8,6 +8,6 @@ public static class DeviceDisplay
     /// <summary>Pixels per density-independent pixel.</summary>
     public static float nativeScaleFactor => QRVScreen.dpi / PointsPerInch;
     public static float scaleFactor => nativeScaleFactor;
-    /// <summary>Zero because a desktop window has no status bar.</summary>
+    /// <summary>Always zero, because a desktop window has no status bar.</summary>
     public static float statusBarHeightInPixels => 0;
 }

@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Opens drafts in the player's mail program.</summary>
+/// <summary>Opens email drafts in the player's mail client.</summary>
 public static class EmailHelper
 {
-    /// <summary>Returns false if there is no mail program to open the draft.</summary>
+    /// <summary>Opens a draft. Returns false if no mail client is available.</summary>
     public static bool SendEmail(string email, string? subject, string? body)
     {
         string?[] fields = [Field("subject", subject), Field("body", body)];

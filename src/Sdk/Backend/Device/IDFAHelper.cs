@@ -1,11 +1,11 @@
 namespace Corvantis;
 
-/// <summary>The device's advertising id. Desktop systems have none, so it is all zeros.</summary>
+/// <summary>Provides the device's advertising id. Desktop systems have none, so it is always all zeros.</summary>
 public static class IDFAHelper
 {
     static IDFAHelper() => Statics.OnReset(static () => ForceRefreshed = null);
 
-    /// <summary>Raised when the player has allowed tracking after the launch, which may change the id.</summary>
+    /// <summary>Raised when the player allows tracking while the game is running, because this may change the advertising id.</summary>
     public static event Action? ForceRefreshed;
 
     public static string Get() => Guid.Empty.ToString();

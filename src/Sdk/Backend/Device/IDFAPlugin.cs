@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>Requests permission to track the player across apps. Desktop systems do not ask for it, so it counts as granted.</summary>
+/// <summary>
+/// Requests permission to track the player across apps. Desktop systems do not require it, so it is always treated as granted.
+/// </summary>
 public static class IDFAPlugin
 {
     public enum Status { NotDetermined, Restricted, Denied, Authorized }

@@ -9,7 +9,9 @@ public static class LanguageCode
 
     public static string Get() => Of(Device.Culture);
 
-    /// <summary>Returns the script in place of the region where it matters, such as "zh-Hant" for Chinese.</summary>
+    /// <summary>
+    /// Returns the culture's language and region. For languages with several scripts, returns the script instead of the region ("zh-Hant").
+    /// </summary>
     public static string Of(CultureInfo culture)
     {
         if (culture.Name == "") return Fallback;

@@ -3,7 +3,7 @@ namespace Corvantis;
 /// <summary>Opens the system settings where the player manages the game's permissions.</summary>
 public static class OpenNativeSettings
 {
-    /// <summary>Returns false if the system has no settings that the game can open.</summary>
+    /// <summary>Opens the settings. Returns false if the system has no settings that the game can open.</summary>
     public static bool Open()
     {
         var isOpen = WebLinks.OpenSystemSettings();

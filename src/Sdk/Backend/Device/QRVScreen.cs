@@ -6,7 +6,7 @@ public static class QRVScreen
 
     static QRVScreen() => Statics.OnReset(static () => (overrides, overridesLoaded) = (null, false));
 
-    /// <summary>Dots per inch. Remote config can override the system's value for individual device models.</summary>
+    /// <summary>The screen's dots per inch. Remote config can override the system's value for individual device models.</summary>
     public static float dpi
     {
         get

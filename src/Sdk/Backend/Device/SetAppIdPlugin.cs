@@ -1,6 +1,8 @@
 namespace Corvantis;
 
-/// <summary>The id that all of a vendor's apps on a device share. Desktop systems have none, so the game generates its own.</summary>
+/// <summary>
+/// Provides the id shared by all of a vendor's apps on a device. Desktop systems have none, so the game generates its own.
+/// </summary>
 public static class SetAppIdPlugin
 {
     const string Key = "QRV_SetAppId";

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Marks points in time for another platform's profiler. There is none here, so all methods return -1.</summary>
+/// <summary>Adds markers to a mobile platform's profiler. Not supported on desktop systems, so all methods return -1.</summary>
 public static class Signpost
 {
     const int NotTaken = -1;

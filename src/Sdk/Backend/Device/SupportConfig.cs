@@ -3,7 +3,7 @@ namespace Corvantis;
 /// <summary>The publisher's support address and legal pages. The values are set per build.</summary>
 public sealed class SupportConfig : Asset
 {
-    /// <summary>The device details listed in a support email, in this order.</summary>
+    /// <summary>The device details included in support emails, in this order.</summary>
     static readonly string[] facts = ["Version", "IDFA", "IDFV", "User", "Language", "Region", "TimeZone", "Device", "OS", "Screen"];
 
     public string SupportEmail = "", DefaultEmailTitle = "Zorvane", PrivacyPolicyUrl = "", TermsAndConditionsUrl = "";
@@ -11,7 +11,7 @@ public sealed class SupportConfig : Asset
     public static SupportConfig Instance =>
         Resources.Load<SupportConfig>("SupportConfig") ?? throw new InvalidOperationException("The asset 'SupportConfig' is missing");
 
-    /// <summary>Opens a draft to the support team that ends with the device details.</summary>
+    /// <summary>Opens an email draft to the support team, with the device details at the end.</summary>
     public void SendEmailToSupport(string? customTitle = null)
     {
         var known = new BaseHelpDeskDataProvider().GetFields();

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The player's consent to the use of personal data.</summary>
+/// <summary>Stores the player's consent to the use of personal data.</summary>
 public sealed class DataRegulationsManager
 {
     public const string GDPRConsentStatusPrefsKey = "QRV_AdManager_GDPRConsentStatus";
@@ -10,7 +10,7 @@ public sealed class DataRegulationsManager
     /// <summary>Whether the player has answered the consent request.</summary>
     public bool HasGDPRConsentStatus => Prefs.Has(GDPRConsentStatusPrefsKey);
 
-    /// <summary>Whether the player has consented. False without an answer.</summary>
+    /// <summary>Whether the player has consented; false if they have not answered yet.</summary>
     public bool GDPRConsentStatus
     {
         get => PrefsEx.GetBool(GDPRConsentStatusPrefsKey, false);

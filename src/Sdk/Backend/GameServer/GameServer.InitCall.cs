@@ -2,10 +2,12 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The init call, which fetches the token, remote config and the URLs of all other content.</summary>
+/// <summary>Makes the init call, which fetches the token, remote config and the URLs of all other content.</summary>
 public partial class GameServer
 {
-    /// <summary>When the player returns to the game, the init call is repeated if the last response is older than this.</summary>
+    /// <summary>
+    /// The maximum age of an init response, in seconds. If it is exceeded when the player returns to the game, the init call is repeated.
+    /// </summary>
     public const int InitCallCooldownInSeconds = 120;
 
     const int Refused = 422, MaxRefusals = 3;
@@ -19,15 +21,17 @@ public partial class GameServer
 
     /// <summary>Raised after every successful init call, before <see cref="InitCallTask"/> completes.</summary>
     public event Action<InitCallResponse>? InitCallCompleted;
-    /// <summary>Raised with the error code when the server refuses the init call and it is not retried.</summary>
+    /// <summary>Raised when the server has permanently refused the init call, so that it is not retried. Passes the error code.</summary>
     public event Action<long>? InitCallFailed;
 
-    /// <summary>Completes with the next successful response, however many failures and refusals come before it.</summary>
+    /// <summary>
+    /// Completes when the init call succeeds, no matter how many attempts that takes. Replaced when the call is repeated.
+    /// </summary>
     public Task<InitCallResponse> InitCallTask => initCallTCS.Task;
     /// <summary>Whether this install belongs to a tester.</summary>
     public bool DebugMode { get; private set; }
 
-    /// <summary>Starts the init call in the background, and repeats it later whenever that is necessary.</summary>
+    /// <summary>Makes the init call in the background, and repeats it whenever the response needs to be refreshed.</summary>
     public void Init(GameServerConfig? config)
     {
         if (config is null) LogCannotStart("Config is null");
@@ -56,7 +60,7 @@ public partial class GameServer
     /// <summary>Sets an attribute that is sent with all following init calls.</summary>
     public void SetCustomAttribute(string key, string value) => customAttributes[key] = value;
 
-    /// <summary>Requests another init call, even if the server has refused the last one for good.</summary>
+    /// <summary>Requests another init call, even if the server has permanently refused the last one.</summary>
     public void ForceReinit() => shouldReinit = true;
 
     /// <summary>Skips the wait before the next retry.</summary>
@@ -66,14 +70,14 @@ public partial class GameServer
 
     void ReinitIfOutdated(bool returned)
     {
-        // The difference is absolute because the clock may have been set back since the last response.
+        // Use the absolute difference, because the clock may have been set back since the last response.
         if (returned && InitCallTask.IsCompleted && (Time.Utc - initCallCompletedTime).Duration().TotalSeconds > InitCallCooldownInSeconds)
             shouldReinit = true;
     }
 
     async Task RunInitCalls()
     {
-        // The app starts in the first frame, and its handlers must be registered before the response arrives.
+        // Wait two frames: the app starts in the first one, and its handlers must be registered before the response arrives.
         await Time.NextFrame();
         await Time.NextFrame();
         while (true)
@@ -83,13 +87,13 @@ public partial class GameServer
                 await Time.Delay(ReinitCheckMilliseconds);
                 continue;
             }
-            // After a refused call the task is kept, so that callers still waiting for it get the response of this one.
+            // If the last call was refused, its task is still pending. Keep it, so that waiting callers receive the response to this call.
             if (InitCallTask.IsCompleted) initCallTCS = new();
             await InitCall();
         }
     }
 
-    /// <summary>Retries until the call succeeds or the server refuses it for good.</summary>
+    /// <summary>Makes the init call, retrying until it succeeds or the server refuses it permanently.</summary>
     async Task InitCall()
     {
         var refusals = 0;
@@ -113,7 +117,7 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Handles a refusal. Returns true if retrying makes no sense.</summary>
+    /// <summary>Handles a refusal. Returns true if the call must not be retried.</summary>
     bool HandleRefusal(GameServerErrorResponse error, int refusals)
     {
         var code = error.ErrorCode;
@@ -128,13 +132,16 @@ public partial class GameServer
         return true;
     }
 
-    /// <summary>Applies the settings before completing <see cref="InitCallTask"/>, so that its callers already see them.</summary>
+    /// <summary>
+    /// Applies a successful response. Remote config is updated first, so that the new values are in effect when the handlers run and when
+    /// <see cref="InitCallTask"/> completes.
+    /// </summary>
     void ProcessSuccessfullInitResponse(InitCallResponse response)
     {
         initCallCompletedTime = Time.Utc;
         ShowForceUpdatePopup = false;
         DebugMode = response.Debug?.Enabled ?? false;
-        // A response without settings leaves the current ones in effect.
+        // If the response contains no settings, the current ones stay in effect.
         if (response.Settings is { } settings) Log.Guard(() => SDK.RemoteConfig.NewValuesFetched(settings));
         else SDK.RemoteConfig.NoNewValuesFetched();
         InitCallCompleted.SafeInvoke(response);

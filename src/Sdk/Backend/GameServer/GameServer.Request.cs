@@ -27,7 +27,7 @@ public partial class GameServer
         request.CustomAttributes = new(customAttributes);
         request.InstallMode = Device.Installer;
         request.BuildVariant = BuildVariant;
-        // A detail that the device does not provide must not prevent the init call.
+        // The init call must be sent even if the device cannot provide some of these details.
         Log.Guard(() => request.DeviceId = Device.Id);
         Log.Guard(() => request.InstalledApps = CrossPromoHelper.InstalledApps());
         Log.Guard(() => request.RamCapacity = MemoryPlugin.GetMemoryInfo().TotalMemoryMb);

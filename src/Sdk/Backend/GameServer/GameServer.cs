@@ -3,7 +3,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The client of the game server: makes the init call, then sends requests on behalf of the player.</summary>
+/// <summary>The game server client. Makes the init call, then sends requests on behalf of the player.</summary>
 public partial class GameServer
 {
     const string Tag = "[QRVSDK][GameServer]";
@@ -17,7 +17,7 @@ public partial class GameServer
 
     /// <summary>The server's URL and credentials; null until <see cref="Init"/>.</summary>
     public GameServerConfig? Config { get; private set; }
-    /// <summary>Available before <see cref="Init"/>, because some services start earlier.</summary>
+    /// <summary>The HTTP client. Available before <see cref="Init"/>, because some services start earlier.</summary>
     public IHttpClient HttpClient { get; }
     public string InstallId => GetOrCreateId("QRV_GameServer_InstallId");
     public string ExternalId => GetOrCreateId("QRV_GameServer_ExternalId");
@@ -33,7 +33,9 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Identifies this install to the server; empty until the first init call succeeds.</summary>
+    /// <summary>
+    /// Returns the token that identifies this install to the server, or an empty string until the first init call succeeds.
+    /// </summary>
     public string Token() => Prefs.GetString(TokenKey);
 
     public void InvalidateToken()
@@ -50,7 +52,7 @@ public partial class GameServer
         await InitCallTask;
         request.Token = Token();
         var response = await HttpClient.SendAsync<TRequest, T, GameServerErrorResponse>(PathOf(url), HttpMethod.Post, request);
-        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // which obtains a new token
+        if (response.ErrorData is { RefusesToken: true }) ForceReinit();   // the next init call obtains a new token
         return response;
     }
 
@@ -67,7 +69,7 @@ public partial class GameServer
         return response;
     }
 
-    /// <summary>Returns a signature that proves the message comes from this app, or an empty string without a key.</summary>
+    /// <summary>Returns a signature that proves the message comes from this app, or an empty string if no key is configured.</summary>
     public string ComputeSignature(string message) =>
         Signature.Compute(Config?.SignatureKey, Encoding.UTF8.GetBytes(message)) ?? "";
 
@@ -84,16 +86,18 @@ public partial class GameServer
         return payload;
     }
 
-    /// <summary>Saves the token. Returns false if there is none, because all later calls would be refused.</summary>
+    /// <summary>Saves the token. Returns false if the response contained none, because the server would refuse all later calls.</summary>
     static bool TrySaveToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;
         Prefs.SetString(TokenKey, token);
-        Prefs.SaveSoon();   // if it were lost, the server would take this for a new install
+        Prefs.SaveSoon();   // if the token were lost, the server would treat this as a new install
         return true;
     }
 
-    /// <summary>Returns the id stored under this key. A new id is saved soon, so that it survives if the first launch is killed.</summary>
+    /// <summary>
+    /// Returns the id stored under this key, or generates one. New ids are saved promptly, in case the game is killed soon after.
+    /// </summary>
     static string GetOrCreateId(string key)
     {
         if (Prefs.GetString(key) is not "" and var known) return known;

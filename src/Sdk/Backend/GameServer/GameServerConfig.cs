@@ -1,21 +1,21 @@
 namespace Corvantis.GameServer;
 
-/// <summary>The URL and credentials of the game server, for each environment.</summary>
+/// <summary>The game server's URL and credentials for each environment.</summary>
 public sealed class GameServerConfig : Asset
 {
     public enum ServerEnvironment { Production, Staging, Development }
 
-    /// <summary>The preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
+    /// <summary>The key of the preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
     public const string ServerEnvironmentPrefsKey = "QRV_GameServer_EnvironmentOverride";
 
-    /// <summary>Used for environments without an app id of their own.</summary>
+    /// <summary>The app id used in environments that do not specify their own.</summary>
     public string appId = "zorvane";
     public ServerEnvironment environment;
     public ServerEnvironmentSettings productionEnvironment = new(), stagingEnvironment = new(), developmentEnvironment = new();
 
     public ServerEnvironment Environment => (ServerEnvironment)Prefs.GetInt(ServerEnvironmentPrefsKey, (int)environment);
 
-    /// <summary>Null if the environment is unknown.</summary>
+    /// <summary>The settings of the current environment; null if the environment is unknown.</summary>
     public ServerEnvironmentSettings? EnvironmentSettings => Environment switch
     {
         ServerEnvironment.Production => productionEnvironment,

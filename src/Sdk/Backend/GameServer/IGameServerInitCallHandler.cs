@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A service that reads its settings from every init call.</summary>
+/// <summary>Implemented by services that take their settings from the init call response.</summary>
 public interface IGameServerInitCallHandler
 {
     void InitCallCompleted(InitCallResponse response);

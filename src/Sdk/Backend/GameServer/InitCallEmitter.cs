@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Passes the response of every init call to all services that handle it.</summary>
+/// <summary>Passes each init call response to all services that handle it.</summary>
 public sealed class InitCallEmitter
 {
     public InitCallEmitter(GameServer gameServer, IReadOnlyList<IGameServerInitCallHandler> handlers) =>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Models;
 
-/// <summary>A sequence of levels under one name.</summary>
+/// <summary>A named sequence of levels.</summary>
 /// <inheritdoc cref="ChaptersConfig{TChapterConfig}"/>
 public sealed record Chapter<TChapterConfig>
 {

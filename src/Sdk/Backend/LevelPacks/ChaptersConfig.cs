@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Models;
 
-/// <summary>The game's levels as the server lists them: grouped into chapters, stored in packs.</summary>
+/// <summary>The server's list of levels, grouped into chapters and stored in level packs.</summary>
 /// <typeparam name="TChapterConfig">The game-specific settings of a chapter.</typeparam>
 public sealed record ChaptersConfig<TChapterConfig>
 {

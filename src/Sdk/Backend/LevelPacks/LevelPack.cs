@@ -9,7 +9,7 @@ public sealed record LevelPack
     [JsonProperty("from")] public int From { get; init; }
     /// <summary>The last level in the file.</summary>
     [JsonProperty("to")] public int To { get; init; }
-    /// <summary>The SHA-256 of the file.</summary>
+    /// <summary>The SHA-256 hash of the file.</summary>
     [JsonProperty("sha256")] public string? Hash { get; init; }
     [JsonProperty("file")] public string? FileUrl { get; init; }
 }

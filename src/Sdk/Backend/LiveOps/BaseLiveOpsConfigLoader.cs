@@ -12,7 +12,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     DateTime lastResponseTime = DateTime.MinValue;
     Task activeRequestTask = Task.CompletedTask;
 
-    /// <summary>Raised with every response, which may be null.</summary>
+    /// <summary>Raised after every response. Passes the configuration, which may be null.</summary>
     public event Action<T?>? ConfigLoaded;
 
     protected ILiveOps LiveOps => liveOps;
@@ -33,7 +33,10 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
         lifecycleHelper.Value.OnApplicationFocusEvent -= OnFocus;
     }
 
-    /// <summary>Makes a request unless one is running, or the last response is recent and <paramref name="force"/> is false.</summary>
+    /// <summary>
+    /// Makes a request, unless one is already in progress. For two minutes after a response, requests are only made if
+    /// <paramref name="force"/> is true.
+    /// </summary>
     public void CheckRequest(bool force)
     {
         if (!activeRequestTask.IsCompleted) return;

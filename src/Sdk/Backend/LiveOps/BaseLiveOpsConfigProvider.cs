@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Provides the last configuration that was loaded, even after a restart or while the service is unavailable.</summary>
+/// <summary>Provides the most recently loaded configuration, even after a restart or while the service is unavailable.</summary>
 public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile) where T : class
 {
     /// <summary>Raised after every response, even if the configuration has not changed.</summary>

@@ -7,7 +7,7 @@ public interface ILiveOps
 {
     void Init(string installId);
 
-    /// <summary>Reports a trigger, to which the service may respond with a creative. Queued until the service has accepted it.</summary>
+    /// <summary>Reports a trigger, which stays queued until the service accepts it. The service may respond with a creative.</summary>
     bool Trigger(string trigger, Dictionary<string, object?>? arguments);
 
     Task<ShopResult> LoadShopAsync();
@@ -19,17 +19,19 @@ public interface ILiveOps
     ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
     bool DebugLogsEnabled { get; set; }
 
-    /// <summary>Completes when the service has responded for the first time in this launch.</summary>
+    /// <summary>Completes when the service has responded for the first time since launch.</summary>
     Task<bool> InitializedTcs { get; }
 
     event Action<Creative>? CreativeReceived;
 
-    /// <summary>Sets an attribute of the player, which is sent with the next request.</summary>
+    /// <summary>Sets an attribute of the player. The service receives it with the next request.</summary>
     void SetAttribute<TValue>(string key, TValue value);
 
     void SetUserId(string? userId);
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
-    /// <summary>Returns the running events. While the service is unavailable, returns those of its last response, or null.</summary>
+    /// <summary>
+    /// Returns the running events. While the service is unavailable, returns the events from its last response, or null if there are none.
+    /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Where the game shows how the player's best score ranks among all players. Without a config, it is not shown at all.</summary>
+/// <summary>
+/// Specifies where the game shows how the player's best score ranks among all players. If there is no config, the rank is never shown.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PercentilesConfig
 {

@@ -5,7 +5,9 @@ namespace Corvantis.Rewards;
 /// <summary>Requests the rewards that the player has not received yet.</summary>
 public sealed class UnconsumedRequest : GameServerRequest;
 
-/// <summary>Rewards that cannot be parsed are skipped. A response without the list counts as a failure, not as an empty list.</summary>
+/// <summary>
+/// The rewards that the player has not received yet. Invalid rewards are skipped, but a response without a list is treated as a failure.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class UnconsumedResponse
 {

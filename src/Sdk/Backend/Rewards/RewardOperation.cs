@@ -6,7 +6,7 @@ namespace Corvantis.Rewards;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RewardOperation
 {
-    /// <summary>All items of the bundle, or a random subset.</summary>
+    /// <summary>The values of <see cref="Type"/>: the player receives all items of the bundle, or a random subset of them.</summary>
     public const string TypeFixed = "each", TypeRandom = "random_subset";
 
     [JsonProperty("type")] public string? Type { get; set; }

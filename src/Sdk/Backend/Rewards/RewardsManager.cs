@@ -1,25 +1,25 @@
 namespace Corvantis.Rewards;
 
 /// <summary>
-/// Delivers the rewards of the game server to the player, each exactly once. Received rewards are remembered on the device until they have
+/// Delivers rewards from the game server to the player, each exactly once. Delivered rewards are remembered on the device until they have
 /// been reported to the server.
 /// </summary>
 public sealed class RewardsManager
 {
-    // Existing preferences have this spelling.
+    // "Rewads" is a typo, but existing installs store their data under these keys.
     const string UnreportedIdsPrefsKey = "QRV_RewadsManager_ConsumedIds";
     const string RewardTransactionsPrefsKey = "QRV_RewadsManager_RewardTransactions";
     const int RetryStep = 10, MaxRetryDelay = 180;
 
-    /// <summary>Rewards reported in this launch. A response that was already on its way may still contain them.</summary>
+    /// <summary>The ids of rewards reported since launch. Ignored if they arrive again, in a response that was already in flight.</summary>
     readonly HashSet<long> reportedIds = [];
     List<long> unreportedIds = [];
     Dictionary<long, string> rewardTransactions = [];
     bool consumeLoopActive;
 
     /// <summary>
-    /// Raised for each reward that the player has not received yet. Handlers must confirm that they have handed it out by calling
-    /// <see cref="ConsumeRewards(UserReward)"/>; otherwise it is offered again after the next init call.
+    /// Raised for each reward that the player has not received yet. Handlers must confirm delivery by calling
+    /// <see cref="ConsumeRewards(UserReward)"/>; otherwise the reward is offered again after the next init call.
     /// </summary>
     public event Action<UserReward>? RewardReceived;
 
@@ -30,7 +30,7 @@ public sealed class RewardsManager
         SDK.GameServer.RegisterInitCallHandler(_ => TaskExtensions.RunTask(FetchUnconsumed));
     }
 
-    /// <summary>Offers a reward to the game, unless the player has already received it.</summary>
+    /// <summary>Raises <see cref="RewardReceived"/>, unless the player has already received the reward.</summary>
     public void AddReward(UserReward reward)
     {
         if (reward.Status != 0 || unreportedIds.Contains(reward.Id) || reportedIds.Contains(reward.Id)) return;
@@ -62,7 +62,7 @@ public sealed class RewardsManager
         await ReportConsumed();
     }
 
-    /// <summary>Retries until all received rewards have been reported, including those added in the meantime.</summary>
+    /// <summary>Reports all received rewards to the server, including those received while this runs. Retries until it succeeds.</summary>
     async Task ReportConsumed()
     {
         if (consumeLoopActive) return;
@@ -71,7 +71,7 @@ public sealed class RewardsManager
         {
             for (var failures = 0; unreportedIds.Count > 0;)
             {
-                // The server deletes reported rewards, so they must be saved on this device before they are reported.
+                // The server deletes rewards once they are reported, so first make sure that they are saved on this device.
                 long[] sent = [.. unreportedIds];
                 if (!await DiskQueue.FlushAsync())
                 {

@@ -8,10 +8,10 @@ namespace Corvantis.Rewards;
 public sealed class UserReward
 {
     [JsonProperty("user_reward_id")] public long Id { get; set; }
-    /// <summary>0 until the player has received the reward.</summary>
+    /// <summary>The reward's status; 0 until the player has received it.</summary>
     [JsonProperty("status")] public long Status { get; set; }
     [JsonProperty("reward")] public Reward? Reward { get; set; }
-    /// <summary>The product, if the reward was purchased.</summary>
+    /// <summary>The id of the product, if the reward was purchased.</summary>
     [JsonProperty("product_id")] public int? ProductId { get; set; }
     /// <summary>The source of the reward, such as "manual_reward".</summary>
     [JsonProperty("source")] public string? Source { get; set; }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Assigns preinstalled copies of the game to random test groups, each with a config of its own, before the game server can do so. Used
-/// only in builds for devices that ship with the game.
+/// Assigns preinstalled copies of the game to random A/B test groups, before their first contact with the game server. Each group has its
+/// own config. Used only in builds for devices that ship with the game.
 /// </summary>
 public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 {
@@ -13,14 +13,14 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
     readonly PrefsValue<string> userGroup = new("QRV_Local_User_Group", "");
     readonly PrefsValue<bool> isAssignmentSent = new("Preinstall_Test_Assignment_Send", false);
 
-    /// <summary>Stays the same for the whole install; empty until it is assigned.</summary>
+    /// <summary>The install's test group, which never changes once it has been assigned. Empty until then.</summary>
     public string UserGroup => userGroup;
     /// <summary>The group's config, if the group was assigned in this launch; otherwise empty.</summary>
     public IReadOnlyDictionary<string, object?> GroupConfig { get; private set; } = new Dictionary<string, object?>();
 
     public bool HasUserGroup() => UserGroup != "";
 
-    /// <summary>Assigns a group if there is none, and completes when it has been reported to the game server and to analytics.</summary>
+    /// <summary>Assigns a group if there is none yet, then reports it to the game server and to analytics.</summary>
     public Task Initialize()
     {
         if (!HasUserGroup()) CreateUserGroup();
@@ -28,7 +28,9 @@ public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
         return CheckAnalyticsEvent();
     }
 
-    /// <summary>Assigns a random group. Its config is applied like fetched remote config, until the server sends other values.</summary>
+    /// <summary>
+    /// Assigns a random group, and applies its config as if it were fetched remote config. Values from the server replace it later.
+    /// </summary>
     public void CreateUserGroup()
     {
         userGroup.Value = groups.RandomElement();

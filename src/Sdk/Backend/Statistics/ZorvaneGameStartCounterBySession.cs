@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 
-/// <summary>Counts the games started in the current session. The count controls how often ads and popups are shown.</summary>
+/// <summary>Counts the game rounds started in the current session. The count controls how often ads and popups are shown.</summary>
 public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<ZorvaneGameStartCounterBySession>
 {
-    /// <summary>A count, stored with the number of its session because it is not valid in any other session.</summary>
+    /// <summary>A count and the number of the session it belongs to, so that it can be reset when a new session begins.</summary>
     readonly record struct CountOfSession([property: JsonProperty("Key")] int Session, [property: JsonProperty("Value")] int Count);
 
     const string AllGamesKey = "GameStartBySession", NewGamesKey = "NewGameStartBySession";
@@ -11,7 +11,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     public static int CurrentSessionNumber => SDK.Stats.SessionCount;
 
     public int GameStartCounter => Read(AllGamesKey);
-    /// <summary>Excludes games that were continued.</summary>
+    /// <summary>Same as <see cref="GameStartCounter"/>, but excludes games that were continued.</summary>
     public int NewGameStartCounter => Read(NewGamesKey);
 
     public void IncrementGameStartCounter(bool newGame)

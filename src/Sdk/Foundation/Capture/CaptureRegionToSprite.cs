@@ -6,10 +6,10 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>Captures parts of the screen as sprites.</summary>
 public interface ICaptureRegionToSprite
 {
-    /// <summary>The last captured image.</summary>
+    /// <summary>The most recently captured image.</summary>
     Sprite? SpriteOutput { get; }
 
-    /// <summary>Captures a rectangle of the world at the end of the frame into <see cref="SpriteOutput"/>.</summary>
+    /// <summary>Captures an area of the world at the end of the frame and stores the image in <see cref="SpriteOutput"/>.</summary>
     IEnumerator CaptureGameScreen(Camera? cam, Area worldRect);
 
     /// <summary>Raised before the capture, so that listeners can hide what must not be in the image.</summary>
@@ -19,7 +19,7 @@ public interface ICaptureRegionToSprite
     event Action? ScreenshotCaptured;
 }
 
-/// <summary>Captures by rendering the region a second time.</summary>
+/// <summary>Captures a region by drawing that part of the current scene again, into a texture.</summary>
 public sealed class CaptureRegionToSprite : ICaptureRegionToSprite
 {
     public event Action? PrepareForScreenshot, ScreenshotCaptured;

@@ -14,7 +14,7 @@ public static class EnumerableExtensions
         foreach (var (index, element) in sequence.Index()) action(element, index);
     }
 
-    /// <summary>Returns a random element, all with equal probability. Throws if the sequence is empty.</summary>
+    /// <summary>Returns a random element, each with equal probability. Throws if the sequence is empty.</summary>
     public static T RandomElement<T>(this IEnumerable<T> sequence) =>
         (sequence as IReadOnlyList<T> ?? [.. sequence]).GetRandomElement(RandomExtensions.Random);
 }

@@ -15,7 +15,7 @@ public abstract class ConfigFileJob(string key)
     /// <summary>The URL of the local copy; empty if nothing has been downloaded yet.</summary>
     protected string CachedFileUrl => cachedFileUrl.Value;
 
-    /// <summary>Downloads the file unless its copy is up to date. After a failure the old copy stays, and the next call retries.</summary>
+    /// <summary>Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call retries.</summary>
     public virtual Task FetchData(string? url) => lastFetch = FetchAfter(lastFetch, url);
 
     /// <summary>Returns the path of the local copy, or null if it was never downloaded or has been deleted.</summary>
@@ -23,17 +23,18 @@ public abstract class ConfigFileJob(string key)
     {
         var url = CachedFileUrl;
         if (FileDownloader.Instance.FindDownloadedFile(url) is { } copy) return copy;
-        // Earlier versions stored the path of the copy instead of its URL; the folder above it may have moved since.
+        // Earlier versions of the game stored the path of the copy instead of its URL. Use only the part of it below the download folder,
+        // because that folder may have moved since then.
         return url.Split(DownloadFolder + Path.DirectorySeparatorChar, 2) is [_, var name]
             && SafeFile.TryResolve(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
-    /// <summary>Whether the local copy was downloaded by an earlier version, which stored its path instead of its URL.</summary>
+    /// <summary>Whether the copy was downloaded by an earlier version of the game, which stored its path instead of its URL.</summary>
     protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
 
     protected virtual void OnDownloaded() { }
 
-    /// <summary>Waits for the download in progress first, so that the copy that remains is the one requested last.</summary>
+    /// <summary>Waits for the previous download to finish before starting another, so that the most recent request wins.</summary>
     async Task FetchAfter(Task last, string? url)
     {
         await Task.WhenAny(last);
@@ -53,11 +54,11 @@ public abstract class ConfigFileJob(string key)
     }
 
     /// <summary>
-    /// Deletes the previous copy, because some files change daily. Waits until the URL of the new copy has been saved to disk.
+    /// Deletes the previous copy once the URL of the new one has been saved to disk. Some files change daily, so old copies would pile up.
     /// </summary>
     async Task Forget(string former)
     {
-        // Not queued for deletion: until its turn, a new fetch could decide to keep using this copy.
+        // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to reuse this copy.
         if (await DiskQueue.FlushAsync() && former != FindCopy()) File.Delete(former);
     }
 

@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A JSON config file from the game server, parsed once per version.</summary>
+/// <summary>A JSON config file from the game server. Each version of the file is parsed only once.</summary>
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;
     (string Url, Task<T?> Data)? early;
 
     /// <summary>
-    /// Starts parsing the local copy on another thread; for data that is certain to be needed. <see cref="LoadCachedData"/> waits for the
-    /// result if it is called before parsing has finished.
+    /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed. <see cref="LoadCachedData"/> waits
+    /// for the result if it is called before parsing has finished.
     /// </summary>
     public void Preload()
     {
@@ -17,7 +17,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
 
     public bool HasCachedData() => FindCopy() is not null;
 
-    /// <summary>Returns the parsed local copy, or null if there is none or it cannot be parsed, which is logged.</summary>
+    /// <summary>Returns the parsed local copy, or null if it is missing or invalid. Parsing errors are logged.</summary>
     public T? LoadCachedData()
     {
         var url = CachedFileUrl;
@@ -34,7 +34,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// <summary>Called after each attempt to load the file; <paramref name="data"/> is null if it failed.</summary>
     protected virtual void OnDataLoaded(T? data) { }
 
-    /// <summary>Clears the cached data even if the URL is the same, because a lost file is downloaded again from the same URL.</summary>
+    /// <summary>Clears the parsed data, even if the URL is unchanged: a file that was lost is downloaded again from the same URL.</summary>
     protected override void OnDownloaded() => (cachedData, early) = (null, null);
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A CSV file from the game server. The owner parses it with a <see cref="CsvParser"/>.</summary>
+/// <summary>A CSV file from the game server. Callers parse it with a <see cref="CsvParser"/>.</summary>
 public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configName)
 {
     public bool HasCachedFile() => GetFilePath() is not null;
@@ -9,8 +9,8 @@ public sealed class CsvConfigLoadJob(string configName) : ConfigFileJob(configNa
     public string? GetFilePath() => FindCopy();
 
     /// <summary>
-    /// Deletes a local copy that is not a valid table, such as the login page of a Wi-Fi network, so that the next init call downloads it
-    /// again.
+    /// Deletes the local copy, so that the next init call downloads the file again. Call this if the copy is not a valid table but, for
+    /// example, the login page of a Wi-Fi network.
     /// </summary>
     public void DeleteLocalCopy()
     {

@@ -26,7 +26,7 @@ public sealed class TargetedAutoScroller : Component
         scrollingRoutine = null;
     }
 
-    /// <summary>Scrolls part of the remaining distance each frame, until the target is half its height away from the view's edge.</summary>
+    /// <summary>Scrolls a fraction of the remaining distance each frame, until the whole target is visible.</summary>
     IEnumerator Follow(Rectangle target)
     {
         var scroll = Scroll;

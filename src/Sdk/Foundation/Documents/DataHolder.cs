@@ -1,4 +1,4 @@
-/// <summary>A locally stored record that can be refreshed. Its storage key is the suffix alone.</summary>
+/// <summary>A record that is stored locally and can be fetched again. Its storage key is the suffix alone, without a prefix.</summary>
 public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
 {
     readonly ProcessTaskIndicator refreshTask;

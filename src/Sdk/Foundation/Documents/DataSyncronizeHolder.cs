@@ -1,10 +1,12 @@
-/// <summary>A document that is synchronised with a server. <see cref="UserDataManager"/> uses it regardless of its type.</summary>
+/// <summary>The non-generic interface of documents that are synchronised with a server, for <see cref="UserDataManager"/>.</summary>
 public interface IDataSyncronizeHolder
 {
     /// <summary>Submits pending changes and returns whether the server has confirmed them.</summary>
     Task<bool> CheckToSubmitConfirm();
 
-    /// <summary>Submits pending changes. If there are none or this fails, keeps the newer of the local and the server's copy.</summary>
+    /// <summary>
+    /// Submits pending changes. If there are none or submitting fails, fetches the server's copy and keeps the newer of the two.
+    /// </summary>
     Task RefreshData();
 }
 
@@ -48,7 +50,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
     /// <summary>Submits the record. Returns the server's new timestamp for it, or null if the server did not accept it.</summary>
     protected abstract Task<long?> DataSubmitter(T value);
 
-    /// <summary>Fetches the server's copy; null if there is none or the server cannot be reached.</summary>
+    /// <summary>Returns the server's copy, or null if there is none or the server cannot be reached.</summary>
     protected abstract Task<T?> DataGetter();
 
     /// <summary>Creates the initial record.</summary>
@@ -59,7 +61,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
-        // Set first, so that the change is still submitted if the program is killed before the next line.
+        // Set the flag first, so that the change is still submitted if the program is killed before the next line.
         isChanged.Value = true;
         SetValue(value);
         if (submitImmediately) await SubmitData();

@@ -1,4 +1,7 @@
-/// <summary>A record with its server timestamp. Records created on the device start at 1; each failed submit adds 1.</summary>
+/// <summary>
+/// A record and the time at which the server last updated it. A record created on the device starts with the timestamp 1, and each failed
+/// attempt to submit it adds 1.
+/// </summary>
 public sealed class DataWithTime<T>
 {
     public long Timestamp;

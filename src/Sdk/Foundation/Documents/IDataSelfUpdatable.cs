@@ -1,9 +1,9 @@
-/// <summary>A record that stores its server timestamp and whether it has local changes.</summary>
+/// <summary>A record that stores when the server last updated it and whether it has been changed on the device.</summary>
 public interface IDataSelfUpdatable
 {
     /// <summary>Whether the record contains a change made on the device.</summary>
     bool IsUpdated { get; }
 
-    /// <summary>The server's timestamp of the record.</summary>
+    /// <summary>The time at which the server last updated the record.</summary>
     long TimeUpdated { get; }
 }

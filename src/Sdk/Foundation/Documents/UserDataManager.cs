@@ -6,7 +6,7 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     readonly Dictionary<Type, Dictionary<long, IDataSyncronizeHolder>> progressesByTypes = [];
     UpdateTimeout saveDataTimeout = null!;
 
-    /// <summary>Returns the document with this type and ID, creating it if necessary. A new document is always refreshed.</summary>
+    /// <summary>Returns the document with this type and ID. If it does not exist yet, it is created and always refreshed.</summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
         var progresses = GetProgresses<T>();
@@ -47,6 +47,6 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
         if (saveDataTimeout.Check) CheckToSubmit();
     }
 
-    /// <summary>A copy, because submitting a document may create others.</summary>
+    /// <summary>A snapshot of all documents, because submitting one may create others.</summary>
     IDataSyncronizeHolder[] DataHolders => [.. progressesByTypes.Values.SelectMany(static progresses => progresses.Values)];
 }

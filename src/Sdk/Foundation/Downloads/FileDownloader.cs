@@ -19,8 +19,8 @@ public sealed partial class FileDownloader
     readonly Dictionary<string, Task<Texture?>> downloadingTextures = [];
 
     /// <summary>
-    /// Deletes files that earlier launches marked as damaged. Unlike the player's documents, they can be downloaded again, and each may be
-    /// large.
+    /// Deletes files that earlier launches marked as damaged. Damaged documents of the player are kept, but these files can be downloaded
+    /// again and may be large.
     /// </summary>
     FileDownloader()
     {
@@ -38,7 +38,7 @@ public sealed partial class FileDownloader
 
     public string DownloadPath { get; set; } = Path.Combine(Folders.Files, "FileDownloader");
 
-    /// <summary>Returns the local path for a URL, whether or not the file exists. Embedded resources are extracted to it first.</summary>
+    /// <summary>Returns the local path for a URL, whether or not the file exists. An embedded resource is extracted to it first.</summary>
     public string LocalFilenameForUrl(string url)
     {
         var path = Path.Combine(DownloadPath, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
@@ -48,7 +48,7 @@ public sealed partial class FileDownloader
                 ?? throw new FileNotFoundException($"No resource found for \"{url}\"");
             SafeFile.Write(path, file => file.Write(bytes));
         }
-        // Earlier versions named the files after their URLs.
+        // Earlier versions of the game named the files after their URLs. Rename such a file if there is one.
         else if (!File.Exists(path)
             && SafeFile.TryResolve(DownloadPath, Punctuation().Replace(url, "_") + Path.GetExtension(url), out var old) && File.Exists(old))
             File.Move(old, path);

@@ -6,7 +6,7 @@ public sealed class QueuedFileDownloader(int delaySeconds)
     Queue<string> downloadUrls = new();
     bool downloadLoopActive;
 
-    /// <summary>Replaces the files that are still waiting. A download in progress continues.</summary>
+    /// <summary>Replaces the queue. A download in progress continues.</summary>
     public void UpdateDownloadQueue(IEnumerable<string> urls)
     {
         downloadUrls = new(urls);

@@ -5,7 +5,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
 {
     ISavedValue<List<THistoryRecord>>? saved;
 
-    /// <summary>Kept only in memory until <see cref="Initialize"/> is called.</summary>
+    /// <summary>The records, newest first. They are kept only in memory until <see cref="Initialize"/> is called.</summary>
     public List<THistoryRecord> History
     {
         get => saved?.Value ?? field;
@@ -19,7 +19,7 @@ public abstract class SimpleHistory<THistoryRecord>(string historyStorageKey)
     /// <summary>Loads the saved records; the history is empty if they are missing or unreadable.</summary>
     public virtual void Initialize() => saved = new SimpleStorageSavedValue<List<THistoryRecord>>(historyStorageKey, []);
 
-    /// <summary>Adds the record at the front and drops the oldest beyond the limit. Ignored before <see cref="Initialize"/>.</summary>
+    /// <summary>Adds a record at the front and drops the oldest ones over the limit. Ignored before <see cref="Initialize"/>.</summary>
     public void AddRecord(THistoryRecord record) => saved?.ChangeValue(history =>
     {
         history.Insert(0, record);

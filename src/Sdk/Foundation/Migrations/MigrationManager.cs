@@ -6,7 +6,7 @@ public interface IMigrationManager
     void Migrate();
 }
 
-/// <summary>Remembers the version of the last step that ran.</summary>
+/// <summary>Runs the migration and stores the version that the data has reached.</summary>
 public sealed class MigrationManager(IMigrationProcessor migrationProcessor) : IMigrationManager
 {
     readonly PrefsValue<int> currentVersion = new("MigrationVersion", 0);

@@ -7,7 +7,7 @@ public interface IMigrationProcessor
     int Process(int currentVersion);
 }
 
-/// <summary>Runs the steps in the order in which they are bound, or none if the set is invalid.</summary>
+/// <summary>Runs the steps in the order they are bound, or none of them if the set is invalid.</summary>
 public sealed class MigrationProcessor(IReadOnlyList<IMigrationStep> steps, IMigrationStepsValidator validator) : IMigrationProcessor
 {
     public int Process(int currentVersion)

@@ -1,6 +1,6 @@
 /// <summary>
-/// A flag that is set while something is in progress: <c>using (indicator.Activate()) ...</c>. It does not count its users: one
-/// <see cref="Dispose"/> clears it for all of them.
+/// A flag that is set while something is in progress: <c>using (indicator.Activate()) ...</c>. It is not reference-counted: a single
+/// <see cref="Dispose"/> clears it for all users.
 /// </summary>
 public class ProcessIndicator(bool active = false) : IProcessIndicator, IDisposable
 {

@@ -1,4 +1,4 @@
-/// <summary>Runs an operation that several callers may request at once: they either share one run or queue runs of their own.</summary>
+/// <summary>Runs an operation that may be requested while it is running. Callers can join the current run or queue another.</summary>
 public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : ProcessIndicator
 {
     /// <summary>The runs in progress that have not been discarded, oldest first.</summary>
@@ -22,12 +22,12 @@ public class ProcessTaskIndicator<TRes, TArg>(Func<TArg, Task<TRes>> getter) : P
     }
 
     /// <summary>
-    /// Runs the operation after all runs that were queued before it. If it fails, its caller and the runs waiting behind it get the
+    /// Runs the operation after all runs that were queued before it. If it fails, its caller and all runs queued behind it receive the
     /// exception.
     /// </summary>
     public Task<TRes> RunQueued(TArg argument) => queued = StartAfter(queued, argument);
 
-    /// <summary>Completes when the latest run in progress does.</summary>
+    /// <summary>Completes when the most recently started run does, or immediately if none is in progress.</summary>
     public Task Wait() => running.Count > 0 ? running[^1] : Task.CompletedTask;
 
     /// <summary>Discards the runs in progress. They still complete for the callers that await them.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Runs processes one after another, with a pause of some seconds between them.</summary>
+/// <summary>Runs processes one after another, with a pause between them.</summary>
 public class ProcessesQueue(float timeout)
 {
     readonly Queue<Func<ProcessIndicator?>?> queue = [];
@@ -6,7 +6,7 @@ public class ProcessesQueue(float timeout)
 
     public float TimeoutBetween { get; set; } = timeout;
 
-    /// <summary>Enqueues a function that starts a process. It is called when its turn comes.</summary>
+    /// <summary>Enqueues a function that is called to start a process when its turn comes.</summary>
     public void Push(Func<ProcessIndicator?>? getterProcess)
     {
         queue.Enqueue(getterProcess);

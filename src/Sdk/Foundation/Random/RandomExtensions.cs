@@ -3,33 +3,36 @@ using System.Globalization;
 namespace Zorvane.Scripts.Helpers;
 
 /// <summary>
-/// Random selection, shuffling and rounding. Saved games are replayed by counting draws (calls to the generator), so the number of draws
-/// that each method makes must not change.
+/// Random selection, shuffling and rounding. A saved game stores how many values it has drawn from its generator, and loading it draws the
+/// same number again. Therefore the number of values that each method draws must never change.
 /// </summary>
 public static class RandomExtensions
 {
-    /// <summary>For seeding other generators and for random values that no saved game replays.</summary>
+    /// <summary>The shared generator, for seeding other generators and for values that are not part of a saved game.</summary>
     public static Random Random => GlobalRandom.Source;
 
-    /// <summary>Returns a random element. Makes one draw.</summary>
+    /// <summary>Returns a random element, consuming exactly one value from the generator.</summary>
     public static T GetRandomElement<T>(this IReadOnlyList<T> list, Random random)
     {
         RequireElements(list.Count);
         return list[random.Next(0, list.Count)];
     }
 
-    /// <summary>Returns a random element, but never the last of several; the boards of older levels depend on it. Makes one draw.</summary>
+    /// <summary>
+    /// Returns a random element, but never the last one unless it is the only one. This flaw is kept because the boards of older levels
+    /// depend on it. Consumes exactly one value from the generator.
+    /// </summary>
     public static T GetRandomElementBroken<T>(this IReadOnlyList<T> list, Random random)
     {
         RequireElements(list.Count);
         return list[random.Next(0, list.Count - 1)];
     }
 
-    /// <summary>Returns a random key according to the weights. Makes one draw.</summary>
+    /// <summary>Returns a random key according to the weights, consuming exactly one value from the generator.</summary>
     public static TKey GetRandomElement<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
         weighted.GetRandomElementByValue(random.NextDouble());
 
-    /// <summary>Returns the key at the fraction <paramref name="value"/> (0 to 1) of the total weight.</summary>
+    /// <summary>Lines up the keys, each as long as its weight, and returns the one at a position from 0 (start) to 1 (end).</summary>
     public static TKey GetRandomElementByValue<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
     {
         RequireElements(weighted.Count);
@@ -45,13 +48,16 @@ public static class RandomExtensions
         return last;
     }
 
-    /// <summary>Removes and returns a random element. Makes one draw; an empty list gives the default without a draw.</summary>
+    /// <summary>Removes and returns a random element, consuming one value. Returns the default if the list is empty.</summary>
     public static T? PopRandomElement<T>(this IList<T> list, Random random) => Pop(list, random, list.Count);
 
-    /// <summary>Removes a random element, but never the last of several; the boards of older levels depend on it. Makes one draw.</summary>
+    /// <summary>
+    /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept because the boards of
+    /// older levels depend on it. Consumes exactly one value from the generator.
+    /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 
-    /// <summary>Shuffles the list in place, starting at its end. Makes one draw fewer than there are elements.</summary>
+    /// <summary>Shuffles the list in place, consuming one value fewer than there are elements.</summary>
     public static IList<T> Shuffle<T>(this IList<T> list, Random random)
     {
         for (var n = list.Count; n > 1;)
@@ -63,7 +69,9 @@ public static class RandomExtensions
         return list;
     }
 
-    /// <summary>Randomly rounds <paramref name="probability"/> up or down so that the average result equals it. Makes one draw.</summary>
+    /// <summary>
+    /// Rounds <paramref name="probability"/> up or down at random, such that results average out to it. Consumes one value.
+    /// </summary>
     public static int GetValueFromProbability(float probability, Random random, out float roll)
     {
         var drawn = random.NextDouble();

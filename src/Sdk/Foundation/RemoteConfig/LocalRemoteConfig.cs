@@ -1,4 +1,4 @@
-/// <summary>A remote config that contains only the shipped defaults. It also replaces the SDK's remote config.</summary>
+/// <summary>A remote config that contains only the shipped defaults. Creating it also replaces the SDK's remote config.</summary>
 public sealed class LocalRemoteConfig : Zorvane.Scripts.Installers.RemoteConfig
 {
     readonly Corvantis.RemoteConfig config = new();

@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Named values that tune the game, in three layers: the shipped defaults, above them the values last fetched from the game server, and
-/// on top the local overrides. Callers supply their own fallback for missing keys.
+/// Named values that tune the game, in three layers: local overrides take precedence over the values last fetched from the game server,
+/// which take precedence over the shipped defaults. If a key is missing in all layers, the caller's own fallback is used.
 /// </summary>
 public class RemoteConfig
 {
@@ -28,7 +28,7 @@ public class RemoteConfig
     /// <summary>Whether JSON objects are merged with those of the layer below instead of replacing them.</summary>
     public bool EnableDeepMerge;
 
-    /// <summary>The shipped defaults alone, for callers that cannot use the current value.</summary>
+    /// <summary>A config with only the shipped defaults, for callers that find the current value missing or invalid.</summary>
     public RemoteConfig Defaults
     {
         get
@@ -38,7 +38,9 @@ public class RemoteConfig
         }
     }
 
-    /// <summary>Completes when the server's values are in effect for the first time since launch.</summary>
+    /// <summary>
+    /// Completes when the server's values are in effect: new ones have been applied, or the saved ones are still current.
+    /// </summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
     public event Action? Fetched, Updated;
@@ -64,9 +66,7 @@ public class RemoteConfig
     /// <summary>Called when the server reports that the values have not changed since the last fetch.</summary>
     public void NoNewValuesFetched() => configFetched.TrySetResult(true);
 
-    /// <summary>
-    /// Saves the fetched values and puts them into effect. If there is no disk space, they apply until the program exits.
-    /// </summary>
+    /// <summary>Saves and applies the fetched values. If the disk is full, they only apply until the program exits.</summary>
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
@@ -98,7 +98,7 @@ public class RemoteConfig
     public long GetLongWithExplicitDefaultValue(string key, long defaultValue) => Get(key, defaultValue, Convert.ToInt64);
     public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) => Get(key, defaultValue, Convert.ToSingle);
 
-    /// <summary>Returns the default if the value is not a string; other types are not converted.</summary>
+    /// <summary>Returns the default if the key is missing or the value is not a string; other types are not converted.</summary>
     public string? GetStringWithExplicitDefaultValue(string key, string? defaultValue)
     {
         Init();
@@ -110,7 +110,7 @@ public class RemoteConfig
             ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
             : throw new InvalidCastException());
 
-    /// <summary>Deserializes a value. Returns null if it is missing or has the wrong format; the latter is logged.</summary>
+    /// <summary>Deserializes a value. Returns null if it is missing or invalid; invalid values are logged.</summary>
     public T? GetObject<T>(string key)
     {
         Init();
@@ -153,7 +153,7 @@ public class RemoteConfig
                 : value;
     }
 
-    /// <summary>Returns a new object, because the lower layer is used again the next time the values are loaded.</summary>
+    /// <summary>Merges into a copy, because the lower layer is used again the next time the values are loaded.</summary>
     static JContainer Merge(JContainer below, JContainer above)
     {
         var merged = (JContainer)below.DeepClone();

@@ -18,7 +18,7 @@ public sealed class AppLifecycleHelper : Component
 
     float TimeFromLastPause => SecondsSince(pauseDateTime);
 
-    /// <summary>Returns a task that completes when the given yield instruction of a routine does.</summary>
+    /// <summary>Returns a task that completes when the given yield instruction of a coroutine has finished.</summary>
     public Task<bool> AsyncYieldInstruction(object yieldInstruction)
     {
         var done = new TaskCompletionSource<bool>();
@@ -46,6 +46,6 @@ public sealed class AppLifecycleHelper : Component
         OnApplicationFocusEvent.SafeInvoke(focused);
     }
 
-    /// <summary>Never negative, even if the clock has been set back since.</summary>
+    /// <summary>Returns the seconds since a time, or 0 for null. Never negative, even if the clock has been set back since.</summary>
     static float SecondsSince(DateTime? time) => time is { } from ? Math.Max(0, (float)(Time.Utc - from).TotalSeconds) : 0;
 }

@@ -5,7 +5,7 @@ public static class SDK
 {
     const string Tag = "[QRVSDK]";
 
-    /// <summary>How many milliseconds <see cref="RetryCooldown"/> waits per second; reduced in tests.</summary>
+    /// <summary>The number of milliseconds that <see cref="RetryCooldown"/> waits for each requested second; reduced in tests.</summary>
     static float cooldownScale = 1000;
 
     static SDK() => Statics.OnReset(static () =>

@@ -8,7 +8,7 @@ public sealed class SDKStats
     const string AppVersionKey = "QRV_AppVersion";
     const string OldAppVersionKey = "AppVersion";
 
-    /// <summary>In UTC.</summary>
+    /// <summary>The time of the first launch, in UTC.</summary>
     public DateTime InstallDate { get; private set; }
     /// <summary>The app version at the previous launch; on the first launch, the current version.</summary>
     public string? PrevAppVersion { get; private set; }
@@ -34,10 +34,11 @@ public sealed class SDKStats
     {
         if (!Prefs.Has(InstallDateKey)) PrefsEx.SetDateTime(InstallDateKey, Time.Utc);
         InstallDate = PrefsEx.GetDateTime(InstallDateKey, DateTime.MinValue);
-        // The install date came from a wrong clock. Uncorrected, it would lock features that depend on the age of the install.
+        // Replace an install date that was recorded while the clock was wrong. Otherwise, features that depend on the age of the install
+        // would stay locked.
         if (!TimeUtils.IsClockReset && (InstallDate > Time.Utc || TimeUtils.IsFromResetClock(InstallDate)))
             PrefsEx.SetDateTime(InstallDateKey, InstallDate = Time.Utc);
-        // On installs that are older than this counter, it starts at the session count.
+        // For installs that existed before launches were counted, start with the number of sessions.
         if (!Prefs.Has(AppStartCountKey)) AppStartCount = SessionCount;
         AppStartCount++;
         PrefsEx.RenameStringKey(OldAppVersionKey, AppVersionKey);

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Extensions;
 /// <summary>Sets the distances between the edges of a rectangle and its anchors.</summary>
 public static class RectTransformExtensions
 {
-    /// <summary>Sets the offsets of all edges. With zero, the rectangle exactly fills the area between its anchors.</summary>
+    /// <summary>Makes the rectangle fill the area between its anchors, shifted by the offset.</summary>
     public static void SetOffsets(this Rectangle r, Vector2 offset) => r.OffsetMin = r.OffsetMax = offset;
 
     public static void SetLeftOffset(this Rectangle r, float left) => r.OffsetMin = r.OffsetMin with { X = left };

@@ -1,4 +1,4 @@
-/// <summary>A component of which a scene has only one instance. If a second one is created, it is used from then on.</summary>
+/// <summary>A component that should exist only once per scene. Creating a second one logs an error and replaces the first.</summary>
 public abstract class ComponentSingleton<T> : Component where T : ComponentSingleton<T>
 {
     static T? instance;

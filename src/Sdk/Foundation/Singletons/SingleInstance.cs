@@ -1,4 +1,4 @@
-/// <summary>Gives code outside the container access to a service. The owner of the service has to set it.</summary>
+/// <summary>Gives code outside the injection container access to a service. The service's owner must set the instance.</summary>
 public static class SingleInstance<T> where T : class
 {
     static T? instance;

@@ -10,7 +10,7 @@ public static class DataStorageChecker
 
     static PrefsValue<DateTime> LastCheckStorageDate => new("last_check_storage_date", SDK.Stats.InstallDate);
 
-    /// <param name="isDebug">Whether to ignore the date and the remote switch.</param>
+    /// <param name="isDebug">Whether to check now, even if today's check has been done or the remote config disables checks.</param>
     public static void CheckStorage(bool isDebug)
     {
         var today = Time.Local.Date;
@@ -43,7 +43,7 @@ public static class DataStorageChecker
         }
     }
 
-    /// <param name="pathForClearing">Files whose path contains this text are excluded, unless it is empty.</param>
+    /// <param name="pathForClearing">Files whose path contains this text are excluded; empty to include all files.</param>
     public static Folder GetFolderInfo(string path, string pathForClearing)
     {
         if (!Directory.Exists(path)) return new(0, []);

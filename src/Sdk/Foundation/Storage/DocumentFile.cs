@@ -11,15 +11,15 @@ public enum DocumentState
 {
     Intact,
     Missing,
-    /// <summary>Its content was unusable, and the file has been renamed.</summary>
+    /// <summary>The content was unusable, and the file has been renamed.</summary>
     Damaged,
-    /// <summary>It could not be read for now, because another program has locked it or the disk fails. Its content is unknown.</summary>
+    /// <summary>The file cannot be read at the moment, because another program has locked it or the disk is failing.</summary>
     OutOfReach,
 }
 
 /// <summary>
 /// Reads and writes JSON documents. A new version is written to a temporary file first, so that a crash never destroys the document.
-/// Documents that are still waiting to be written to disk are read from memory, so that no frame waits for the disk.
+/// Documents that have not been written to disk yet are read from memory, so that no frame waits for the disk.
 /// </summary>
 public static class DocumentFile
 {
@@ -32,13 +32,13 @@ public static class DocumentFile
 
     /// <summary>Saved documents that are not on disk yet, by path.</summary>
     static readonly ConcurrentDictionary<string, MemoryStream> unwritten = [];
-    /// <summary>Documents that were out of reach at the last attempt to read them; the next save must not overwrite them.</summary>
+    /// <summary>Documents that could not be read at the last attempt. The next save must not overwrite them.</summary>
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
-    /// <summary>Name patterns of documents that have a spare copy.</summary>
+    /// <summary>Name patterns of documents that have a backup.</summary>
     static string[] sparedNames = [];
 
-    /// <summary>The documents of the current atomic save, by path; null while each document is written on its own.</summary>
+    /// <summary>The documents of the pending atomic save, by path; null while documents are written individually.</summary>
     static Dictionary<string, MemoryStream>? atomicSave;
     /// <summary>The number of frames until the atomic save is written.</summary>
     static int framesUntilAtomicSave;
@@ -54,12 +54,12 @@ public static class DocumentFile
         DiskQueue.Finishing += CommitAtomicSave;
     }
 
-    /// <summary>A file that lists the documents of an atomic save while their finished temporary files are moved into place.</summary>
+    /// <summary>The file that lists the documents of an atomic save while their temporary files are moved into place.</summary>
     static string AtomicSaveListPath => Path.Combine(Folders.Files, "together.json");
 
     /// <summary>
-    /// Whether the temporary file is moved over the old document, in one step. The remote switch can revert to copying, which leaves the
-    /// temporary file behind.
+    /// Whether the remote config allows a document to be replaced in one step, by moving the temporary file over it. Otherwise the
+    /// temporary file is copied over the document and left behind.
     /// </summary>
     static bool ReplacesByMoving => SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("json_move_serialized_files", false);
 
@@ -68,12 +68,12 @@ public static class DocumentFile
     {
         DiskQueue.Finish();
         Write(path, write, ReplacesByMoving);
-        unwritten.TryRemove(path, out _);   // from now on, versions that the disk refused earlier are obsolete
+        unwritten.TryRemove(path, out _);   // earlier versions that are still waiting for the disk are now obsolete
     }
 
     /// <summary>
     /// Serializes a document now and writes it in the background, so that no frame waits for the disk. If the disk is full, this is logged
-    /// and the write is retried later; meanwhile the document is only in memory.
+    /// and the write is retried; until it succeeds, the document exists only in memory.
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
@@ -94,8 +94,9 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Makes all <see cref="WriteSoon"/> calls until the end of the next frame one atomic save: if the program is killed, either all of
-    /// these documents are on disk or none. So a payment is never saved without what it paid for. Preferences are written afterwards.
+    /// Combines all <see cref="WriteSoon"/> calls until the end of the next frame into one atomic save: if the program is killed, either
+    /// all of these documents are on disk or none. For example, a payment is never saved without the purchase. Preferences are written
+    /// afterwards.
     /// </summary>
     public static void BeginAtomicSave()
     {
@@ -105,8 +106,8 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Keeps spare copies of the documents with these names, in which "*" matches anything. A copy is read if its document is damaged or
-    /// missing. It is always as recent as the document, because an older one would undo changes that other documents rely on.
+    /// Keeps backups of all documents whose names match these patterns ("*" is a wildcard). A backup is read if its document is damaged or
+    /// missing. It is always as recent as the document, because restoring an older one would undo changes that other documents rely on.
     /// </summary>
     public static void KeepSpares(params string[] names) => sparedNames = names;
 
@@ -115,7 +116,7 @@ public static class DocumentFile
     {
         if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
         foreach (var name in names!)
-            // An incomplete temporary file belongs to a later save that was interrupted.
+            // Skip incomplete temporary files, which belong to a later save that was interrupted.
             if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
                 && TryParse<JToken>(SafeFile.Open(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
         File.Delete(AtomicSaveListPath);
@@ -139,12 +140,13 @@ public static class DocumentFile
         var (isMoved, isFirstTry, areBeside, allPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
         DiskQueue.Add(() =>
         {
-            // The first attempt includes documents that have been saved again since, as the others may depend on them; retries do not.
+            // The first attempt also writes documents that have been saved again in the meantime, because the other documents may depend on
+            // them. Retries skip these.
             KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
             isFirstTry = false;
             if (!areBeside)
             {
-                // Everything that needs disk space is written before the first document is replaced.
+                // First write everything that needs disk space, so that a full disk cannot stop the save halfway.
                 foreach (var (path, content) in due) WriteTemporary(path, content.WriteTo);
                 string[] names =
                     [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
@@ -163,15 +165,15 @@ public static class DocumentFile
         static bool IsNewest(KeyValuePair<string, MemoryStream> document) => unwritten.GetValueOrDefault(document.Key) == document.Value;
     }
 
-    /// <summary>Returns the last saved text of a document, or null if there is none.</summary>
+    /// <summary>Returns the most recently saved text of a document, or null if there is none.</summary>
     public static byte[]? ReadBytes(string path) =>
         unwritten.TryGetValue(path, out var content) ? content.ToArray()
         : File.Exists(path) ? SafeFile.Read(path)
         : null;
 
     /// <summary>
-    /// Reads a document. If it is damaged, for example because a crash interrupted copying, its spare copy or temporary file is read
-    /// instead; if neither is usable, the damaged file is renamed. A document that is out of reach is left as it is and can be read again.
+    /// Reads a document. If it is damaged, for example because a crash interrupted copying, its backup or temporary file is read instead.
+    /// If neither is usable, the damaged file is renamed. A document that cannot be accessed is left as it is and can be read again later.
     /// </summary>
     public static DocumentState Read<T>(string path, out T? document)
     {
@@ -179,19 +181,19 @@ public static class DocumentFile
         var isKnown = !unread.ContainsKey(path);
         try
         {
-            // Only the first attempt waits briefly for a program that has locked the file.
+            // If another program has locked the file, wait briefly, but only at the first attempt.
             var text = unwritten.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
                 : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isKnown)
                 : null;
             if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
-            // The file may have been removed by a virus scanner or a clean-up tool.
+            // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the document.
             if (text is null) return TryRestoreFrom(path + Spare, path, out document) ? DocumentState.Intact : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
                 RenewSpare(path);
                 return DocumentState.Intact;
             }
-            // This has to happen now, because the next save overwrites the temporary file.
+            // Restore the document now, because the next save overwrites the temporary file.
             if (TryRestoreFrom(path + Spare, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
                 return DocumentState.Intact;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
@@ -211,7 +213,7 @@ public static class DocumentFile
     /// <summary>Deletes a document and its copies, even if it is not on disk yet.</summary>
     public static void Delete(string path)
     {
-        // Delete the spare copy first: if it were left behind alone, it would be read in place of the document.
+        // Delete the backup first: if only the backup remained, it would be read in place of the document.
         string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
         // Do not wait for the disk if the document never existed.
         if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
@@ -239,7 +241,7 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Recreates the spare copy of an undamaged document if it is missing or different. This cannot wait for the next save, because some
+    /// Recreates the backup of an intact document if the backup is missing or different. This cannot wait for the next save, because some
     /// documents are rarely or never saved again, such as those of past months.
     /// </summary>
     static void RenewSpare(string path)
@@ -283,7 +285,7 @@ public static class DocumentFile
         Place(path, isMoved);
     }
 
-    /// <summary>The spare copy comes first, because it must never be older than the document.</summary>
+    /// <summary>Returns the paths to write, with the backup first, because it must never be older than the document.</summary>
     static string[] CopiesOf(string path) => HasSpareCopy(path) ? [path + Spare, path] : [path];
 
     static bool HasSpareCopy(string path) =>
@@ -296,14 +298,14 @@ public static class DocumentFile
 
     static void Place(string path, bool isMoved)
     {
-        // The old document could not be read. Keep it although its owner replaces it, because its content is unknown.
+        // If the existing document could not be read, rename it instead of overwriting it, because its content is unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
         MoveSpareIntoPlace(path + Spare);
         if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
-    /// <summary>Logs a failure instead of throwing, because the document itself must be written in any case.</summary>
+    /// <summary>Replaces a backup. Failures are logged, not thrown, because the document itself must be written in any case.</summary>
     static void MoveSpareIntoPlace(string spare)
     {
         if (!File.Exists(spare + Temporary)) return;
@@ -315,8 +317,9 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Returns false if the disk was full halfway. The complete file then has to be moved, which needs no space: it is the only complete
-    /// copy, and the next save would begin by deleting it.
+    /// Copies a complete file over a document. Returns false if this fails, for example because the disk is full. The caller must then move
+    /// the file instead, which needs no disk space. The file must not stay where it is: it is the only complete copy, and the next save
+    /// would begin by deleting it.
     /// </summary>
     static bool TryCopy(string whole, string path)
     {

@@ -9,14 +9,14 @@ using Newtonsoft.Json.Serialization;
 namespace Corvantis;
 
 /// <summary>
-/// Creates the same JSON contracts as the default resolver of the JSON library in a fraction of the time, because the default one reads
-/// the attributes of each member a dozen times.
+/// A faster replacement for the JSON library's default resolver, which reads the attributes of each member a dozen times. Creates the
+/// same contracts.
 /// </summary>
 public class FastJsonResolver : DefaultContractResolver
 {
     const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Makes this the default resolver of the JSON library.</summary>
+    /// <summary>Makes this the JSON library's default resolver.</summary>
     public static void Use()
     {
         var form = new FastJsonResolver();
@@ -88,7 +88,7 @@ public class FastJsonResolver : DefaultContractResolver
         : IsList(objectType) ? new(objectType) { DefaultCreator = () => Activator.CreateInstance(objectType)! }
         : base.CreateArrayContract(objectType);
 
-    /// <summary>Needs no creator, because the deserializer constructs these types itself.</summary>
+    /// <summary>Creates a contract without a creator, because the deserializer constructs these types itself.</summary>
     protected override JsonLinqContract CreateLinqContract(Type objectType) => new(objectType);
 
     JsonProperty CreateProperty(MemberInfo member, JsonMetadata info, MemberSerialization memberSerialization)
@@ -138,7 +138,7 @@ public class FastJsonResolver : DefaultContractResolver
     static bool IsPublic(MemberInfo member) =>
         member is FieldInfo { IsPublic: true } or PropertyInfo { GetMethod.IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true };
 
-    /// <returns>False if the constructor has to be chosen by the JSON library.</returns>
+    /// <returns>False if the JSON library has to choose the constructor.</returns>
     bool TryChooseConstructor(Type type, JsonObjectContract contract)
     {
         var all = type.GetConstructors(own);

@@ -34,7 +34,7 @@ public static class JSON
         }
     }
 
-    /// <summary>Returns the document in the file, or the default if it is missing or unreadable; the latter is logged.</summary>
+    /// <summary>Returns the document in the file, or the default if it is missing or unreadable. Unreadable files are logged.</summary>
     public static T? DeserializeFromFile<T>(string filePath, T? defaultValue) =>
         DocumentFile.Read<T>(filePath, out var document) == DocumentState.Intact ? document : defaultValue;
 
@@ -52,7 +52,7 @@ public static class JSON
 
     public static void SerializeToFile(string filePath, object? o) => DocumentFile.Write(filePath, WriterOf(o));
 
-    /// <summary>Serializes the object now and writes the file in the background. A full disk is logged, and the write is retried.</summary>
+    /// <summary>Serializes the object now and writes the file in the background. If the disk is full, the write is retried.</summary>
     public static void SerializeToFileSoon(string filePath, object? o) => DocumentFile.WriteSoon(filePath, WriterOf(o));
 
     public static void SerializeToEncryptedFile(string filePath, object? o) => DocumentFile.Write(filePath, file =>

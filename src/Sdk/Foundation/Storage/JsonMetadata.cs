@@ -16,7 +16,9 @@ sealed class JsonMetadata
     /// <summary>The values of a <see cref="JsonObjectAttribute"/>.</summary>
     public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
-    /// <summary>Attributes that affect serialization. Those that this class does not interpret are left to the JSON library.</summary>
+    /// <summary>
+    /// Attributes that affect serialization. If one of them is not interpreted here, the JSON library handles the member.
+    /// </summary>
     static readonly HashSet<Type> others =
     [
         typeof(JsonPropertyAttribute), typeof(JsonConverterAttribute), typeof(JsonRequiredAttribute), typeof(JsonArrayAttribute),
@@ -26,7 +28,7 @@ sealed class JsonMetadata
 
     static readonly ConcurrentDictionary<Type, JsonMetadata> metadataByType = new();
 
-    /// <summary>False if there are attributes that only the JSON library can interpret.</summary>
+    /// <summary>Whether this class can interpret all attributes; otherwise the JSON library has to.</summary>
     public bool IsSupported { get; private set; } = true;
     public bool IsIgnored { get; private set; }
     /// <summary>Whether the member collects all JSON properties that match no other member.</summary>
@@ -50,7 +52,7 @@ sealed class JsonMetadata
     public static JsonMetadata Of(MemberInfo member)
     {
         var metadata = new JsonMetadata(member);
-        // For these, the JSON library also reads the attributes of the overridden property and of interfaces.
+        // Leave virtual properties to the JSON library, which also reads the attributes of the properties that they override or implement.
         if (member is PropertyInfo { GetMethod: { IsVirtual: true, IsFinal: false } }) metadata.IsSupported = false;
         return metadata;
     }
@@ -84,7 +86,7 @@ sealed class JsonMetadata
         Callbacks = [.. other.Callbacks, .. Callbacks];
     }
 
-    /// <summary>Searches by name, because a search by attribute would load and cache every method of every document type.</summary>
+    /// <summary>Finds callbacks by name, because a search by attribute would load and cache every method of every document type.</summary>
     static MethodInfo[] FindCallbacks(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

@@ -3,10 +3,10 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>Removes null entries from deserialized lists and dictionaries, so that one damaged entry does not spoil the document.</summary>
+/// <summary>Removes null entries from deserialized collections, so that a damaged entry does not make the document unusable.</summary>
 sealed class NullRemovingResolver : FastJsonResolver
 {
-    /// <summary>Also used for writing, where it has no effect, so that each type is only inspected once at launch.</summary>
+    /// <summary>Also used for writing. It has no effect there, but with a single resolver, each type is inspected only once.</summary>
     public static readonly NullRemovingResolver Instance = new();
 
     protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)

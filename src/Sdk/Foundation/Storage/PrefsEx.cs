@@ -1,7 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 
-/// <summary>Stores types in the preferences that these do not support directly.</summary>
+/// <summary>Stores types that the preferences do not support directly.</summary>
 public static class PrefsEx
 {
     public static void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
@@ -25,7 +25,7 @@ public static class PrefsEx
 
     public static void SetObject(string key, object? obj) => Prefs.SetString(key, JsonConvert.SerializeObject(obj));
 
-    /// <summary>Returns the default if the text cannot be parsed. A missing key gives null for reference types.</summary>
+    /// <summary>Returns the default if the text cannot be parsed. For reference types, a missing key returns null.</summary>
     public static T? GetObject<T>(string key, T? defaultObj)
     {
         try { return JsonConvert.DeserializeObject<T>(Prefs.GetString(key)); }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Stores documents for the lifetime of the install, each with the time when it was saved.</summary>
+/// <summary>Stores documents for the lifetime of the install, each with the time it was saved.</summary>
 public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 {
     /// <summary>The content of a document's file.</summary>
@@ -18,11 +18,11 @@ public sealed class SimpleStorage() : StorageFolder("SimpleStorage")
 
     public static SimpleStorage Instance => instance ??= new();
 
-    /// <summary>Writes in the background, so that a busy or full disk does not interrupt the game.</summary>
+    /// <summary>Saves a document in the background, so that a busy or full disk does not interrupt the game.</summary>
     public void Save<T>(string key, T? document) =>
         JSON.SerializeToFileSoon(FilePathForKey(key), new Wrapper<T> { Value = document, SavedAt = Time.Utc });
 
-    /// <summary>Returns the document, or the default if it is missing, damaged or out of reach.</summary>
+    /// <summary>Returns the document, or the default if it is missing, damaged or temporarily unreadable.</summary>
     public T? Load<T>(string key, T? defaultValue) => Read<T>(key, out var document) == DocumentState.Intact ? document : defaultValue;
 
     /// <summary>Reads a document and returns its state. Keys that would lead outside the folder count as missing.</summary>

@@ -7,7 +7,7 @@ public static class Storage
 {
     const string LastTimeCheckedPrefsKey = "QRV_Storage_LastTimeChecked";
 
-    /// <summary>Checks the date before every access, so that outdated data is not read before the next periodic check.</summary>
+    /// <summary>Checks the date on every access, so that yesterday's data is not read before the next periodic check.</summary>
     sealed class DailyContainer() : StorageContainer("DailyStorage")
     {
         public override string FilePathForKey(string key)
@@ -29,7 +29,7 @@ public static class Storage
     public static StorageContainer Session { get => field ??= new("SessionStorage"); private set; }
     public static StorageContainer Daily { get => field ??= new DailyContainer(); private set; }
 
-    /// <summary>Checks the date now and then every second.</summary>
+    /// <summary>Starts checking the date, immediately and then every second.</summary>
     public static void Init(AppLifecycleHelper lifecycle) => lifecycle.Run(CheckDay());
 
     static IEnumerator CheckDay()
@@ -41,7 +41,7 @@ public static class Storage
         }
     }
 
-    /// <summary>If a file is locked, the old date is kept, so that the next check tries again.</summary>
+    /// <summary>Clears the daily storage if the date has changed. If a file is locked, the next check tries again.</summary>
     static void ClearIfNeeded()
     {
         var now = Time.Local;

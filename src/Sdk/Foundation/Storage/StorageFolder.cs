@@ -13,14 +13,14 @@ public abstract class StorageFolder(string folder)
     public void Delete(string key) => DocumentFile.Delete(FilePathForKey(key));
 
     /// <summary>Deletes obsolete documents in the background. Locked files are skipped until the next call.</summary>
-    /// <param name="keys">A pattern in which "*" matches anything.</param>
+    /// <param name="keys">The keys to delete; "*" is a wildcard.</param>
     public void DeleteSoon(string keys)
     {
         var folder = SavePath;
         DiskQueue.Add(() =>
         {
             if (!Directory.Exists(folder)) return;
-            foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // includes spare and temporary copies
+            foreach (var path in Directory.EnumerateFiles(folder, $"{keys}.json*"))   // includes backups and temporary files
                 try { File.Delete(path); }
                 catch (Exception e) when (SafeFile.IsAccessError(e)) { }
         });

@@ -8,7 +8,7 @@ public interface IRoutineRunner
     Routine StartRoutine(IEnumerator routine);
 }
 
-/// <summary>The routines stop when this component is destroyed.</summary>
+/// <summary>Runs routines on this component, so that they stop when it is destroyed.</summary>
 public sealed class RoutineRunner : Component, IRoutineRunner
 {
     public Routine StartRoutine(IEnumerator routine) => Run(routine);

@@ -12,7 +12,7 @@ public static class RunOnMainThread
         lock (actions) actions.Enqueue(action);
     }
 
-    /// <summary>Runs all queued actions, including those that are added in the process.</summary>
+    /// <summary>Runs all queued actions, including any that they add.</summary>
     static void RunQueue()
     {
         while (TryDequeue(out var action))
@@ -30,7 +30,7 @@ public static class RunOnMainThread
     /// <summary>Runs the queue twice per frame.</summary>
     public sealed class RunOnMainThreadHelper : LazyComponentSingleton<RunOnMainThreadHelper>
     {
-        /// <summary>Does nothing: accessing <c>Instance</c> for this call creates the component.</summary>
+        /// <summary>Does nothing itself: accessing <c>Instance</c> to call it creates the component.</summary>
         public void CreateSelf() { }
 
         protected override void OnFrame() => RunQueue();

@@ -16,7 +16,7 @@ public static class TaskExtensions
         return cancelled.Task;
     }
 
-    /// <summary>Completes after the screen has closed and other code that awaited this has run.</summary>
+    /// <summary>Waits until the screen has closed. Other code that waits for the same event runs first.</summary>
     public static async Task AwaitScreen(this UIScreenWithoutIntent screen)
     {
         await screen.CloseTask;

@@ -1,6 +1,9 @@
 namespace Zorvane.Scripts.Utils;
 
-/// <summary>Raises events when a new day or month begins in local time, or once the app regains focus after that.</summary>
+/// <summary>
+/// Raises events when a new day or month begins in local time. If the app is in the background at that moment, it raises them as soon as
+/// it regains focus.
+/// </summary>
 public sealed class DateChangeTracker : IInitializable
 {
     const int MillisecondsDelay = 1000;

@@ -13,7 +13,7 @@ public static class TimeUtils
 
     public static bool IsFromResetClock(DateTime time) => time < earliestPossibleTime;
 
-    /// <summary>Weeks start on Monday. A week that spans two years is split at New Year.</summary>
+    /// <summary>Whether the date is in the current week. Weeks start on Monday; a week that spans two years is split at New Year.</summary>
     public static bool CheckIfDateIsCurrentWeek(DateTime date)
     {
         var now = Time.Local;
@@ -25,17 +25,17 @@ public static class TimeUtils
 
     public static DateTime Min(DateTime a, DateTime b) => a <= b ? a : b;
     public static DateTime Max(DateTime a, DateTime b) => a < b ? b : a;
-    /// <summary>At midnight, with an unspecified <see cref="DateTimeKind"/>.</summary>
+    /// <summary>Returns midnight on the first of the month, with an unspecified <see cref="DateTimeKind"/>.</summary>
     public static DateTime FirstDayOfMonth(this DateTime date) => new(date.Year, date.Month, 1);
     public static DateTime SubtractDays(DateTime date, int days) => date.AddDays(-days);
 
-    /// <summary>In UTC, but with an unspecified <see cref="DateTimeKind"/>.</summary>
+    /// <summary>Returns a UTC time, but with an unspecified <see cref="DateTimeKind"/>.</summary>
     public static DateTime TimeFromUnixTimestamp(long seconds) => new DateTime(1970, 1, 1).AddSeconds(seconds);
 
-    /// <summary>In UTC.</summary>
+    /// <summary>Returns a UTC time.</summary>
     public static DateTime ConvertFromUnixTimestamp(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
-    /// <summary>Treats the date as UTC, whatever its <see cref="DateTimeKind"/>.</summary>
+    /// <summary>Treats the date as UTC, regardless of its <see cref="DateTimeKind"/>.</summary>
     public static long UnixTimestampFromDateTime(DateTime date) => (date.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
     /// <summary>Returns a week number from 1. The first week starts on 1 January, all others on a Monday.</summary>

@@ -1,4 +1,4 @@
-/// <summary>A typed value that is kept across launches.</summary>
+/// <summary>A typed value that is persisted across launches.</summary>
 public interface ISavedValue<T> : IValueObserved
 {
     T? Value { get; }
@@ -6,7 +6,7 @@ public interface ISavedValue<T> : IValueObserved
     /// <summary>Replaces the value and saves it.</summary>
     bool SetValue(T? newValue);
 
-    /// <summary>Saves the new value or, without one, the current value, which callers may have edited in place.</summary>
+    /// <summary>Saves the new value or, if none is given, the current one, which callers may have edited in place.</summary>
     void Save(T? newValue = default);
 }
 

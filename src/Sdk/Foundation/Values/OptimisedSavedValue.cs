@@ -12,7 +12,7 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
     /// <summary>Whether the value is only a placeholder, because the existing document could not be read yet.</summary>
     bool isOutOfReach = true;
 
-    /// <summary>Saves the initial value if there is no document.</summary>
+    /// <summary>Loads the existing document, or saves the initial value if there is none.</summary>
     public OptimisedSavedValue(JsonSerializer serializer, string key, T value)
     {
         jsonSerializer = serializer;
@@ -32,10 +32,11 @@ public sealed class OptimisedSavedValue<T> : ISavedValue<T> where T : class
         }
     }
 
-    /// <summary>Replaces the value even if the disk refuses to save it.</summary>
+    /// <summary>Replaces the value in memory, even if it cannot be saved at the moment.</summary>
     public bool SetValue(T? newValue)
     {
-        // An edited placeholder must not overwrite the unread document, but a different value is meant to replace it.
+        // If the caller has only edited the placeholder, it must not overwrite the document that could not be read. A new object, however,
+        // is meant to replace that document.
         if (isOutOfReach && newValue == wrapperForSerialization.Value) TryLoadStored();
         else
         {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>A value for use in templates. When it changes, it notifies the listeners that the template has wired to it.</summary>
+/// <summary>An observable value whose listeners can be attached in a template.</summary>
 public sealed class SerializedValueObserver<T>
 {
     public readonly WiredEvent<T> onValueChanged = new();

@@ -1,13 +1,13 @@
 /// <summary>
-/// The document in the lifetime storage that backs a saved value. While it is out of reach, the value uses its default and nothing is
-/// saved; as soon as the document can be read, it replaces the value.
+/// The document in the lifetime storage that backs a saved value. While the document cannot be read, the default value is used and
+/// nothing is saved. As soon as the document can be read, it replaces that value.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {
     /// <summary>Null before the first access.</summary>
     DocumentState? state;
 
-    /// <summary>Reads the document unless this has already succeeded. Returns true if the value has to be replaced by it.</summary>
+    /// <summary>Reads the document unless this has already been done. Returns true if it has to replace the caller's value.</summary>
     public bool TryLoad(out T? document)
     {
         document = default;
@@ -16,7 +16,7 @@ sealed class StoredDocument<T>(string key)
         return state == DocumentState.Intact && document is not null;
     }
 
-    /// <summary>Saves and returns the value. If a document that was out of reach can now be read, returns that instead of saving.</summary>
+    /// <summary>Saves and returns the value. If a previously unreadable document can now be read, returns that without saving.</summary>
     public T? Save(T? value)
     {
         if (state == DocumentState.OutOfReach)

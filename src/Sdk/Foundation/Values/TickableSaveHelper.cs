@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Combines all <see cref="Save"/> calls of a frame that pass no new value into one save in the next frame.</summary>
+/// <summary>Batches calls of <see cref="Save"/> that pass no new value: the current value is saved only once, in the next frame.</summary>
 public class TickableSaveHelper<T>(ISavedValue<T> savedValue) : ISavedValue<T>
 {
     bool dirty;

@@ -2,7 +2,7 @@ public class BoolObserved(bool value) : ValueObserved<bool>(value);
 
 public class IntObserved(int value) : ValueObserved<int>(value);
 
-/// <summary>Ignores differences that are caused by rounding.</summary>
+/// <summary>An observable number that ignores rounding differences.</summary>
 public class FloatObserved(float value) : ValueObserved<float>(value)
 {
     protected override bool Equals(float self, float other) => Maths.IsClose(self, other);

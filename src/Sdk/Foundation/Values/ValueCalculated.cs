@@ -5,7 +5,7 @@ public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserv
 
     public Func<T>? Function { get; private set; } = function;
 
-    /// <summary>Recalculated on every read, so that changes of undeclared dependencies are included.</summary>
+    /// <summary>The result, recalculated on every read so that changes to undeclared dependencies are included.</summary>
     public new T Value
     {
         get
@@ -38,7 +38,7 @@ public class ValueCalculated<T>(T value, Func<T>? function = null) : ValueObserv
         return this;
     }
 
-    /// <summary>Unsubscribes from all dependencies; needed if these outlive the owner of this value.</summary>
+    /// <summary>Unsubscribes from all dependencies. Required if they outlive the owner of this value.</summary>
     public void ClearDepends()
     {
         foreach (var dependency in dependOnList) dependency.OnChangeObserved -= OnCalculate;

@@ -29,7 +29,7 @@ public class ValueObserved<T>(T value) : IValueObserved
         OnChangeObserved?.Invoke();
     }
 
-    /// <summary>Whether exceptions of listeners are logged. Otherwise they are thrown to the code that sets the value.</summary>
+    /// <summary>Whether exceptions in listeners are logged instead of being thrown to the code that sets the value.</summary>
     protected virtual bool GuardsListeners => false;
 
     /// <summary>Whether two values count as equal; <paramref name="self"/> is never null.</summary>

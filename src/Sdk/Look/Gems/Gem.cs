@@ -21,9 +21,9 @@ public sealed class Gem : Component, ICollectItemViewState
     public ParticleSystem sparks = null!;
     /// <summary>The coloured layers, from bottom to top.</summary>
     public Image baseLayer = null!, shadowLayer = null!, highlightLayer = null!, specularLayer = null!;
-    /// <summary>The shadow of a gem that lies on the ground, and that of a floating one.</summary>
+    /// <summary>The shadow of a gem that lies on the board, and the shadow of a floating gem.</summary>
     public Image shadow = null!, dropShadow = null!;
-    /// <summary>The empty place that remains when the gem is gone.</summary>
+    /// <summary>The empty socket that remains when the gem has been collected.</summary>
     public Image socket = null!;
     public Image highlightGlow = null!, effect = null!, glow = null!;
 
@@ -42,7 +42,7 @@ public sealed class Gem : Component, ICollectItemViewState
         return gem;
     }
 
-    /// <summary>Sets up a gem on the board. If its shape has no shadow, the standard one is used.</summary>
+    /// <summary>Sets up a gem for the board. If its shape has no shadow, the standard shadow is used.</summary>
     public void Init(GemsConfig gemsConfig, int month, bool withSocket)
     {
         InitializeGem(gemsConfig.GetInGameOrCustomShapeConfig(month), gemsConfig.GetColourConfig(month));
@@ -59,7 +59,7 @@ public sealed class Gem : Component, ICollectItemViewState
         InitGemColour(colour);
         Show(shadow, shape.inGameShadow);
         Show(effect, shape.effect);
-        // These are shown later.
+        // These parts stay hidden for now, so only set their sprites.
         (glow.Sprite, dropShadow.Sprite, highlightGlow.Sprite, socket.Sprite) =
             (shape.baseLayer, shape.dropShadow, shape.highlightGlow, shape.socket);
         SetVisible();
@@ -76,7 +76,7 @@ public sealed class Gem : Component, ICollectItemViewState
     public void SetVisible() => PlayAnimation(visible);
     public void PlaceGem() => PlayAnimation(place);
 
-    /// <summary>Plays the animation for a gem that was won, and then invokes the callback.</summary>
+    /// <summary>Plays the animation of a gem that has been won, and then invokes the callback.</summary>
     public void AwardGem(Action? callback = null)
     {
         PlayAnimation(award);

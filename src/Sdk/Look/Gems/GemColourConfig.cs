@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The colour of a gem on each layer.</summary>
+/// <summary>The colours of a gem's layers.</summary>
 public sealed class GemColourConfig : Asset
 {
     public readonly record struct ColourConfig(Color colour, Material? material = null)

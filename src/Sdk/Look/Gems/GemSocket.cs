@@ -3,11 +3,11 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.BundleObject;
 
-/// <summary>The place of a gem that has not been won yet, with the number of days needed for it.</summary>
+/// <summary>The empty socket of a gem that has not been won yet, with the number of days needed to win it.</summary>
 public sealed class GemSocket : Component
 {
     public Image socket = null!;
-    /// <summary>The word for days. Contains the number invisibly, because the right plural form depends on it.</summary>
+    /// <summary>The label with the word for "days". It contains the number as invisible text, because the plural depends on it.</summary>
     public TextParameters dayLabel = null!;
     public TextLabel dayValueLabel = null!;
 

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
 /// <summary>
-/// The gems of the twelve months, which are trophies of the daily challenge and tiles on the board. Months start at 1. If an event has no
-/// gem for a month, the one that is shipped with the game is used.
+/// The gems of the twelve months, which are used as trophies of the daily challenge and as tiles on the board. Months start at 1. If an
+/// event has no gem for a month, the gem that is shipped with the game is used.
 /// </summary>
 public sealed class GemsConfig : Asset, IAssetBuildReport
 {
@@ -19,13 +19,13 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
     public GemShapeConfig inGame = null!;
     public GemConfig[] monthGems = [];
 
-    /// <summary>The months whose gems look different on the board; empty if all have the same shape.</summary>
+    /// <summary>The gems that have a special shape on the board, by month. All other months use <see cref="inGame"/> there.</summary>
     public GemConfig[] inGameCustomGems = [];
 
-    /// <summary>The shapes of the trophies that are the same in each month.</summary>
+    /// <summary>The shapes of the trophies that are the same every month.</summary>
     public GemShapeConfig smallGem = null!, mediumGem = null!, largeGem = null!;
 
-    /// <summary>Creates a gem for the board, optionally with the socket that remains when the gem is collected.</summary>
+    /// <summary>Creates a gem for the board, optionally with a socket that remains when the gem is collected.</summary>
     public Gem CreateInGameGem(int month, SceneObject? container, bool addSocket)
     {
         var standard = ZorvaneDailyChallengeGemsHolder.GetGemsConfig();
@@ -63,7 +63,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         return socket;
     }
 
-    /// <summary>Throws if there is no gem with this index.</summary>
+    /// <summary>Returns the gem with this index. Throws if there is none.</summary>
     public GemConfig GetGemConfig(int index)
     {
         if (HasGemId(index)) return monthGems[index];

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The gems that are shipped with the game, and the trophies for a month of daily challenges.</summary>
+/// <summary>Provides the gems that are shipped with the game, and creates the trophies for a month of daily challenges.</summary>
 public static class ZorvaneDailyChallengeGemsHolder
 {
     public enum GemType { Small, Medium, Large, Monthly }
@@ -19,7 +19,7 @@ public static class ZorvaneDailyChallengeGemsHolder
         _ => GetGemsConfig().CreateGemForMonth(date.Month, parent),
     };
 
-    /// <summary>Creates the empty place of a trophy that is won by completing this many days.</summary>
+    /// <summary>Creates the empty socket of a trophy that is won by completing <paramref name="targetDay"/> days.</summary>
     public static Rectangle CreateGemSocket(DateTime date, GemType gemType, int targetDay, SceneObject? parent) => (gemType switch
     {
         GemType.Small => GetGemsConfig().CreateSmallGemSocket(targetDay, parent),

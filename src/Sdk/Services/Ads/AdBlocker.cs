@@ -3,7 +3,7 @@ namespace Corvantis.Ads;
 /// <summary>Covers the game while an ad is on the screen or about to appear.</summary>
 public class AdBlocker : ComponentSingleton<AdBlocker>
 {
-    /// <summary>Fills the whole screen.</summary>
+    /// <summary>Covers the whole screen, so that clicks do not reach the game.</summary>
     public Button button = null!;
 
     public bool IsCovering => button.Object.ActiveSelf;

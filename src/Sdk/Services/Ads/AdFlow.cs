@@ -8,13 +8,13 @@ abstract class AdFlow(AdManager manager, string name)
 {
     protected const string Tag = "[QRVSDK][Ads]";
     /// <summary>
-    /// How many seconds the network has to display an ad that it reported as loaded. Without a limit, the player could be locked out.
+    /// How long to wait for a loaded ad to appear, in seconds. Without a limit, a faulty ad network could lock the player out of the game.
     /// </summary>
     const int DisplayTimeoutSeconds = 15;
 
     readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
-    /// <summary>Sent with all events of the current show. Each event adds what has become known.</summary>
+    /// <summary>The payload of all events about the current ad. Details are added as they become known.</summary>
     Dictionary<string, object?> parameters = [];
     DateTime requestTime;
     int funnelId, retryCount;
@@ -58,7 +58,7 @@ abstract class AdFlow(AdManager manager, string name)
         if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
     }
 
-    /// <summary>Requests the first ad some time after launch, so that it does not compete with more urgent work.</summary>
+    /// <summary>Requests the first ad after a delay, so that it does not compete with more urgent work at launch.</summary>
     public void StartFirstRequest()
     {
         if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
@@ -145,8 +145,8 @@ abstract class AdFlow(AdManager manager, string name)
     }
 
     /// <summary>
-    /// Ends the show if the ad does not appear in time; once it is visible, only the player can close it. Counts the steps of this routine,
-    /// because the clock also runs while the window is minimised.
+    /// Gives up if the ad does not appear in time. Once the ad is visible, only the player can close it. Counts the seconds itself instead
+    /// of reading the clock, which keeps running while the window is minimised.
     /// </summary>
     IEnumerator EndIfNotDisplayed(TaskCompletionSource<bool> show, string adUnit)
     {

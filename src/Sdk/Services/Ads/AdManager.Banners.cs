@@ -5,10 +5,10 @@ namespace Corvantis.Ads;
 // Banner ads at the edge of the screen.
 public partial class AdManager
 {
-    /// <summary>Whether the game wants a banner. If the network is not ready yet, the banner is shown later.</summary>
+    /// <summary>Whether the game has requested a banner. If the ad provider is not ready yet, the banner is shown once it is.</summary>
     bool isBannerWanted;
 
-    /// <summary>Returns the size of the banners that are shown.</summary>
+    /// <summary>Returns the size of the banners.</summary>
     public virtual BannerType GetBannerType() => Provider?.GetBannerType() ?? BannerType.Banner;
 
     public virtual void ShowBanner() => ShowBanner(BannerController?.BannerPosition ?? BannerPosition.Bottom);

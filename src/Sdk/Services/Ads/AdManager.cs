@@ -3,7 +3,8 @@ using System.Collections;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The SDK's entry point for ads: loads, shows and counts the ads of one network. Callers never see errors, only that no ad was shown.
+/// The SDK's entry point for ads: loads, shows and counts the ads of one ad provider. Callers never see errors; they only learn that no ad
+/// was shown.
 /// </summary>
 public partial class AdManager
 {
@@ -30,19 +31,19 @@ public partial class AdManager
     public bool Initialized { get; private set; }
     public AdsConfig? Config => adsConfigManager?.Config;
 
-    /// <summary>Null until <see cref="Init"/>; no interstitials are shown before that.</summary>
+    /// <summary>Decides when interstitials may be shown. Null until <see cref="Init"/>, so that none are shown before that.</summary>
     public IInterstitialController? InterstitialController { get; set; }
     public IBannerController? BannerController { get; set; }
     public IAdBlocker AdBlocker { get; set; } = new DefaultAdBlocker();
 
-    /// <summary>Null until a provider has been selected.</summary>
+    /// <summary>The ad provider in use; null until one has been selected.</summary>
     protected internal AdProvider? Provider { get; private set; }
     protected internal AdsConfigManager ConfigManager =>
         adsConfigManager ?? throw new InvalidOperationException("The ads service has not been initialised yet");
 
     /// <summary>
-    /// The names of the templates of the game's own ads, which serve as rewarded videos on desktop because there are no others. Each
-    /// template has a <see cref="FullScreenAdvert"/>.
+    /// The names of the templates of the game's own ads. Each template contains a <see cref="FullScreenAdvert"/>. On desktop systems, where
+    /// no other ads are available, these ads serve as rewarded videos.
     /// </summary>
     protected virtual IReadOnlyList<string> HouseAdTemplates => [];
 
@@ -77,7 +78,7 @@ public partial class AdManager
         set => PrefsEx.SetBool("QRV_AdManager_EnableDebugLogs", value);
     }
 
-    /// <summary>The ad provider to use instead of the one in remote config, from the next launch on; null for no override.</summary>
+    /// <summary>Overrides the ad provider specified by remote config. Takes effect at the next launch; null for no override.</summary>
     public static string? ProviderOverride
     {
         get => Prefs.Has(ProviderOverrideKey) ? Prefs.GetString(ProviderOverrideKey) : null;
@@ -104,14 +105,14 @@ public partial class AdManager
         InterstitialController = new DefaultInterstitialController(adsConfigManager);
         BannerController = new DefaultBannerController(adsConfigManager);
         SDK.RemoteConfig.Updated += LoadRemoteConfigSettings;
-        // If the app has just been updated, the install is older than the counters and has already shown many ads.
+        // If the app has just been updated, the install may predate these counters, so assume that it has already shown many ads.
         var seen = SDK.Stats.PrevAppVersion == SDK.Stats.AppVersion ? 0 : 1000;
         interstitials.SeedImpressionCount(seen);
         rewardedVideos.SeedImpressionCount(seen);
         TaskExtensions.RunTask(SelectAndInitAdProvider);
     }
 
-    /// <summary>Creates the ad provider that remote config specifies.</summary>
+    /// <summary>Creates the ad provider specified by <see cref="ProviderOverride"/> or, if that is null, by remote config.</summary>
     public virtual AdProvider SelectAdProvider()
     {
         var name = ProviderOverride
@@ -125,7 +126,9 @@ public partial class AdManager
         return adProviders[name]();
     }
 
-    /// <summary>On the first launch, waits a while for remote config, because it may specify a different provider.</summary>
+    /// <summary>
+    /// Selects and initialises the ad provider. On the first launch, waits a while for remote config, which may specify the provider.
+    /// </summary>
     public virtual async Task SelectAndInitAdProvider()
     {
         if (SDK.Stats.FirstStartup) await Task.WhenAny(SDK.RemoteConfig.FetchingTask, Time.DelaySeconds(MediationInitMaxDelay));
@@ -168,10 +171,10 @@ public partial class AdManager
     public void UpdateGDPRConsentStatus(bool status) => Provider?.SetGDPRConsentStatus(status);
     public void ShowMediationDebugger() => Provider?.ShowMediationDebugger();
 
-    /// <summary>Does nothing on desktop. Other platforms wait here for the player's answer to the tracking request.</summary>
+    /// <summary>Does nothing on desktop systems. On other platforms, waits for the player to answer the tracking request.</summary>
     public Task SetFacebookATEFlag() => Task.CompletedTask;
 
-    /// <summary>Returns an id that connects all events of one ad, from its request to its end.</summary>
+    /// <summary>Returns a new id that links all analytics events of one ad, from its request to its end.</summary>
     public int NextFunnelId()
     {
         const string key = "QRV_AdManager_FunnelIdCounter";

@@ -1,8 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The adapter for one ad network. Every request ends with a loaded or failed event. Every show ends with exactly one callback, even if the
-/// ad could not be displayed.
+/// Base class for adapters to ad networks. An adapter raises a loaded or failed event after each load, and calls back exactly once after
+/// each attempt to show an ad, even if the ad could not be displayed.
 /// </summary>
 public abstract class AdProvider
 {
@@ -19,7 +19,7 @@ public abstract class AdProvider
     public bool RewardedVideoIsLoading { get; protected set; }
     public bool RewardedVideoIsLoaded { get; protected set; }
 
-    /// <summary>Returns the ad unit that replaces the default one for the next interstitial, or null.</summary>
+    /// <summary>Returns the ad unit for the next interstitial, or null to use the default ad unit.</summary>
     public Func<string?>? InterstitialAdUnitOverride { get; set; }
 
     public abstract bool Initialized { get; }
@@ -28,10 +28,10 @@ public abstract class AdProvider
     public virtual void Initialize(AdManager adManager) => Manager = adManager;
 
     public virtual bool InterstitialAdsAvailable => false;
-    /// <summary>Empty if there is none.</summary>
+    /// <summary>The ad unit for interstitials; empty if there is none.</summary>
     public virtual string InterstitialAdUnit => "";
     public virtual AdInfo InterstitialAdInfo => AdInfo.Empty;
-    /// <param name="cpmFloor">The minimum price; negative for no minimum.</param>
+    /// <param name="cpmFloor">The minimum revenue per thousand impressions; negative for no minimum.</param>
     public abstract void RequestInterstitialAd(float cpmFloor);
     public abstract void ShowInterstitialAd(Action callback);
     public virtual void CheckIfInterstitialAdExpired() { }
@@ -79,7 +79,9 @@ public abstract class AdProvider
         }
     }
 
-    /// <summary>Ends the loading of an ad. Also called with false when a loaded ad is used.</summary>
+    /// <summary>
+    /// Sets whether an ad is loaded, and ends its loading state. Also called when a loaded ad is shown, because it cannot be reused.
+    /// </summary>
     protected void SetLoaded(AdFormat format, bool isLoaded)
     {
         if (format == AdFormat.Interstitial) (InterstitialAdIsLoading, InterstitialAdIsLoaded) = (false, isLoaded);

@@ -19,7 +19,7 @@ public sealed class AdsConfig
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Placement
     {
-        /// <summary>From 0 to 1.</summary>
+        /// <summary>The probability that an interstitial is shown at this point, from 0 to 1.</summary>
         [JsonProperty("interstitial_probability")] public float InterstitialProbability;
         [JsonProperty("interstitial")] public Restrictions? Interstitial;
     }
@@ -31,7 +31,7 @@ public sealed class AdsConfig
         [JsonProperty("ad_frequency_restrictions")] public FrequencyRestrictions? Frequency;
     }
 
-    /// <summary>Spares new players from interstitials.</summary>
+    /// <summary>Protects new players from interstitials.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class NewcomersRestriction
     {
@@ -41,7 +41,9 @@ public sealed class AdsConfig
         [JsonProperty("timer_counts_in_background")] public bool TimerCountsInBackground;
     }
 
-    /// <summary>Groups of rules. The groups, and the rules within each group, are combined with "and" or "or".</summary>
+    /// <summary>
+    /// Groups of rules. One operator ("and" or "or") combines the groups, and each group has another one for its own rules.
+    /// </summary>
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class FrequencyRestrictions
     {
@@ -56,15 +58,17 @@ public sealed class AdsConfig
         [JsonProperty("rules")] public List<Rule> Rules = [];
     }
 
-    /// <summary>Requires that, since the last interstitial, some time has passed or one of the game's counters has increased.</summary>
+    /// <summary>
+    /// Requires that some time has passed since the last interstitial, or that one of the game's counters has increased since then.
+    /// </summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Rule
     {
         [JsonProperty("type")] public string? Type;
         [JsonProperty("min_time_between_interstitials")] public float MinTime;
-        /// <summary>Added to the minimum time for each interstitial in this launch.</summary>
+        /// <summary>The number of seconds by which the minimum time increases with each interstitial since launch.</summary>
         [JsonProperty("min_time_adjustment")] public float MinTimeAdjustment;
-        /// <summary>0 for no limit.</summary>
+        /// <summary>The upper limit for the adjusted minimum time; 0 for no limit.</summary>
         [JsonProperty("min_time_max_value")] public float MinTimeMaxValue;
         [JsonProperty("key")] public string? Key;
         [JsonProperty("min_count_between_interstitials")] public int MinCount;
@@ -73,11 +77,11 @@ public sealed class AdsConfig
         [JsonProperty("reset_timer_after_interstitial")] public bool ResetAfterInterstitial = true;
     }
 
-    /// <summary>An ad of the publisher's own that replaces certain interstitials.</summary>
+    /// <summary>One of the publisher's own ads, which replaces certain interstitials.</summary>
     [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
     public sealed class CrossPromo
     {
-        /// <summary>The interstitials of a launch that it may replace, counted from 1.</summary>
+        /// <summary>The numbers of the interstitials that this ad may replace. Counting starts at 1 with each launch.</summary>
         [JsonProperty("impression_order_number")] public List<int> ImpressionNumbers = [];
         [JsonProperty("lifetime_limit")] public int LifetimeLimit;
         [JsonProperty("daily_limit")] public int DailyLimit;
@@ -85,7 +89,7 @@ public sealed class AdsConfig
         [JsonProperty("campaign_id")] public string CampaignId = "";
     }
 
-    /// <summary>The badges of buttons that start an ad.</summary>
+    /// <summary>The badges on buttons that start an ad.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class BadgesConfig
     {
@@ -97,7 +101,9 @@ public sealed class AdsConfig
 
     [JsonProperty("placements")] public Dictionary<string, Placement> Placements = [];
     [JsonProperty("cross_promos")] public List<CrossPromo> CrossPromos = [];
-    /// <summary>The seconds before a failed load is retried, the increase for each further failure, and the maximum.</summary>
+    /// <summary>
+    /// The delay before a failed ad request is retried, its increase after each further failure, and its maximum. All are in seconds.
+    /// </summary>
     [JsonProperty("ad_request_refresh_period")] public float RefreshPeriod;
     [JsonProperty("ad_request_refresh_period_increment_value")] public float RefreshPeriodIncrementValue;
     [JsonProperty("ad_request_refresh_period_max_value")] public float RefreshPeriodMaxValue;

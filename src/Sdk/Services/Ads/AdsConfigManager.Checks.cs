@@ -1,9 +1,11 @@
 namespace Corvantis.Ads;
 
-// The checks that remote config specifies, and the timer and counters that they use.
+// The restrictions specified by remote config, with the timer and counters that they rely on.
 public sealed partial class AdsConfigManager
 {
-    /// <summary>A counter provided by the game, with its value at the last interstitial.</summary>
+    /// <summary>
+    /// A counter provided by the game. Remembers its value at the last interstitial, so that rules can check the increase.
+    /// </summary>
     sealed class CustomCounter(Func<int> count)
     {
         int counted = count();
@@ -18,7 +20,9 @@ public sealed partial class AdsConfigManager
     readonly Dictionary<string, CustomCounter> counters = [];
     readonly Random random = new();
 
-    /// <summary>Used by the time-based rules of all placements. Far in the past until the first interstitial.</summary>
+    /// <summary>
+    /// The time from which time-based rules measure, for all placements. Far in the past until the first interstitial is shown.
+    /// </summary>
     DateTimeWithPause interstitialTimer;
     int passedChecks;
 
@@ -28,7 +32,7 @@ public sealed partial class AdsConfigManager
         from rule in @group.Rules
         select rule;
 
-    /// <summary>Does nothing if there is already a counter with this key.</summary>
+    /// <summary>Registers a counter for custom rules. Does nothing if the key is already in use.</summary>
     public void RegisterCustomCounter(string key, Func<int> counter)
     {
         if (!counters.ContainsKey(key)) counters.Add(key, new(counter));
@@ -89,7 +93,7 @@ public sealed partial class AdsConfigManager
         return isPassed;
     }
 
-    /// <summary>Resets the timer and the counters for which a rewarded video counts like an interstitial.</summary>
+    /// <summary>Resets the timer and the counters, but only those whose rules specify that a rewarded video resets them.</summary>
     public void RewardedVideoShown()
     {
         if (Rules.Any(static rule => rule is { Type: RuleTypeTimeBased, ResetAfterRewardedVideo: true }))
@@ -107,7 +111,9 @@ public sealed partial class AdsConfigManager
         foreach (var counter in counters.Values) counter.Restart();
     }
 
-    /// <summary>Checks every rule, even if the result is already certain. Returns false if the operator is unknown.</summary>
+    /// <summary>
+    /// Combines the results of all rules with "and" or "or". Returns false if the operator is neither. Always checks every rule.
+    /// </summary>
     static bool Join<T>(string? word, List<T> rules, Func<T, bool> check)
     {
         var result = word == "and";

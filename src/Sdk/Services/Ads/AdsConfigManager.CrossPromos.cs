@@ -44,7 +44,7 @@ public sealed partial class AdsConfigManager
         }
         catch (ArgumentException e)
         {
-            // Its campaign id comes from remote config and is not a valid file name.
+            // The campaign id comes from remote config and is not always a valid file name.
             Logger.LogError($"{Tag} CrossPromo \"{promo.CampaignId}\" was skipped: {e.Message}");
             return false;
         }

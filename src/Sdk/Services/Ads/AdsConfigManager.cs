@@ -2,20 +2,18 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-/// <summary>
-/// Decides when interstitials may be shown. Every decision runs all checks, so that analytics receives all of their results.
-/// </summary>
+/// <summary>Decides when interstitials may be shown. Always runs all checks, so that analytics receives the result of each one.</summary>
 public sealed partial class AdsConfigManager
 {
     public const string RuleTypeTimeBased = "time_based", RuleTypeCustom = "custom";
     public const float DefaultRetryTimeout = 20;
 
     const string Tag = "[QRVSDK][Ads]";
-    /// <summary>A placement for testers that no rule restricts.</summary>
+    /// <summary>A placement for testers that is exempt from all rules.</summary>
     public const string AlwaysShownPlacement = "debug_always_show";
 
     readonly AdManager ads;
-    /// <summary>In order of registration, which is also their order in the analytics event.</summary>
+    /// <summary>The checks by analytics key, in order of registration. They are reported in the same order.</summary>
     readonly OrderedDictionary<string, Func<string, bool>> checks = [];
 
     public AdsConfigManager(AdManager ads)
@@ -28,17 +26,18 @@ public sealed partial class AdsConfigManager
         RegisterInterstitialRestriction("probability_result", CheckProbabilityRestrictions);
     }
 
-    /// <summary>Null if remote config has none. Interstitials are then allowed at all placements.</summary>
+    /// <summary>The ads settings in remote config. If there are none, interstitials are allowed at all placements.</summary>
     public AdsConfig? Config { get; private set; }
 
     public void UpdateConfig() => Config = SDK.RemoteConfig.GetObject<AdsConfig>("ad_remote_config");
 
-    /// <summary>Adds a check. An existing one with the same key is replaced and keeps its position.</summary>
+    /// <summary>Adds a check. If the key is already in use, replaces the existing check without changing its position.</summary>
     public void RegisterInterstitialRestriction(string analyticsKey, Func<string, bool> check) => checks[analyticsKey] = check;
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
     /// <summary>
-    /// Decides whether an interstitial may be shown at a placement now. If so, it is counted as shown, whether or not an ad is available.
+    /// Decides whether an interstitial may be shown at a placement now. If so, resets the timer and counters as if one had been shown, even
+    /// if no ad is available.
     /// </summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {
@@ -76,10 +75,10 @@ public sealed partial class AdsConfigManager
         return isAllowed;
     }
 
-    /// <summary>Formats a time as in the events that report decisions.</summary>
+    /// <summary>Formats a time as it appears in ad check events.</summary>
     public static string FormatTime(DateTime time) => time.ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>Returns the seconds to wait before a failed load is retried.</summary>
+    /// <summary>Returns how many seconds to wait before retrying a failed ad request.</summary>
     /// <param name="retryCount">The number of this retry, starting at 1.</param>
     public float GetRetryRequestTimeout(int retryCount) => Config is null
         ? DefaultRetryTimeout

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>A start time for measuring elapsed time with or without the app's pauses.</summary>
+/// <summary>A point in time. The time elapsed since then can be measured with or without the periods when the app was paused.</summary>
 public readonly record struct DateTimeWithPause(DateTime Date, float Pause)
 {
     static float TotalPause => SDK.LifecycleHelper?.TotalPauseTime ?? 0;

@@ -1,6 +1,8 @@
 namespace Corvantis.Ads;
 
-/// <summary>An ad provider without ads. Testers load them by hand, and each show ends immediately.</summary>
+/// <summary>
+/// An ad provider without any ads. Testers trigger its loading events manually, and requests to show an ad end immediately.
+/// </summary>
 public sealed class DummyAdProvider : AdProvider
 {
     const string LoadError = "FAILED";

@@ -1,14 +1,16 @@
 namespace Corvantis.Ads;
 
-/// <summary>A header bidding service, in which advertisers bid before the mediation selects an ad.</summary>
+/// <summary>A header bidding service, where advertisers bid for an ad slot before the mediation network selects an ad.</summary>
 public interface IHeaderBiddingSdk
 {
     void Initialize(string key, string mediation, bool isTesting);
-    /// <summary>Requests a bid. The response is passed to one of the callbacks.</summary>
+    /// <summary>Requests a bid. Exactly one of the callbacks receives the response.</summary>
     void Request(string slot, string kind, int width, int height, Action<object> answered, Action<object> failed);
 }
 
-/// <summary>Passes the bids of a header bidding service to the mediation. Does nothing without a service or its key.</summary>
+/// <summary>
+/// Passes bids from a header bidding service to the mediation network. Does nothing if there is no service or no key for it.
+/// </summary>
 sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediation)
 {
     const string Tag = "[QRVSDK][Ads]", Interstitial = "interstitial", Video = "video_320_480", Banner = "banner";
@@ -22,7 +24,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
         isOn = biddingSdk is not null && Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
-    /// <summary>Only the first call in a launch makes a request.</summary>
+    /// <summary>Requests a bid for an interstitial. Only the first call after launch makes a request.</summary>
     public void RequestInterstitial(string adUnit)
     {
         if (!isOn || hasRequestedInterstitial || Setting("ads_amazon_android_interstitial_id", "interstitial id") is not { } slot) return;
@@ -36,7 +38,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
         Request(adUnit, slot, kind, kind == Video ? (320, 480) : (0, 0), static () => true);
     }
 
-    /// <summary>Responses to earlier banner requests are ignored from now on.</summary>
+    /// <summary>Requests a bid for a banner. Responses to earlier banner requests are ignored from then on.</summary>
     public void RequestBanner(string adUnit, BannerType type)
     {
         if (!isOn) return;

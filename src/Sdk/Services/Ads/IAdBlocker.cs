@@ -7,7 +7,7 @@ public interface IAdBlocker
     void Disable();
 }
 
-/// <summary>Uses the <see cref="AdBlocker"/> of the scene, if there is one.</summary>
+/// <summary>Uses the scene's <see cref="AdBlocker"/>, if there is one.</summary>
 public sealed class DefaultAdBlocker : IAdBlocker
 {
     public void Enable() => Log.Guard(static () => AdBlocker.Instance?.EnableAdBlocker());

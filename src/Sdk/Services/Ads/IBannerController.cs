@@ -9,7 +9,7 @@ public interface IBannerController
     BannerPosition BannerPosition { get; set; }
 }
 
-/// <summary>Follows remote config. Without one, allows banners at the position that the game requests.</summary>
+/// <summary>Follows remote config. If there is none, allows banners at the position requested by the game.</summary>
 public sealed class DefaultBannerController(AdsConfigManager rules) : IBannerController
 {
     public bool BannerEnabled => rules.Config is not { EnableBanners: false };

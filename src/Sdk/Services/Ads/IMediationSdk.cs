@@ -1,9 +1,9 @@
 namespace Corvantis.Ads;
 
-/// <summary>The functions of a mediation network that the ad provider needs. Its event is raised on the main thread.</summary>
+/// <summary>The features of a mediation network's SDK that the ad provider uses. The event is raised on the main thread.</summary>
 public interface IMediationSdk
 {
-    /// <summary>Raised for every event of an ad. The number is the error code, if it is a failure.</summary>
+    /// <summary>Raised for every event of an ad. The last argument is the error code in case of a failure.</summary>
     event Action<AdFormat, AdEvent, int>? AdEventRaised;
 
     bool IsTablet { get; }
@@ -17,12 +17,14 @@ public interface IMediationSdk
     void Load(AdFormat format, string adUnit);
     bool IsReady(AdFormat format, string adUnit);
     void Show(AdFormat format, string adUnit);
-    /// <summary>Returns null if there is no ad for this unit.</summary>
+    /// <summary>Returns the details of the ad loaded for this unit, or null if there is none.</summary>
     AdInfo? InfoOf(string adUnit);
 
     /// <summary>Sets a parameter that is sent to the advertisers with the next load.</summary>
     void SetExtraParameter(string adUnit, string key, string value);
-    /// <summary>Sets a parameter for the next load that does not leave this device.</summary>
+    /// <summary>
+    /// Sets a parameter for the next load. Unlike extra parameters, it is only used on this device and not sent to advertisers.
+    /// </summary>
     void SetLocalExtraParameter(string adUnit, string key, object value);
 
     void CreateBanner(string adUnit, BannerPosition position);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-/// <summary>Gets ads from a mediation network. The ad units are specified in remote config.</summary>
+/// <summary>Loads ads from a mediation network. The ad units are specified in remote config.</summary>
 public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding = null) : AdProvider
 {
     const string PriceFloorParameter = "jC7Fp";
@@ -10,7 +10,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     readonly HeaderBidding bidding = new(bidding, sdk);
     string interstitialUnit = "", rewardedUnit = "", bannerUnit = "";
     BannerPosition? bannerPosition;
-    /// <summary>Called when the current show has ended.</summary>
+    /// <summary>Called when the current ad has ended.</summary>
     Action? interstitialEnded, rewardedVideoEnded;
     bool isReady, isRewardEarned;
 
@@ -28,7 +28,9 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     public override AdInfo BannerAdInfo => InfoOf(bannerUnit);
     public override BannerType GetBannerType() => sdk.IsTablet ? BannerType.BigBanner : BannerType.Banner;
 
-    /// <summary>The first request of a launch can use a separate ad unit that loads faster but pays less.</summary>
+    /// <summary>
+    /// The ad unit for interstitials. The first request after launch can use a separate unit that loads faster but pays less.
+    /// </summary>
     public override string InterstitialAdUnit
     {
         get
@@ -40,7 +42,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         }
     }
 
-    /// <summary>Returns an empty string if remote config specifies no such ad unit.</summary>
+    /// <summary>Returns the ad unit that remote config specifies under this key, or an empty string if there is none.</summary>
     protected virtual string AdUnitNamed(string key) => SDK.RemoteConfig.GetString(key) ?? "";
 
     public override void Initialize(AdManager adManager) => TaskExtensions.RunTask(async () =>
@@ -69,7 +71,10 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
         bidding.RequestInterstitial(unit);
     }
 
-    /// <summary>If remote config says so, the callback is called immediately and the game continues behind the ad.</summary>
+    /// <summary>
+    /// Shows the loaded interstitial. If remote config enables immediate callbacks, calls back at once, so that the game continues behind
+    /// the ad. Otherwise calls back when the ad has ended.
+    /// </summary>
     public override void ShowInterstitialAd(Action callback)
     {
         var isImmediate = SDK.RemoteConfig.GetBoolWithExplicitDefaultValue("ads_interstitial_immediate_callback", false);

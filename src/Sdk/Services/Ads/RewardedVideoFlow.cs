@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Ads that the player chooses to watch in return for a reward.</summary>
+/// <summary>Handles rewarded videos: ads that the player chooses to watch in return for a reward.</summary>
 sealed class RewardedVideoFlow(AdManager manager) : AdFlow(manager, "Rewarded")
 {
     public override bool IsAvailable =>

@@ -5,14 +5,14 @@ namespace Corvantis;
 /// <summary>Downloads bundles to the disk cache, one at a time, and loads them from there.</summary>
 public sealed class AssetBundleLoader
 {
-    /// <summary>The state of a bundle in this launch.</summary>
+    /// <summary>A bundle requested since launch, and the state of its download.</summary>
     public sealed class BundleInfo(string url)
     {
         readonly TaskCompletionSource<bool> loadedToCache = new();
 
         public string Name { get; } = GetBundleNameFromUrl(url);
         public string Url => url;
-        /// <summary>Null until the bundle has been loaded from the cache.</summary>
+        /// <summary>The loaded bundle; null until it has been loaded from the cache.</summary>
         public Bundle? Bundle { get; internal set; }
         /// <summary>Completes when the download has ended. Returns false if it failed.</summary>
         public Task<bool> LoadedToCache => loadedToCache.Task;
@@ -28,7 +28,7 @@ public sealed class AssetBundleLoader
     const string Tag = AssetBundleManager.Tag;
 
     readonly Dictionary<string, BundleInfo> bundles = [];
-    /// <summary>The first bundle is being downloaded; the others are waiting.</summary>
+    /// <summary>The download queue. The first bundle is being downloaded; the others are waiting.</summary>
     readonly List<BundleInfo> queue = [];
 
     public static string GetBundleNameFromUrl(string url) => url[(url.LastIndexOf('/') + 1)..];
@@ -39,7 +39,9 @@ public sealed class AssetBundleLoader
     public bool IsBundleFailed(string url) => bundles.GetValueOrDefault(url) is { IsFailed: true };
     public float BundleProgress(string url) => bundles.GetValueOrDefault(url)?.Progress ?? 0;
 
-    /// <summary>Completes when the bundle is cached or its download has failed. Calls after a failure start a new download.</summary>
+    /// <summary>
+    /// Downloads a bundle to the disk cache. Also completes if the download fails, in which case the next call tries again.
+    /// </summary>
     public Task LoadAssetBundleToCache(string url)
     {
         if (IsBundleCached(url)) return Task.CompletedTask;
@@ -48,7 +50,7 @@ public sealed class AssetBundleLoader
         return bundle.LoadedToCache;
     }
 
-    /// <summary>Returns null if the bundle is not cached or cannot be loaded.</summary>
+    /// <summary>Loads a bundle from the disk cache. Returns null if it is not cached or cannot be loaded.</summary>
     public Bundle? LoadCachedAssetBundle(string url)
     {
         var bundle = bundles.GetValueOrDefault(url);
@@ -59,7 +61,7 @@ public sealed class AssetBundleLoader
         return bundle.Bundle = LoadFromCache(bundle, AssetBundleManifestManager.GetManifestCached(url)!);
     }
 
-    /// <summary>Moves a waiting bundle directly behind the one that is being downloaded.</summary>
+    /// <summary>Moves a waiting bundle to the front of the queue, right behind the current download.</summary>
     public void SetHighPriority(string url)
     {
         var at = queue.FindIndex(bundle => bundle.Url == url);
@@ -69,7 +71,10 @@ public sealed class AssetBundleLoader
         queue.Insert(1, bundle);
     }
 
-    /// <summary>Removes and returns all waiting bundles. They must be queued again or passed to <see cref="Release"/>.</summary>
+    /// <summary>
+    /// Removes and returns all waiting bundles. Their callers keep waiting until the bundles are queued again or passed to
+    /// <see cref="Release"/>.
+    /// </summary>
     public IReadOnlyList<BundleInfo> ClearQueue()
     {
         Logger.Log($"{Tag} Clear loading queue");
@@ -78,14 +83,14 @@ public sealed class AssetBundleLoader
         return waiting;
     }
 
-    /// <summary>Marks those of the bundles as failed that have not been queued again.</summary>
+    /// <summary>Marks the dropped bundles as failed, except those that have been queued again.</summary>
     public void Release(IReadOnlyList<BundleInfo> dropped)
     {
         foreach (var bundle in dropped)
             if (!queue.Contains(bundle)) bundle.End(isLoaded: false);
     }
 
-    /// <summary>Deletes the bundle from the queue and the cache. Assets that have been loaded from it stay in memory.</summary>
+    /// <summary>Removes a bundle from the queue and the cache. Assets already loaded from it stay in memory.</summary>
     public void DeleteBundle(string url)
     {
         if (bundles.Remove(url, out var bundle) && queue.IndexOf(bundle) > 0)
@@ -115,7 +120,8 @@ public sealed class AssetBundleLoader
             var isLoaded = false;
             try { isLoaded = await Download(bundle); }
             catch (Exception e) { Log.Exception(e); }
-            // Only remove the bundle from the queue after this: callers that resume may queue more, which must not start a second download.
+            // Complete the bundle before removing it from the queue. Callers that resume now may enqueue more bundles, which would start a
+            // second download if the queue were empty.
             bundle.End(isLoaded);
             queue.RemoveAt(0);
             if (isLoaded && !bundles.ContainsValue(bundle)) DeleteBundle(bundle.Url);
@@ -182,7 +188,7 @@ public sealed class AssetBundleLoader
         {
             ["path"] = path, ["crc"] = manifest.Crc.ToString(CultureInfo.InvariantCulture), ["reason"] = "AssetBundle.LoadFromFile",
         });
-        // If a damaged file stayed in the cache, the bundle would never be downloaded again.
+        // Delete the damaged file. If it stayed in the cache, the bundle would never be downloaded again.
         BundleCache.DeleteAll(bundle.Name);
         return null;
     }

@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Manages content that does not ship with the program: downloads all bundles that the server lists in the background, and deletes those
-/// that it has stopped listing.
+/// Manages content that does not ship with the game. Downloads all bundles listed by the server in the background, and deletes bundles that
+/// the server stops listing.
 /// </summary>
 public class AssetBundleManager
 {
@@ -12,7 +12,7 @@ public class AssetBundleManager
     const string PersistentKey = "persistent_asset_bundles", DelayKey = "autoloading_assets_delay";
     internal const string Tag = "[QRVSDK][AssetBundles]";
 
-    /// <summary>The known bundles by id, in the order in which they are downloaded.</summary>
+    /// <summary>The known bundles by id, in download order.</summary>
     protected readonly OrderedDictionary<string, AssetBundleConfigItem> config = [];
 
     readonly AssetBundleLoader loader = new();
@@ -20,7 +20,7 @@ public class AssetBundleManager
     HashSet<string> persistentBundles = [];
     CancellationTokenSource? downloadDelay;
 
-    /// <summary>Whether all bundles are downloaded automatically. Otherwise they are only downloaded on request.</summary>
+    /// <summary>Whether to download all bundles automatically, instead of only on request.</summary>
     public bool AutoDownload { get; set; } = true;
 
     public virtual void Init()
@@ -38,12 +38,12 @@ public class AssetBundleManager
         TaskExtensions.RunTask(() => DownloadAllAssetBundles(SDK.RemoteConfig.GetInt(DelayKey)));
     }
 
-    /// <summary>Returns false and logs an error if the bundle is unknown.</summary>
+    /// <summary>Returns whether the bundle is known, and logs an error if it is not.</summary>
     public bool IsCorrectAssetBundleId(string? id) => TryFindUrl(id, out _);
 
     public bool IsBundleCached(string id) => TryFindUrl(id, out var url) && AssetBundleLoader.IsBundleCached(url);
 
-    /// <summary>Returns true if the last download failed or the bundle is unknown.</summary>
+    /// <summary>Returns whether the last download of the bundle failed. Also returns true if the bundle is unknown.</summary>
     public bool IsBundleFailed(string id) => !TryFindUrl(id, out var url) || loader.IsBundleFailed(url);
 
     /// <summary>Returns how much of the bundle has been downloaded in this launch, from 0 to 1.</summary>
@@ -52,7 +52,7 @@ public class AssetBundleManager
     /// <summary>Returns the average progress of the bundles, from 0 to 1.</summary>
     public float GetAssetsLoadingProgress(IReadOnlyList<string> ids) => ids.Count == 0 ? 0 : ids.Average(BundleProgress);
 
-    /// <summary>Downloads the bundle next, before those for which this was called earlier.</summary>
+    /// <summary>Moves the bundle to the front of the download queue, ahead of any bundles prioritised earlier.</summary>
     public void SetBundleLoadHighPriority(string id)
     {
         if (!TryFindUrl(id, out var url)) return;
@@ -60,14 +60,14 @@ public class AssetBundleManager
         loader.SetHighPriority(url);
     }
 
-    /// <summary>Completes when the bundle has been downloaded or its download has failed.</summary>
+    /// <summary>Downloads the bundle if necessary. Also completes if the download fails.</summary>
     public Task DownloadBundle(string id)
     {
         Logger.Log($"{Tag} Downloading asset bundle with id \"{id}\"");
         return TryFindUrl(id, out var url) ? loader.LoadAssetBundleToCache(url) : Task.CompletedTask;
     }
 
-    /// <summary>Returns the bundle and downloads it first if necessary. Returns null if it is unavailable.</summary>
+    /// <summary>Returns the bundle, downloading it first if necessary. Returns null if it is unavailable.</summary>
     public async Task<Bundle?> LoadAssetBundle(string id)
     {
         if (!IsCorrectAssetBundleId(id)) return null;
@@ -75,16 +75,16 @@ public class AssetBundleManager
         return LoadCachedAssetBundle(id);
     }
 
-    /// <summary>Returns null if the bundle has not been downloaded.</summary>
+    /// <summary>Returns the bundle, or null if it has not been downloaded.</summary>
     public Bundle? LoadCachedAssetBundle(string id)
     {
         Logger.Log($"{Tag} Loading cached asset bundle with id \"{id}\"");
         return TryFindUrl(id, out var url) ? loader.LoadCachedAssetBundle(url) : null;
     }
 
-    /// <summary>Queues all known bundles again, starting with those that have a high priority.</summary>
+    /// <summary>Queues all known bundles for download again, starting with those that have a high priority.</summary>
     /// <param name="downloadDelay">
-    /// Seconds to wait first, so that more urgent requests can use the network. Calls during this time do nothing.
+    /// The number of seconds to wait first, so that more urgent requests can use the network. Further calls during the wait do nothing.
     /// </param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
@@ -136,7 +136,10 @@ public class AssetBundleManager
         SaveConfig();
     }
 
-    /// <summary>Returns false if another delay is already running. A cancelled delay ends immediately and returns true.</summary>
+    /// <summary>
+    /// Waits for the given time. If another delay is already running, returns false immediately. If the delay is cancelled, it ends early
+    /// but still returns true.
+    /// </summary>
     async Task<bool> Delay(int seconds)
     {
         if (seconds == 0) return true;

@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Provides the hash and checksum of each bundle, which are in a small text file next to it. The file is downloaded only once, because each
-/// version of a bundle has its own URL.
+/// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it. A manifest is downloaded only
+/// once, because each version of a bundle has its own URL.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {
@@ -25,7 +25,7 @@ public static partial class AssetBundleManifestManager
     static Dictionary<string, ManifestData> Cache =>
         cache ??= SimpleStorage.Instance.Load<Dictionary<string, ManifestData>>(StorageKey, null) ?? [];
 
-    /// <summary>Returns null if the manifest cannot be downloaded or parsed.</summary>
+    /// <summary>Returns the bundle's manifest, downloading it if necessary. Returns null if it cannot be downloaded or parsed.</summary>
     public static async Task<ManifestData?> GetManifest(string url)
     {
         if (GetManifestCached(url) is { } known) return known;

@@ -11,7 +11,7 @@ namespace Zorvane.BundleObject;
 /// </summary>
 public static class BundleData
 {
-    /// <summary>Maps the members of an object to their names in a bundle.</summary>
+    /// <summary>Maps member names to the snake-case names used in bundles.</summary>
     internal static readonly DefaultContractResolver Names = new FastJsonResolver { NamingStrategy = new SnakeCaseNamingStrategy() };
 
     public static T Read<T>(JObject data, Bundle bundle) where T : class =>

@@ -1,8 +1,8 @@
 namespace Zorvane.BundleObject;
 
 /// <summary>
-/// A part of a screen or widget, as described in a bundle. It is drawn in the game's own style. Its role determines its behaviour; what a
-/// role means is up to the feature that uses the template.
+/// A part of a screen or widget that is described in a bundle and drawn in the game's own style. The role determines its behaviour; the
+/// meaning of each role is defined by the feature that uses the template.
 /// </summary>
 public sealed class TemplatePart
 {
@@ -13,10 +13,10 @@ public sealed class TemplatePart
     public string Name { get; init; } = "";
     public string Role { get; init; } = "";
     public string Text { get; init; } = "";
-    /// <summary>The key of one of the game's own texts, which is shown in the player's language.</summary>
+    /// <summary>The key of one of the game's own texts, shown in the player's language.</summary>
     public string Term { get; init; } = "";
     public TypeSize Size { get; init; }
-    /// <summary>The colour of a text or image. If it is transparent, the default colour is used.</summary>
+    /// <summary>The colour of the text or image. Transparent stands for the default colour.</summary>
     public Color Color { get; init; }
     public Sprite? Picture { get; init; }
     /// <summary>Whether the text is crossed out.</summary>
@@ -25,13 +25,13 @@ public sealed class TemplatePart
     public float Height { get; init; }
     /// <summary>Whether the part takes up the remaining width.</summary>
     public bool Grow { get; init; }
-    /// <summary>The space between the parts inside.</summary>
+    /// <summary>The spacing between the child parts.</summary>
     public float Spacing { get; init; } = 24;
-    /// <summary>The space around the parts inside.</summary>
+    /// <summary>The padding around the child parts.</summary>
     public int Around { get; init; }
     public TemplatePart[] Parts { get; init; } = [];
 
-    /// <param name="applyRole">Adds the behaviour of a role to an object, once all parts inside the object have been built.</param>
+    /// <param name="applyRole">Adds a role's behaviour to an object, once all of the object's child parts have been built.</param>
     public SceneObject Build(Action<string, SceneObject> applyRole)
     {
         var o = Make();

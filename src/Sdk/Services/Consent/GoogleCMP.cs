@@ -1,6 +1,6 @@
 namespace Corvantis.Popups;
 
-/// <summary>Shows the form of the consent-management platform, and reads from its result whether the player has consented.</summary>
+/// <summary>Shows the consent-management platform's form, and determines from the result whether the player has consented.</summary>
 public static class GoogleCMP
 {
     const string Tag = "[QRVSDK][GoogleCMP]";
@@ -15,7 +15,7 @@ public static class GoogleCMP
         TCString = null;
     });
 
-    /// <summary>The platform's form. Defaults to <see cref="NoConsentForm"/>; any other one must be set before the first use.</summary>
+    /// <summary>The platform's form. Defaults to <see cref="NoConsentForm"/>; a different one must be set before first use.</summary>
     public static IConsentForm Form
     {
         get
@@ -33,12 +33,12 @@ public static class GoogleCMP
         }
     }
 
-    /// <summary>The consent string with which the form was last closed in this launch.</summary>
+    /// <summary>The consent string from the player's most recent answer; null if the form has not been answered since launch.</summary>
     public static string? TCString { get; set; }
 
     public static bool TCStringHasConsent => TCStringPurposesConsentsCount > 0;
 
-    /// <summary>The number of purposes for which the player allows the use of personal data.</summary>
+    /// <summary>The number of purposes for which the player has consented to the use of personal data.</summary>
     public static int TCStringPurposesConsentsCount
     {
         get

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Shows the form of the consent-management platform if the platform requires it.</summary>
+/// <summary>Shows the consent-management platform's form if the platform requires it.</summary>
 public sealed class GoogleCMPPopup : Popup
 {
     public override string Name => "Google_CMP";

@@ -3,7 +3,7 @@ namespace Corvantis.Popups;
 /// <summary>The form of a consent-management platform. The platform decides which players must answer it.</summary>
 public interface IConsentForm
 {
-    /// <summary>Raised when <see cref="IsRequired"/> is known.</summary>
+    /// <summary>Raised once <see cref="IsRequired"/> is known.</summary>
     event Action? InfoUpdated;
     /// <summary>Raised with the consent string when the player has answered.</summary>
     event Action<string>? Closed;
@@ -13,7 +13,9 @@ public interface IConsentForm
     void Show();
 }
 
-/// <summary>Used on desktop systems, which have no such platform: never required, and showing it results in no consent.</summary>
+/// <summary>
+/// A stand-in for desktop systems, which have no consent platform. It is never required, and reports no consent if shown anyway.
+/// </summary>
 sealed class NoConsentForm : IConsentForm
 {
     public event Action? InfoUpdated { add { } remove { } }

@@ -1,6 +1,6 @@
 namespace Corvantis.Popups;
 
-/// <summary>Asks for permission to track the player across apps, in up to three steps. Remote config enables each step.</summary>
+/// <summary>Asks for permission to track the player across apps, in up to three steps. Each step can be enabled in remote config.</summary>
 public static class IDFAPopupsHelper
 {
     const string Explainer = "explainer", PreEmptive = "pre_emptive", Native = "native", Terms = "Native/TrackingUsageDescription";
@@ -14,7 +14,7 @@ public static class IDFAPopupsHelper
     public static bool ShouldShowPreEmptivePopup => IsOn("ios_idfa_fake_native_popup_enabled");
     public static bool ShouldShowNativePopup => IsOn("ios_idfa_native_popup_enabled");
 
-    /// <summary>Shows all enabled steps, or stops when the player declines one.</summary>
+    /// <summary>Shows the enabled steps one after the other, stopping as soon as the player declines one.</summary>
     public static async Task ShowSequence(string source)
     {
         if (ShouldShowExplainerPopup && !await ShowExplainerPopup(source)) return;
@@ -22,7 +22,7 @@ public static class IDFAPopupsHelper
         if (ShouldShowNativePopup) await ShowNativePopup(source);
     }
 
-    /// <summary>Explains the request in the game's own words.</summary>
+    /// <summary>Shows a popup that explains the request in the game's own words.</summary>
     public static async Task<bool> ShowExplainerPopup(string source)
     {
         var isConsent = ExplainerAcceptsGDPR;
@@ -37,7 +37,9 @@ public static class IDFAPopupsHelper
             GetLocalizedString($"Native/explainer_{part}_1", $"ios_idfa_explainer_{part}_translation_key", useDeviceLanguage: false);
     }
 
-    /// <summary>Asks with the same words as the system first, because the system's own prompt appears only once.</summary>
+    /// <summary>
+    /// Shows a copy of the system's prompt. The real one can only appear once, so it is kept for players who accept the copy.
+    /// </summary>
     public static Task<bool> ShowPreEmptivePopup(string source)
     {
         return ShowPopup(source, PreEmptive, Text("_title"), Text(""), Text("_yes"), Text("_no"));

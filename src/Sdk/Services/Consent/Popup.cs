@@ -8,12 +8,12 @@ public class Popup
     /// <summary>Identifies the prompt in remote config.</summary>
     public virtual string Name => "";
 
-    /// <summary>Returns whether this launch is counted for the prompt.</summary>
+    /// <summary>Returns whether this launch counts towards the number of launches after which the prompt appears.</summary>
     public virtual bool IncrementAppStartCount() => IsConfigured(Name);
 
     public virtual void LogAppStartIncremented(int count) { }
 
-    /// <summary>Returns whether a launch that is not counted resets the count to 0.</summary>
+    /// <summary>Returns whether the number of counted launches is reset to 0 by a launch that does not count.</summary>
     public virtual bool ResetAppStartCount() => false;
 
     public virtual bool ShouldShow(TriggerCondition condition) => CanShowPopup(Name, condition);

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Configs.PopupShowConfig.PopupsTriggerConfigHelper;
 
 namespace Corvantis.Popups;
 
-/// <summary>Shows the prompts for consent and permissions. Remote config specifies their order and at which launches they appear.</summary>
+/// <summary>
+/// Shows the prompts for consent and permissions. Remote config specifies their order and the launches at which they appear.
+/// </summary>
 public sealed class PopupManager : SingletonLazyCreator<PopupManager>
 {
     const string AppStartCountKey = "QRV_PopupManager_AppStartCount", IdfaName = "IDFA";
@@ -15,7 +17,7 @@ public sealed class PopupManager : SingletonLazyCreator<PopupManager>
     /// <summary>Registers a prompt. An existing one with the same name is replaced.</summary>
     public void RegisterPopup(Popup popup) => registeredPopups[popup.Name] = popup;
 
-    /// <summary>Counts this launch. Further calls do nothing.</summary>
+    /// <summary>Counts this launch, separately for each prompt. Further calls do nothing.</summary>
     public void IncrementAppStartCount()
     {
         if (appStartIncremented) return;

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Configs.PopupShowConfig;
 
 /// <summary>
-/// Reads the rules in remote config that specify at which launches, and after how many games in that launch, a popup may be shown.
+/// Reads the remote config rules that specify at which launches, and after how many game rounds since launch, a popup may be shown.
 /// </summary>
 public static class PopupsTriggerConfigHelper
 {
-    /// <param name="AppStart">The number of the launch; 1 for the very first one.</param>
-    /// <param name="GameStart">The number of games since the launch.</param>
+    /// <param name="AppStart">The number of launches counted for the popup, including this one.</param>
+    /// <param name="GameStart">The number of game rounds started since launch.</param>
     public readonly record struct TriggerCondition(int AppStart, int GameStart)
     {
         public override string ToString() => $"AppStart: {AppStart}, GameStart: {GameStart}";
@@ -18,11 +18,11 @@ public static class PopupsTriggerConfigHelper
     public sealed class PopupTriggerConfig
     {
         [JsonProperty("order")] public IReadOnlyList<string>? Order { get; init; }
-        /// <summary>By popup name.</summary>
+        /// <summary>The rules for each popup, by popup name.</summary>
         [JsonProperty("triggers")] public IReadOnlyDictionary<string, PopupTrigger?>? Triggers { get; init; }
     }
 
-    /// <summary>Allows a popup if any one of the conditions is met.</summary>
+    /// <summary>Allows a popup if any of the conditions is met.</summary>
     public sealed class PopupTrigger
     {
         [JsonProperty("conditions")] public IReadOnlyList<Condition?>? Conditions { get; init; }
@@ -35,7 +35,8 @@ public static class PopupsTriggerConfigHelper
 
         internal bool Matches(TriggerCondition now)
         {
-            PopupManager.LogMessage($"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
+            PopupManager.LogMessage(
+                $"> AppStart: {now.AppStart} in [{List(AppStarts)}], GameStart: {now.GameStart} in [{List(GameStarts)}]");
             return AppStarts?.Contains(now.AppStart) == true && GameStarts?.Contains(now.GameStart) == true;
         }
 
@@ -44,10 +45,10 @@ public static class PopupsTriggerConfigHelper
 
     public static PopupTriggerConfig? GetRemoteConfig() => SDK.RemoteConfig.GetObject<PopupTriggerConfig>("popups");
 
-    /// <summary>Returns the prompts for consent and permissions, in the order in which they are checked.</summary>
+    /// <summary>Returns the names of the consent and permission prompts, in the order they are checked.</summary>
     public static IReadOnlyList<string> PopupOrder() => GetRemoteConfig()?.Order ?? [];
 
-    /// <summary>Returns whether remote config has both a position in the order and rules for the popup.</summary>
+    /// <summary>Returns whether remote config specifies both a position and rules for the popup.</summary>
     public static bool IsConfigured(string popupName) =>
         GetRemoteConfig() is { Order: { } order, Triggers: { } triggers } && order.Contains(popupName) && triggers.ContainsKey(popupName);
 
@@ -55,7 +56,7 @@ public static class PopupsTriggerConfigHelper
     public static bool CanShowPopup(string popupName, TriggerCondition condition) =>
         ConditionsFor(popupName).Any(rule => rule.Matches(condition));
 
-    /// <summary>Returns the last launch at which the rules allow the popup, or null if they specify none.</summary>
+    /// <summary>Returns the latest launch at which the rules allow the popup, or null if they specify none.</summary>
     public static int? GetMaxAppStartConditionForPopup(string popupName) =>
         ConditionsFor(popupName).SelectMany(static rule => rule.AppStarts ?? []).Max(static start => (int?)start);
 

@@ -3,7 +3,7 @@ namespace Corvantis.HelpDesk;
 /// <summary>Provides the details of the player who contacts the support team.</summary>
 public interface IHelpDeskDataProvider
 {
-    /// <summary>Returns the data that is attached to a ticket, by field name.</summary>
+    /// <summary>Returns the data to attach to a ticket, by field name.</summary>
     Dictionary<string, string> GetFields();
     UserCredentials GetUserCredentials();
 }

@@ -7,7 +7,7 @@ public sealed record HelpDeskField(string Name, long Id)
 {
     const string File = "HelpDeskFields";
 
-    /// <summary>In the order of the file, which has a name and an id on each line. Invalid lines are skipped.</summary>
+    /// <summary>All fields, read from a file with one name and id per line. Invalid lines are skipped.</summary>
     public static IReadOnlyList<HelpDeskField> All => [.. Read()];
 
     static IEnumerable<HelpDeskField> Read()

@@ -21,22 +21,22 @@ public static class HelpDeskManager
     public static IHelpDeskDataProvider HelpDeskDataProvider { get; set; } = new BaseHelpDeskDataProvider();
     public static IHelpDeskAnalyticsDelegate HelpDeskAnalyticsDelegate { get; set; } = new HelpDeskDefaultAnalyticsDelegate();
 
-    /// <summary>Whether the help desk is open. The game's screens count as covered until it is closed.</summary>
+    /// <summary>Whether the help desk is open. While it is, the game's screens are treated as covered.</summary>
     public static bool IsHelpDeskOpen { get; private set; }
 
-    /// <summary>Shows answers to frequent questions.</summary>
+    /// <summary>Opens the answers to frequently asked questions.</summary>
     public static void OpenHelpCenter() => Open().OpenHelpCenter();
 
     /// <summary>Opens the form for writing to the support team.</summary>
     public static void OpenSupport() => Open().OpenRequest();
 
-    /// <summary>Deletes the name and email address that the player has entered. Only has an effect while the help desk is open.</summary>
+    /// <summary>Deletes the name and email address that the player has entered. Only works while the help desk is open.</summary>
     public static void DeleteUserInfo()
     {
         if (panel.Alive()) panel.ForgetUser();
     }
 
-    /// <summary>Returns the data that is attached to a ticket, by field id.</summary>
+    /// <summary>Replaces the field names in ticket data with field ids. Fields that the support team fills in itself are skipped.</summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
         Dictionary<long, string> known = [];

@@ -1,6 +1,6 @@
 namespace Corvantis.HelpDesk;
 
-/// <summary>Called when the player uses the help desk.</summary>
+/// <summary>Logs how the player uses the help desk.</summary>
 public interface IHelpDeskAnalyticsDelegate
 {
     void LogOpenHelpCenter();

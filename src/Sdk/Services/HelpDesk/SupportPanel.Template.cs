@@ -38,7 +38,7 @@ public sealed partial class SupportPanel
         return root;
     }
 
-    /// <summary>A frequent question and its answer.</summary>
+    /// <summary>Builds a frequently asked question with its answer.</summary>
     static SceneObject Answer(string topic) => Box(topic).AsColumn(spacing: 12).With(
         Title("Question", Normal).Wrapped().Width(TextWidth).Term($"Support/{topic}/Question"),
         Paragraph("Answer").Width(TextWidth).Term($"Support/{topic}/Answer"));

@@ -3,8 +3,8 @@ using Corvantis.TechArt;
 namespace Corvantis.HelpDesk;
 
 /// <summary>
-/// Answers frequent questions and takes messages to the support team. There is no support team yet, so a message is only recorded in a
-/// file, together with the data that would be sent with it.
+/// Shows frequently asked questions and a form for writing to the support team. There is no support team yet, so messages are only recorded
+/// in a file, together with the data that would be attached to them.
 /// </summary>
 public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 {
@@ -17,7 +17,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     public TextField userName = null!, userEmail = null!, message = null!;
     public Button sendButton = null!;
 
-    /// <summary>Raised when the form opens, so that it can be filled with what is known about the player.</summary>
+    /// <summary>Raised when the form opens, so that known details about the player can be filled in.</summary>
     public event Action? RequestFormOpened;
 
     /// <summary>Whether the player has entered an email address before.</summary>
@@ -40,7 +40,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void SetCredentials(UserCredentials user) => (userName.Text, userEmail.Text) = (user.UserName, user.UserEmail);
 
-    /// <summary>Sets the data that is attached to the message, by field id. The player can see it too.</summary>
+    /// <summary>Sets the data to attach to the message, by field id. The data is also shown to the player.</summary>
     public void SetInvisibleFields(IReadOnlyDictionary<long, string> fields)
     {
         ticketFields = fields;
@@ -51,7 +51,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
 
     public void ForgetUser() => knownName.Value = knownEmail.Value = userName.Text = userEmail.Text = "";
 
-    /// <summary>Tab moves to the next field, and Shift+Tab to the previous one.</summary>
+    /// <summary>Moves the focus to the next field on Tab, and to the previous one on Shift+Tab.</summary>
     protected override void OnFrame()
     {
         if (!Keys.Down(Key.Tab)) return;
@@ -70,7 +70,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
         Navigation!.Push<SimplePopup, SimplePopupIntent>(SimplePopupIntent.Tell("Support/Sent", "Shop/Ok"), animated: true);
     }
 
-    /// <summary>Ticket data contains "true" and "false", which are shown to the player as "yes" and "no".</summary>
+    /// <summary>Makes ticket data readable for the player: "true" and "false" are shown as "yes" and "no".</summary>
     static string Readable(string fact) =>
         fact is "true" or "false" ? LocalizationUtils.GetLocalizedText($"Support/Fact/{fact}", fact) : fact;
 }

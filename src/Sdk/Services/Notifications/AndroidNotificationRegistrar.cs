@@ -3,17 +3,21 @@ using System.Globalization;
 namespace Corvantis.Notifications;
 
 /// <summary>Schedules notifications with <see cref="NotificationCenter"/>, which stands in for a phone's notification service.</summary>
-/// <param name="localCategories">The categories, each of which gets its own channel.</param>
+/// <param name="localCategories">The notification categories, each of which gets its own channel.</param>
 public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData> localCategories) : INotificationRegistrar
 {
     const string CategoriesKey = "LastRegisteredLocalPushNotificationsCategories";
-    /// <summary>In seconds: how long a new notification is visible over the game, and how often it is checked for a click.</summary>
+    /// <summary>
+    /// How long a new notification stays visible over the game, and how often to check whether it was clicked, in seconds.
+    /// </summary>
     const float AndroidPushVisibleTime = 7, ClickCheckInterval = 0.1f;
 
     readonly NotificationCenter center = NotificationCenter.Instance;
     NotificationStorage storage = new();
     bool channelsChecked;
-    /// <summary>The last opened notification that was reported. The system returns it until another one is opened.</summary>
+    /// <summary>
+    /// The opened notification reported last. The system keeps returning it until another one is opened, but it is reported only once.
+    /// </summary>
     PostedNotification? lastReported;
     int? watchedId;
 
@@ -21,7 +25,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>Never raised, because the system counts badges by itself.</summary>
+    /// <summary>Never raised, because the system manages the badge count itself.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     public void Initialize()
@@ -59,7 +63,7 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
         foreach (var notification in storage.GetChannelNotifications(category).ToArray()) Cancel(notification.id, category);
     }
 
-    /// <summary>Always returns true, because the push service asks for the permission.</summary>
+    /// <summary>Always returns true, because the push service requests the permission.</summary>
     public Task<bool> RequestAuthorization() => Task.FromResult(true);
 
     public void OnApplicationFocused(bool focused, string? categoryToCheck)
@@ -91,7 +95,8 @@ public sealed class AndroidNotificationRegistrar(IReadOnlyList<NotificationData>
     }
 
     /// <summary>
-    /// Creates a channel for every category. Deletes the channels of removed categories; the first time, deletes all other channels.
+    /// Creates a channel for every category, and deletes the channels of categories that have been removed. On first use, the earlier
+    /// categories are unknown, so all other channels are deleted.
     /// </summary>
     void CheckChannels()
     {

@@ -1,13 +1,13 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Shows no notifications, and only logs its calls.</summary>
+/// <summary>Shows no notifications and only logs the calls made to it.</summary>
 public sealed class MockNotificationRegistrar : INotificationRegistrar
 {
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>Never raised, because the system counts badges by itself.</summary>
+    /// <summary>Never raised, because the system manages the badge count itself.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     /// <summary>Raises every event once without a notification, to test the listeners.</summary>

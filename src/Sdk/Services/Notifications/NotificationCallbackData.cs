@@ -1,7 +1,7 @@
 namespace Corvantis.Notifications;
 
 /// <summary>A notification that has arrived or that the player has opened.</summary>
-/// <param name="data">The data with which it was scheduled.</param>
+/// <param name="data">The data that was attached when the notification was scheduled.</param>
 /// <param name="userInfo">Additional details from the system.</param>
 public sealed record NotificationCallbackData(
     string id, string? categoryId, string? data, IReadOnlyDictionary<string, string>? userInfo = null);

@@ -4,15 +4,15 @@ using System.Text;
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// Stands in for the notification service of a phone: keeps scheduled notifications in a file, logs those that become due while the game
-/// runs, and opens one that is specified on the command line.
+/// Stands in for a phone's notification service. Stores scheduled notifications in a file, logs them when they become due while the game is
+/// running, and opens the one specified on the command line.
 /// </summary>
 public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter>
 {
-    /// <summary>The content of the file.</summary>
+    /// <summary>The contents of the notifications file.</summary>
     sealed class StoredState
     {
-        /// <summary>Allowed by default, because desktop systems do not ask the player.</summary>
+        /// <summary>The permission to show notifications. Allowed by default, because desktop systems do not ask the player.</summary>
         public PermissionToPost Permission = PermissionToPost.Allowed;
         public List<NotificationChannel> Channels = [];
         public List<PostedNotification> Notifications = [];
@@ -41,7 +41,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
     public IReadOnlyList<NotificationChannel> Channels => state.Channels;
     /// <summary>Notifications that are not due yet, and those that were shown but not opened.</summary>
     public IReadOnlyList<PostedNotification> Notifications => state.Notifications;
-    /// <summary>The notification that the player opened last in this launch; null if there is none.</summary>
+    /// <summary>The notification the player opened most recently since launch, or null if there is none.</summary>
     public PostedNotification? LastOpened { get; private set; }
 
     /// <summary>Returns the stored permission. A phone would ask the player first, if necessary.</summary>
@@ -80,7 +80,9 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
         Save();
     }
 
-    /// <summary>Opens the notification with this id. Anything that is not a number belongs to another service and is ignored.</summary>
+    /// <summary>
+    /// Opens the notification with this id. Texts that are not numbers are push messages, which the push service handles.
+    /// </summary>
     void Open(string id)
     {
         if (!int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return;

@@ -1,6 +1,8 @@
 namespace Corvantis.Notifications;
 
-/// <summary>The content of a notification, and the data returned when the player opens it. Without texts, describes a category.</summary>
+/// <summary>
+/// The content of a notification, and the data returned when the player opens it. Also describes a category, in which case it has no texts.
+/// </summary>
 public readonly record struct NotificationData
 {
     /// <summary>The id of the <see cref="NotificationDataAsset"/> that defines the notification.</summary>
@@ -9,7 +11,7 @@ public readonly record struct NotificationData
     public string? Subtitle { get; init; }
     public string? Body { get; init; }
     public string? BigPicturePath { get; init; }
-    /// <summary>All notifications of a category share one channel in the system's settings.</summary>
+    /// <summary>The notification's category. Each category has its own channel in the system's settings.</summary>
     public string? CategoryIdentifier { get; init; }
     public string? ChannelName { get; init; }
     public string? ChannelDescription { get; init; }
@@ -18,6 +20,6 @@ public readonly record struct NotificationData
     public bool ShowBadge { get; init; }
     /// <summary>Whether notifications of this category are also shown over the game.</summary>
     public bool ShowInForeground { get; init; }
-    /// <summary>Returned unchanged when the player opens the notification.</summary>
+    /// <summary>Custom data that is returned unchanged when the player opens the notification.</summary>
     public string? IntentData { get; init; }
 }

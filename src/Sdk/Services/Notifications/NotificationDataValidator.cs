@@ -6,7 +6,7 @@ public interface INotificationDataValidator
     bool IsValid(NotificationData data, NotificationTimeData time);
 }
 
-/// <summary>Checks all rules in order, until one of them fails.</summary>
+/// <summary>Combines several rules, all of which must pass.</summary>
 public sealed class NotificationDataValidator : INotificationDataValidator
 {
     readonly List<INotificationDataValidator> rules = [];
@@ -22,7 +22,7 @@ public sealed class CategoryNotificationDataValidator : INotificationDataValidat
     public bool IsValid(NotificationData data, NotificationTimeData time) => !string.IsNullOrEmpty(data.CategoryIdentifier);
 }
 
-/// <summary>Requires a time that has not passed.</summary>
+/// <summary>Requires a delivery time that is not in the past.</summary>
 public sealed class FireTimeNotificationDataValidator : INotificationDataValidator
 {
     public bool IsValid(NotificationData data, NotificationTimeData time) => time.FireDate >= Time.Local;

@@ -8,7 +8,8 @@ public sealed class NotificationScheduler
     bool cancelAllNotificationsOnFocus;
 
     /// <summary>
-    /// Raised when the player has opened the game through a notification. Subscribe before <see cref="Init"/>, which reports the first one.
+    /// Raised when the player has opened the game through a notification. Subscribe before calling <see cref="Init"/>, which already
+    /// reports the notification that launched the game.
     /// </summary>
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
@@ -36,7 +37,8 @@ public sealed class NotificationScheduler
     }
 
     /// <summary>
-    /// Returns the ids of what will be shown. Returns null if the category or the permission is missing, or if the time has passed.
+    /// Schedules a notification and returns the ids of all its occurrences. Returns null if the category or the permission is missing, or
+    /// if the time has passed.
     /// </summary>
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;
@@ -45,7 +47,7 @@ public sealed class NotificationScheduler
     public void CancelNotificationsByCategory(string category) => NotificationRegistrar.ResetCategory(category);
     public Task<bool> RequestAuthorization() => NotificationRegistrar.RequestAuthorization();
 
-    /// <param name="count">Receives the badge number of the game's icon and returns the new one.</param>
+    /// <param name="count">Calculates the new badge number on the game's icon from the current one.</param>
     public void UpdateBadgesCount(Func<int, int> count) => NotificationRegistrar.BadgesCountUpdated += count;
 
     void OnApplicationFocus(bool focused)

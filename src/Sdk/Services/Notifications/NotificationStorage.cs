@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>The notifications that were scheduled and have neither been received nor cancelled, by channel.</summary>
+/// <summary>Stores the notifications that have been scheduled but neither received nor cancelled, grouped by channel.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class NotificationStorage
 {
@@ -10,7 +10,9 @@ public sealed class NotificationStorage
 
     [JsonProperty] readonly List<StoredNotificationChannelData> storedChannelsData = [];
 
-    /// <summary>Loads the notifications of earlier launches. Returns an empty storage if there are none or they cannot be read.</summary>
+    /// <summary>
+    /// Loads the notifications scheduled in earlier launches. Returns an empty storage if there are none or they cannot be read.
+    /// </summary>
     public static NotificationStorage Load() => PrefsEx.GetObject<NotificationStorage>(Key, null) ?? new();
 
     public void AddNotification(int id, string channel, string? data)

@@ -9,7 +9,7 @@ public static class NotificationUtils
     /// <summary>Returns an id that is unlikely to be used by another notification of this player.</summary>
     public static int GetRandomNotificationId()
     {
-        // string.GetHashCode is not used because it differs between launches, and Math.Abs because it throws for int.MinValue.
+        // Avoid string.GetHashCode, which differs between launches, and Math.Abs, which throws for int.MinValue.
         var hash = 0;
         foreach (var letter in Time.Local.ToString("yyMMddHHmmssffffff", CultureInfo.InvariantCulture))
             hash = unchecked(hash * 31 + letter);

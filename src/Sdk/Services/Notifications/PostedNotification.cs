@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>A notification as the system stores it.</summary>
-/// <param name="At">In the player's local time.</param>
-/// <param name="Every">The interval at which it is repeated; zero if it is shown only once.</param>
+/// <summary>A notification as stored by the system.</summary>
+/// <param name="At">When the notification is first shown, in the player's local time.</param>
+/// <param name="Every">The interval between repetitions; zero if the notification is shown only once.</param>
 public sealed record PostedNotification(int Id, NotificationData Content, DateTime At, TimeSpan Every)
 {
     [JsonIgnore] public string Channel => Content.CategoryIdentifier!;
 
-    /// <summary>Returns whether it is shown after <paramref name="from"/> and no later than <paramref name="to"/>.</summary>
+    /// <summary>Returns whether the notification is shown after <paramref name="from"/> and no later than <paramref name="to"/>.</summary>
     internal bool IsDueBetween(DateTime from, DateTime to) => CountShownUntil(to) > CountShownUntil(from);
 
     long CountShownUntil(DateTime time) => time < At ? 0 : Every <= default(TimeSpan) ? 1 : 1 + (time - At).Ticks / Every.Ticks;

@@ -22,7 +22,7 @@ public abstract class BaseInApps
     public event Action<StoreProduct>? DelayedPurchase;
 
     public abstract void Init();
-    /// <summary>The version of the game server's API that purchases need.</summary>
+    /// <summary>The game server API version that purchases require.</summary>
     public virtual int RequiredApiLevel => 4;
     public virtual bool IsAvailable => false;
     public abstract bool StoreProductIdsAvailable(IEnumerable<string> storeProductIds);
@@ -31,15 +31,15 @@ public abstract class BaseInApps
     /// <summary>Starts a purchase, which ends with <see cref="SuccessfulPurchase"/> or <see cref="FailedPurchase"/>.</summary>
     public abstract void MakePurchase(Product product, string storeProductId);
 
-    /// <summary>Starts the purchase of an offer that the live-ops service has signed.</summary>
+    /// <summary>Starts the purchase of an offer signed by the live-ops service.</summary>
     public abstract void MakePurchase(Product product, string storeProductId, string intentToken, string? configRef);
 
     public void MakePurchase(Product product) => MakePurchase(product, product.StoreId);
 
-    /// <summary>Returns null if the store is unavailable or does not know the product.</summary>
+    /// <summary>Returns the store's description of a product, or null if the store is unavailable or does not know the product.</summary>
     public abstract StoreMetadata? GetProductMetadata(Product product);
 
-    /// <summary>Returns null if the game server does not sell such a product.</summary>
+    /// <summary>Returns the product with this id, or null if the game server does not sell it.</summary>
     public abstract Product? GetProduct(string id);
 
     public abstract Task<bool> RestorePurchases();

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-// Making a purchase: first it is announced to the game server, then the store asks the player to pay.
+// Makes purchases. Each one is first announced to the game server, then the store asks the player to pay.
 public partial class InApps3
 {
     /// <summary>The game server's error code if this product is already being purchased.</summary>
     const long IntentRepeated = 4103;
 
-    /// <summary>The longest time that the player waits for the game server to revoke a cancelled purchase.</summary>
+    /// <summary>The maximum time to wait for the game server to revoke a cancelled purchase.</summary>
     const int RevocationTimeoutMilliseconds = 3000;
 
     public override void MakePurchase(Product product, string storeProductId) =>
@@ -47,7 +47,7 @@ public partial class InApps3
             Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the game server did not respond");
             var count = MakePurchaseCount;
             FailPurchase(null, PurchaseFailureReason.Unknown);
-            // For the player, the purchase has failed. If the server approves it late, revoke it there, unless another one has begun.
+            // The player was told that the purchase failed. If the server approves it late, revoke it, unless a new purchase has started.
             if ((await answering).IsSuccessful && count == MakePurchaseCount) await RevokeIntent(intent.ProductId, intent.StoreProductId);
             return;
         }
@@ -71,7 +71,7 @@ public partial class InApps3
         FailPurchase(null, PurchaseFailureReason.Unknown);
     }
 
-    /// <summary>Tells the game server not to expect a receipt for this purchase.</summary>
+    /// <summary>Revokes an announced purchase, so that the game server does not expect a receipt for it.</summary>
     static Task RevokeIntent(long productId, string storeProductId) => Task.WhenAny(
         GameServer.GameServer.LoggedCall<IntentRequest, GameServerEmptyResponse>(
             "/payments/revoke", new() { ProductId = productId, StoreProductId = storeProductId }),

@@ -1,11 +1,11 @@
 namespace Corvantis.IAP;
 
-// Handles the store's reports: its products, and purchases that have been paid for and must be verified by the game server.
+// Handles the store's callbacks: the available products, and paid purchases that the game server has to verify.
 public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, MaxRetryDelay = 10;
 
-    /// <summary>How long the player waits for the game server before being told that it does not respond.</summary>
+    /// <summary>How long to wait for the game server before telling the player that it is not responding.</summary>
     const int ServerTimeoutMilliseconds = 10_000;
 
     void IStoreListener.OnInitialized(IStoreController store)
@@ -58,12 +58,12 @@ public partial class InApps3 : IStoreListener
         await verification;
         Logger.Log($"{Tag} Finishing purchase ({Describe(product)})");
         IsTransactionInProgress = false;
-        // Once a purchase is confirmed, the store forgets it. What the player bought must be saved first, so that it survives a crash.
+        // The store forgets a purchase once it is confirmed, so first make sure that what the player bought is saved on disk.
         for (var refusals = 1; !await DiskQueue.FlushAsync(); refusals++) await SDK.RetryCooldown(refusals, MaxRetryDelay);
         store!.ConfirmPendingPurchase(product);
     }
 
-    /// <summary>Completes when the game server has accepted or refused the receipt, however long that takes.</summary>
+    /// <summary>Submits the receipt to the game server, retrying until the server accepts or refuses it.</summary>
     async Task VerifyReceipt(StoreProduct product)
     {
         for (var attempt = 1; ; attempt++)

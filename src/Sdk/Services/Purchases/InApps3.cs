@@ -1,20 +1,22 @@
 namespace Corvantis.IAP;
 
 /// <summary>
-/// Sells products through the store, controlled by the game server: every purchase is announced to the server before the store, and the
-/// server verifies the receipt and grants the rewards. Only then is the purchase confirmed to the store, so that an interrupted one
-/// continues at the next launch.
+/// Sells products through the store, under the control of the game server. Each purchase is announced to the server before the player pays;
+/// afterwards, the server verifies the receipt and grants the rewards. Only then is the purchase confirmed to the store, so that an
+/// interrupted purchase resumes at the next launch.
 /// </summary>
 public partial class InApps3 : BaseInApps
 {
     const string Tag = "[QRVSDK][IAP]", CurrentProductIdKey = "QRV_InApps2_CurrentProductId",
         MakePurchaseCountKey = "QRV_InApps2_MakePurchaseCount";
 
-    /// <summary>How long a purchase waits for a catalogue that is being loaded.</summary>
+    /// <summary>How long a purchase waits for the catalogue if the catalogue is still being loaded.</summary>
     const int CatalogTimeoutMilliseconds = 7000;
 
     readonly IStorePurchasing storePurchasing;
-    /// <summary>Includes products that are no longer for sale, because purchases of them may still be unfinished.</summary>
+    /// <summary>
+    /// All store products requested so far. Includes products that are no longer for sale, because purchases of them may be unfinished.
+    /// </summary>
     readonly HashSet<string> allStoreProductIds = [];
     CatalogResponse fullCatalog = new();
     ProductsConfig? productsConfig;
@@ -24,10 +26,19 @@ public partial class InApps3 : BaseInApps
     /// <param name="storePurchasing">Null for the platform's default store.</param>
     public InApps3(IStorePurchasing? storePurchasing = null) => this.storePurchasing = storePurchasing ?? new DefaultStorePurchasing();
 
-    /// <summary>The product of the purchase that was started last, even if that was in an earlier launch.</summary>
-    public static int CurrentProductId { get => Prefs.GetInt(CurrentProductIdKey); private set => SavePreference(CurrentProductIdKey, value); }
-    /// <summary>The number of purchases that have been started on this install.</summary>
-    public static int MakePurchaseCount { get => Prefs.GetInt(MakePurchaseCountKey); private set => SavePreference(MakePurchaseCountKey, value); }
+    /// <summary>The id of the product whose purchase was started most recently, possibly in an earlier launch.</summary>
+    public static int CurrentProductId
+    {
+        get => Prefs.GetInt(CurrentProductIdKey);
+        private set => SavePreference(CurrentProductIdKey, value);
+    }
+
+    /// <summary>The number of purchases started on this install.</summary>
+    public static int MakePurchaseCount
+    {
+        get => Prefs.GetInt(MakePurchaseCountKey);
+        private set => SavePreference(MakePurchaseCountKey, value);
+    }
 
     public override bool IsAvailable =>
         Catalog is { Products.Count: > 0 } && initialization?.Task is { IsCompletedSuccessfully: true, Result: true };
@@ -41,7 +52,7 @@ public partial class InApps3 : BaseInApps
         TaskExtensions.RunTask(FetchCatalog);
     }
 
-    /// <summary>Calls made during a request share its result.</summary>
+    /// <summary>Fetches the catalogue. Calls made while a request is running share its result.</summary>
     public override Task FetchCatalog()
     {
         Logger.Log($"{Tag} FetchCatalog");
@@ -79,7 +90,7 @@ public partial class InApps3 : BaseInApps
     Task<bool> InitializeStorePurchasing()
     {
         Logger.Log($"{Tag} Requesting the products from the store");
-        // Callers that are still waiting for an earlier response get this one.
+        // If an earlier request is still pending, keep its task, so that its callers receive the response to this request.
         if (initialization is null or { Task.IsCompleted: true }) initialization = new(TaskCreationOptions.RunContinuationsAsynchronously);
         allStoreProductIds.UnionWith(from product in fullCatalog.Products where product.IsPurchase select product.StoreId);
         Logger.Log($"{Tag} Product list: ({string.Join(", ", allStoreProductIds.Select(static id => $"\"{id}\""))})");

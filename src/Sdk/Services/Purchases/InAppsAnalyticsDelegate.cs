@@ -1,6 +1,6 @@
 namespace Corvantis.IAP;
 
-/// <summary>Reports purchases to analytics, without any details that are specific to a game.</summary>
+/// <summary>Reports purchases to analytics, without any game-specific details.</summary>
 public sealed class InAppsAnalyticsDelegate : IInAppsAnalyticsDelegate
 {
     public void PurchaseStarted(Product product) => LogEvent(AnalyticEvents.StoreProductPurchaseStarted, product, []);

@@ -5,7 +5,7 @@ namespace Corvantis.IAP;
 /// <summary>Requests the products that can be bought.</summary>
 public sealed class CatalogRequest : GameServerRequest;
 
-/// <summary>Announces a purchase, or revokes it.</summary>
+/// <summary>Announces a purchase to the game server, or revokes an announced purchase.</summary>
 public class IntentRequest : GameServerRequest
 {
     [JsonProperty("product_id")] public long ProductId { get; set; }

@@ -8,7 +8,9 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
 
     public event Action<PermissionStatus>? PermissionStatusChanged;
 
-    /// <summary>Not determined until the player has been asked once, even if the system already allows notifications.</summary>
+    /// <summary>
+    /// The current permission. Not determined until the player has been asked once, even if the system already allows notifications.
+    /// </summary>
     public PermissionStatus PermissionStatus => PrefsEx.GetBool(RequestedKey, false)
         ? Translate(NotificationCenter.Instance.Permission)
         : PermissionStatus.NotDetermined;
@@ -30,7 +32,9 @@ public sealed class AndroidPushNotificationsPermissions : IPushNotificationsPerm
         return status;
     }
 
-    /// <summary>Raises the event once per change, even if the change happened between launches.</summary>
+    /// <summary>
+    /// Raises <see cref="PermissionStatusChanged"/> if the permission has changed, including changes made between launches.
+    /// </summary>
     void RaiseIfChanged(PermissionStatus status)
     {
         if ((int)status == Prefs.GetInt(StatusKey)) return;

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>A push service that never receives anything. Only the permission is real.</summary>
+/// <summary>A push service that never receives any notifications. It only manages the notification permission.</summary>
 public class DummyPushNotifications : IPushNotifications
 {
     IPushNotificationsPermissions? permissions;

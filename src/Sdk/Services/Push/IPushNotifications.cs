@@ -3,7 +3,7 @@ namespace Corvantis.Push;
 /// <summary>Whether the player allows the game to post notifications.</summary>
 public enum PermissionStatus { NotDetermined = 0, Denied = 1, Authorized = 2, Provisional = 3, Ephemeral = 4 }
 
-/// <summary>Notifications sent by a server, the permission for all notifications, and the tags by which the server knows players.</summary>
+/// <summary>Receives notifications from a server, and manages the notification permission and the player's tags on that server.</summary>
 public interface IPushNotifications
 {
     /// <summary>Raised when the player has opened a notification, see <see cref="PopPendingPushNotificationPayload"/>.</summary>
@@ -19,14 +19,16 @@ public interface IPushNotifications
     IPushNotificationsAnalyticsDelegate AnalyticsDelegate { get; set; }
 
     void Init();
-    /// <summary>Calls back when the service has started, or immediately if it already has.</summary>
+    /// <summary>Calls back once the service has started, or immediately if it already has.</summary>
     void OnFinish(Action callback);
     string? GetTag(string name);
     void SetTag(string name, string value);
     void DeleteTag(string name);
     void DeleteAllTags();
-    /// <summary>Returns true if the player allows notifications.</summary>
+    /// <summary>Asks the player for permission to show notifications. Returns true if they are allowed.</summary>
     Task<bool> AskForPermissionsAsync();
-    /// <summary>Returns the payload of the notification that was opened last. Further calls return null.</summary>
+    /// <summary>
+    /// Returns the payload of the most recently opened notification. Further calls return null until another one is opened.
+    /// </summary>
     IReadOnlyDictionary<string, object?>? PopPendingPushNotificationPayload();
 }

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Called when notifications or their permission change.</summary>
+/// <summary>Logs received and opened notifications, and changes to the notification permission.</summary>
 public interface IPushNotificationsAnalyticsDelegate
 {
     void LogPermissionAuthorized();

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Creates the push service for the platform.</summary>
+/// <summary>Creates the platform's push service.</summary>
 public static class PushNotificationsFactory
 {
     public static IPushNotifications Create() => new PushServiceNotifications();

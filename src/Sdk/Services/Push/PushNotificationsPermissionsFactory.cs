@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Creates the permission handling for the platform.</summary>
+/// <summary>Creates the platform's permission handler for notifications.</summary>
 public static class PushNotificationsPermissionsFactory
 {
     public static IPushNotificationsPermissions Create() => new AndroidPushNotificationsPermissions();

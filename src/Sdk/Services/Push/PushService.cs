@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis.Push;
 
 /// <summary>
-/// Stands in for a vendor's push service: keeps what such a service would know about this install in a file, and handles push messages that
-/// are opened from the command line.
+/// Stands in for a vendor's push service. Stores the data that such a service would have about this install in a file, and handles push
+/// messages passed on the command line.
 /// </summary>
 public sealed class PushService
 {
-    /// <summary>The content of the file.</summary>
+    /// <summary>The contents of the file.</summary>
     sealed class StoredState
     {
         public string? AppId, UserId;
@@ -25,15 +25,15 @@ public sealed class PushService
     public event Action<IReadOnlyDictionary<string, object?>>? Opened;
 
     /// <summary>
-    /// Called when a message arrives while the game is in the foreground. Returning false prevents it from being shown. May be called on
-    /// any thread.
+    /// Called when a message arrives while the game is in the foreground. Return false to prevent it from being shown. May be called on any
+    /// thread.
     /// </summary>
     public Func<IReadOnlyDictionary<string, object?>, bool>? WillShow { get; set; }
 
     public string Token => state.Token;
     public string SubscriptionId => state.SubscriptionId;
 
-    /// <param name="userId">The id by which the game server knows the player.</param>
+    /// <param name="userId">The player's external id on the game server.</param>
     public void Start(string appId, string userId)
     {
         (state.AppId, state.UserId) = (appId, userId);
@@ -57,13 +57,13 @@ public sealed class PushService
         return Save();
     }
 
-    /// <summary>Handles a message, which is a JSON object. Anything else belongs to another service and is ignored.</summary>
+    /// <summary>Handles a push message, which is a JSON object. Other texts are ids of local notifications and are ignored.</summary>
     void Receive(string message)
     {
         if (!message.StartsWith('{')) return;
         var payload = JSON.DeserializeWithExplicitDefaultValue<JObject>(message, null)?.Properties().ToDictionary(
             static member => member.Name, static member => (object?)member.Value.ToString());
-        // While the game is in the foreground, a message must be shown before the player can open it.
+        // While the game is in the foreground, the listener can prevent the message from being shown. The player cannot open it then.
         if (payload is not null && (!App.HasFocus || WillShow?.Invoke(payload) != false)) Opened?.Invoke(payload);
     }
 

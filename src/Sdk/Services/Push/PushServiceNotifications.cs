@@ -59,7 +59,7 @@ public sealed class PushServiceNotifications : IPushNotifications
 
     public void DeleteAllTags() => TaskExtensions.RunTask(async () =>
     {
-        await tagsSynced.Task;   // not all tags are known before that
+        await tagsSynced.Task;   // until then, tags from the service may be missing
         foreach (var name in customTags.Keys.ToArray()) DeleteTag(name);
     });
 
@@ -82,7 +82,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Starts the service in the next frame, so that all listeners for opened notifications have subscribed.</summary>
+    /// <summary>Starts the service in the next frame, when all listeners for opened notifications have subscribed.</summary>
     async Task StartInNextFrame()
     {
         await Time.NextFrame();
@@ -97,7 +97,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         if (status == PermissionStatus.Authorized) AnalyticsDelegate.LogPermissionAuthorized();
     }
 
-    /// <summary>Reacts only to the first change in a launch.</summary>
+    /// <summary>Starts the service if notifications are now allowed. Only handles the first permission change after launch.</summary>
     void StartWhenAuthorized(PermissionStatus status)
     {
         permissions.PermissionStatusChanged -= StartWhenAuthorized;
@@ -123,7 +123,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await SyncGameServerTags();
     }
 
-    /// <summary>Checks remote config until it has enabled push notifications once.</summary>
+    /// <summary>Returns whether remote config enables push notifications. Once enabled, they stay enabled on this install.</summary>
     static async Task<bool> IsEnabledByServer()
     {
         if (PrefsEx.GetBool(EnabledKey, false)) return true;
@@ -135,8 +135,10 @@ public sealed class PushServiceNotifications : IPushNotifications
         return isWanted;
     }
 
-    /// <summary>Gives the service the same tags as this install. Tags that exist on both sides keep the service's value there.</summary>
-    /// <param name="import">Whether this install has no tags yet. It then adopts those that the service knows from an earlier one.</param>
+    /// <summary>
+    /// Updates the service's tags to match those of this install. Tags that exist on both sides keep their value on the service.
+    /// </summary>
+    /// <param name="import">Whether to adopt the service's tags first, because this install does not have any yet.</param>
     async Task SyncTags(bool import)
     {
         var known = await service.GetTags();
@@ -150,7 +152,7 @@ public sealed class PushServiceNotifications : IPushNotifications
             if (!known.ContainsKey(name)) await service.SendTag(name, value);
     }
 
-    /// <summary>Replaces the tags that remote config specified last time with the current ones.</summary>
+    /// <summary>Replaces the tags previously specified by remote config with the current ones.</summary>
     async Task SyncGameServerTags()
     {
         await SDK.RemoteConfig.FetchingTask;
@@ -161,7 +163,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         Prefs.SaveSoon();
     }
 
-    /// <summary>Changes are made after the tags have been synchronised. If the service does not start, they are lost.</summary>
+    /// <summary>Applies a change once the tags have been synchronised. If the service never starts, the change is lost.</summary>
     void ChangeTags(Action change, Func<Task> send) => TaskExtensions.RunTask(async () =>
     {
         await tagsSynced.Task;

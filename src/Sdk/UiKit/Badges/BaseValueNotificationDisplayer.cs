@@ -1,11 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>Displays an observable number, either as plain text or with a label that counts up or down to it.</summary>
+/// <summary>Displays an observable number, either as plain text or on a label that animates the change.</summary>
 public abstract class BaseValueNotificationDisplayer : BaseObservationalNotificationDisplayer
 {
-    /// <summary>If set, the number is shown only on this label.</summary>
+    /// <summary>A label that animates changes of the number. If set, the plain text labels are not used.</summary>
     public CorvantisValueLabel? valueLabel;
-    /// <summary>Labels that show the number as plain text. The first one defaults to the label on this object.</summary>
+    /// <summary>Labels that show the number as plain text. <see cref="valueText"/> defaults to the label on this object.</summary>
     public TextLabel? valueText, additionalValueText;
 
     [MemberNotNullWhen(true, nameof(valueLabel))]

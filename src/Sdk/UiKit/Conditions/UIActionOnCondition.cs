@@ -1,11 +1,11 @@
 using System.Collections;
 
-/// <summary>Applies changes to a template while certain conditions hold, for example a different aspect ratio.</summary>
+/// <summary>Shows, moves or resizes elements while certain conditions hold, for example at a given aspect ratio.</summary>
 public sealed class UIActionOnCondition : Component
 {
     public enum Frequency { Once, Intervals, Continuously }
 
-    /// <summary>The conditions for moving and resizing are not supported and never hold.</summary>
+    /// <summary>The property that a condition tests. The HasMoved and HasResized values are not supported: they are never true.</summary>
     public enum Condition { None, IsEnabled, HasChangedRatio, HasMovedY, HasMovedX, HasResizedY, HasResizedX }
 
     public enum GroupComparison { And, Or, Not }
@@ -14,7 +14,7 @@ public sealed class UIActionOnCondition : Component
 
     /// <summary>Delay in seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>Checked in this order until the conditions of one group hold.</summary>
+    /// <summary>The groups of conditions, in the order in which they are checked. Once a group is true, the rest are skipped.</summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());
@@ -26,7 +26,7 @@ public sealed class UIActionOnCondition : Component
         while (CheckGroups()) yield return null;
     }
 
-    /// <returns>False if no further checks are needed, because all groups that were checked run only once.</returns>
+    /// <returns>Whether to check again in the next frame. False if all groups checked in this pass are to run only once.</returns>
     bool CheckGroups()
     {
         var again = false;
@@ -41,7 +41,7 @@ public sealed class UIActionOnCondition : Component
     public sealed class UIConditionalGroup
     {
         public Frequency frequency;
-        /// <summary>Seconds of game time between checks.</summary>
+        /// <summary>The time between checks in seconds, if <see cref="frequency"/> is Intervals.</summary>
         public float timeInterval = 1;
         public GroupComparison comparison;
         public List<UIConditionalComponents> uiConditions = [];

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
-/// <summary>Changes to an element that apply while the conditions hold. Otherwise it has the values from the template.</summary>
+/// <summary>Changes to an element that are applied while the conditions hold and reverted otherwise.</summary>
 public sealed class UIConditionalActions
 {
     [Flags]
@@ -10,13 +10,14 @@ public sealed class UIConditionalActions
     sealed record InitValues(bool InitActiveState, Vector2 InitPosition, Vector2 InitSize);
 
     /// <summary>
-    /// The original values of each element. All actions share them, so that none mistakes the changes made by another for the original.
+    /// The original state of each element, recorded before any action changes it. All actions share these records; otherwise an action
+    /// could mistake another action's changes for the original state.
     /// </summary>
     static readonly ConditionalWeakTable<SceneObject, InitValues> initValues = [];
 
     public UIActionSelect uiAction;
     public SceneObject? uiSceneObject;
-    /// <summary>Added to the original position and size.</summary>
+    /// <summary>Offsets that are added to the original position and size while the conditions hold.</summary>
     public Vector2 newPosition, newSize;
 
     internal void Apply(bool holds)

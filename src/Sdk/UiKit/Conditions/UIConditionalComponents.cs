@@ -1,6 +1,6 @@
 using static UIActionOnCondition;
 
-/// <summary>A condition for one or more elements of a template.</summary>
+/// <summary>A condition that is tested on one or more elements.</summary>
 public sealed class UIConditionalComponents
 {
     public Condition condition;
@@ -8,7 +8,7 @@ public sealed class UIConditionalComponents
     /// <summary>Whether all elements must meet the condition; otherwise one is enough.</summary>
     public bool allShouldBeTrue;
     public EqualityType equalityTest;
-    /// <summary>Width divided by height.</summary>
+    /// <summary>The aspect ratio (width / height) to compare with.</summary>
     public float ratioThreshold;
 
     public bool HasInit => uiObjects.Count > 0 && condition != Condition.None;
@@ -21,7 +21,7 @@ public sealed class UIConditionalComponents
         return allShouldBeTrue;
     }
 
-    /// <summary>Destroyed elements never pass.</summary>
+    /// <summary>Returns whether an element meets the condition. Destroyed elements never do.</summary>
     bool Passes(Rectangle element) => element.Object.Alive() && condition switch
     {
         Condition.IsEnabled => element.Object.ActiveSelf,

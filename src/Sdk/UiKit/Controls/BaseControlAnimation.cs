@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Corvantis.UI;
 
-/// <summary>Animates a control with up to four clips. Changes without a clip are not animated.</summary>
+/// <summary>Animates the state changes of a control. Each change has an optional clip; without one, it is not animated.</summary>
 [Requires(typeof(ClipPlayer))]
 public abstract class BaseControlAnimation : Component
 {
@@ -16,7 +16,7 @@ public abstract class BaseControlAnimation : Component
     ClipPlayer animationComponent = null!;
     bool initialized;
 
-    /// <summary>Shows the control's current state without animating it.</summary>
+    /// <summary>Shows the control's current state without animation.</summary>
     protected abstract void SetupInitialState();
 
     protected override void OnCreated()
@@ -28,7 +28,7 @@ public abstract class BaseControlAnimation : Component
 
     protected override void OnEnabled() => SetupInitialState();
 
-    /// <summary>Shows the state again, because code may have changed it after creating the control.</summary>
+    /// <summary>Refreshes the state, because it may have changed since the control was created.</summary>
     protected override void OnFirstFrame()
     {
         SetupInitialState();
@@ -45,7 +45,7 @@ public abstract class BaseControlAnimation : Component
         if (clip is not null) SampleAnimation(clip.Name, 1);
     }
 
-    /// <summary>Stops the current animation and shows a single point of a clip.</summary>
+    /// <summary>Stops the current animation and shows the control as it looks at the given point of a clip.</summary>
     protected void SampleAnimation(string clipName, float normalizedTime)
     {
         animationComponent.Stop();
@@ -55,7 +55,7 @@ public abstract class BaseControlAnimation : Component
         state.Enabled = false;
     }
 
-    /// <summary>Plays the enabled or disabled clip after a delay, so that the clip of the last press or switch can finish.</summary>
+    /// <summary>Plays the enabled or disabled clip after a delay, so that the current press or toggle animation can finish first.</summary>
     protected void ShowInteractable(Selectable control, float after)
     {
         if (initialized && Object.ActiveInHierarchy) Run(Steps());

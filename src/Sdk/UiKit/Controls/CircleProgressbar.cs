@@ -6,7 +6,7 @@ public sealed class CircleProgressbar : Component
     /// <summary>The image to fill; defaults to the one on this object.</summary>
     public Image? progressBarImage;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     public float Progress
     {
         get => Ring.FillAmount;

@@ -20,7 +20,7 @@ public sealed partial class DebugListViewWithTabs
         return whole;
     }
 
-    /// <summary>Builds a row of tab buttons that scrolls horizontally if there are many.</summary>
+    /// <summary>Builds a horizontally scrolling row of tab buttons.</summary>
     SceneObject Tabs()
     {
         var tabs = Box("Tabs").Height(120).Add(out Image area).Add(out ScrollView scroll).With(
@@ -47,7 +47,7 @@ public sealed partial class DebugListViewWithTabs
             WrappingLabel().Get(out row.dropdownView.label), Choice().Width(ControlWidth).Get(out row.dropdownView.dropdown)))
         .AsColumn(spacing: 0, stretch: true).Padded(0, 0, 6, 6);
 
-    /// <summary>Makes a view fill its row, in which only one view is visible at a time.</summary>
+    /// <summary>Makes a view fill its row. A row contains one view for each kind of model, but only one is visible at a time.</summary>
     static SceneObject View(SceneObject view) => view.AsRow().GrowHeight();
 
     static SceneObject WrappingLabel() => Text("").Wrapped().Aligned(Align.Left).FillRest();

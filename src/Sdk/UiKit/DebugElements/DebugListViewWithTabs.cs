@@ -1,6 +1,6 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>A list of debug controls that is divided into tabs.</summary>
+/// <summary>A tabbed list of debug controls.</summary>
 public sealed partial class DebugListViewWithTabs
 {
     public sealed class DebugListView : SimpleListView<ElementView, IElementModel>;
@@ -19,7 +19,7 @@ public sealed partial class DebugListViewWithTabs
         set => ChangeTab(value);
     }
 
-    /// <summary>Creates a tab for each entry and selects the first one. There must be at least one entry.</summary>
+    /// <summary>Creates a tab for each entry and selects the first tab. <paramref name="models"/> must not be empty.</summary>
     public void BindModelsToTab(Dictionary<string, List<IElementModel>> models)
     {
         tabToModelsList = models;
@@ -39,7 +39,7 @@ public sealed partial class DebugListViewWithTabs
         foreach (var tab in tabModels) tab.Interactable = tab.LabelText != tabName;
     }
 
-    /// <summary>Clears the list, and also the dictionary that was passed to <see cref="BindModelsToTab"/>.</summary>
+    /// <summary>Removes all tabs and rows. Also clears the dictionary that was passed to <see cref="BindModelsToTab"/>.</summary>
     public void Clear()
     {
         listView.Clear();

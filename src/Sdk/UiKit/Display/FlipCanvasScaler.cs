@@ -1,6 +1,8 @@
 using System.Numerics;
 
-/// <summary>Sets the reference resolution of the canvas for phones or for tablets, depending on the screen.</summary>
+/// <summary>
+/// Sets the canvas's reference resolution. There is one for phones, one for portrait tablets and one for landscape tablets.
+/// </summary>
 [Requires(typeof(CanvasScaler))]
 public sealed class FlipCanvasScaler : ScreenAdapter
 {

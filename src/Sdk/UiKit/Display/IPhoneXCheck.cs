@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Moves or resizes its object if the device covers the top or bottom edge of the screen, for example with a notch.</summary>
+/// <summary>Moves, resizes or pads its object if part of the screen is outside the safe area, for example because of a notch.</summary>
 public class IPhoneXCheck : ScreenAdapter
 {
     public enum Mode
@@ -12,7 +12,7 @@ public class IPhoneXCheck : ScreenAdapter
 
     public Mode mode;
     public SafeArea safeArea = SafeArea.Top;
-    /// <summary>In canvas units.</summary>
+    /// <summary>How far to move, resize or pad the object, in canvas units.</summary>
     public float padding;
     /// <summary>Whether the padding is currently applied.</summary>
     public bool adjustmentEnabled;
@@ -21,7 +21,7 @@ public class IPhoneXCheck : ScreenAdapter
 
     public void CanvasChangedHandler() => UpdateAdjustment(NeedToApplyAdjustment());
 
-    /// <summary>Applies or removes the padding, unless this has already been done.</summary>
+    /// <summary>Applies the padding if it is needed, otherwise removes it. Does nothing if that has already been done.</summary>
     public void UpdateAdjustment(bool needed)
     {
         if (needed == adjustmentEnabled) return;
@@ -61,7 +61,7 @@ public class IPhoneXCheck : ScreenAdapter
         }
     }
 
-    /// <summary>Applies the padding of all such components in the scene, regardless of the device.</summary>
+    /// <summary>Applies the padding of every <see cref="IPhoneXCheck"/> in the scene, regardless of the device.</summary>
     public static void ForceApply()
     {
         foreach (var check in Scene.FindAll<IPhoneXCheck>()) check.UpdateAdjustment(true);

@@ -8,9 +8,12 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 
     /// <summary>Whether to derive the orientation from the width and height of the screen instead of asking the device.</summary>
     public bool ignoreEngineScreenOrientation = true;
-    /// <summary>The sizes from which a screen counts as wide, or as wide enough for big banners. By default, none does.</summary>
+    /// <summary>
+    /// The smallest diagonal of a wide screen and the smallest width of a screen with room for big banner ads. The defaults exceed any real
+    /// screen, so that neither applies.
+    /// </summary>
     public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
-    /// <summary>Defaults to the nearest canvas above this object.</summary>
+    /// <summary>The canvas to monitor; defaults to the nearest one above this object.</summary>
     public Canvas? canvas;
 
     (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) seen;
@@ -56,9 +59,9 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 
     public bool HasTopSafeArea() => GetTopSafeAreaOffset() > 0;
     public bool HasBottomSafeArea() => GetBottomSafeAreaOffset() > 0;
-    /// <summary>In pixels.</summary>
+    /// <summary>Returns the height of the unsafe area at the top of the screen, in pixels.</summary>
     public float GetTopSafeAreaOffset() => Screen.Height - (Screen.SafeArea.Y + Screen.SafeArea.Height);
-    /// <summary>In pixels.</summary>
+    /// <summary>Returns the height of the unsafe area at the bottom of the screen, in pixels.</summary>
     public float GetBottomSafeAreaOffset() => Screen.SafeArea.Y;
     public bool HasNoSafeAreaForSure() => false;
     public bool HasNoTopSafeAreaForSure() => false;

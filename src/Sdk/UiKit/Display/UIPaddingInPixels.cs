@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>Adds padding to its object, so that the ad banner does not cover it.</summary>
+/// <summary>Pads its object so that the banner ad does not cover it.</summary>
 public sealed class UIPaddingInPixels : ScreenAdapter
 {
     const float StandardWidth = 320;
 
     public enum Mode { TopPadding = 1, LeftPadding, BottomPadding, RightPadding, Height }
 
-    /// <summary>In density-independent pixels.</summary>
+    /// <summary>The padding for each banner size, in density-independent pixels.</summary>
     public float smallBannerPadding, bigBannerPadding;
     /// <summary>Whether the padding for small banners scales with the width of the screen.</summary>
     public bool adjustForAdaptiveBanners;
@@ -19,7 +19,7 @@ public sealed class UIPaddingInPixels : ScreenAdapter
 
     protected override void Adapt() => UpdatePadding();
 
-    /// <summary>Replaces the previous padding with the current one.</summary>
+    /// <summary>Recalculates the padding and replaces the previous one.</summary>
     public void UpdatePadding()
     {
         DoApplyPadding(-previousUiOffset);

@@ -1,4 +1,4 @@
-/// <summary>Lets an animation clip call an action that is set by code.</summary>
+/// <summary>Lets an animation clip invoke a callback.</summary>
 public sealed class AnimationEventHelper : Component
 {
     public Action? eventAction;

@@ -3,7 +3,7 @@ public sealed class Joggle : Component
 {
     public Rectangle? mover;
     public float xMoveAmount = 100, yMoveAmount = 20, yMoveOffset = 0.25f;
-    /// <summary>In degrees.</summary>
+    /// <summary>The maximum tilt in degrees.</summary>
     public float rotateAmount = 20;
     public float rotateOffset = 0.25f, speed = 10;
     public Rectangle[] children = [];

@@ -4,7 +4,7 @@ public sealed class SpeedUpAnimation : Component
     const float Whole = 2, Parts = 3;
 
     public SceneObject? animator;
-    /// <summary>The direct children of this object have their own animators.</summary>
+    /// <summary>An object whose direct children have their own animators, which are sped up as well.</summary>
     public SceneObject? parentOfAnimators;
     /// <summary>Shown while the animation is sped up.</summary>
     public SceneObject? skipImage;

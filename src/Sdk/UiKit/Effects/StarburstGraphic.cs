@@ -1,12 +1,12 @@
 using System.Numerics;
 
-/// <summary>Draws rays around the pivot, which are alternately wide and narrow.</summary>
+/// <summary>Draws alternating wide and narrow rays around the pivot.</summary>
 public sealed class StarburstGraphic : Graphic
 {
-    /// <summary>Its top edge is mapped to the tips of the rays, its bottom right corner to the centre.</summary>
+    /// <summary>The texture of each ray. Its top edge maps to the tip of the ray and its bottom right corner to the centre.</summary>
     public Texture? gradientTexture;
     public int segments = 16;
-    /// <summary>The widths of the even and the odd rays. Neighbouring rays touch if these add up to 0.5.</summary>
+    /// <summary>The widths of the even and odd rays. Neighbouring rays touch if the two values add up to 0.5.</summary>
     public float spacing = 0.2f, oddSpacing = 0.1f;
 
     public override Texture MainTexture => gradientTexture.Alive() ? gradientTexture : base.MainTexture;

@@ -5,10 +5,10 @@ public sealed class TransformRotator : Component
 {
     /// <summary>In degrees per second.</summary>
     public float rotateSpeed = -15;
-    /// <summary>Seconds until the rotation has gradually slowed to a stop; infinite for a constant speed.</summary>
+    /// <summary>How long the rotation takes to slow to a stop, in seconds. Infinity keeps the speed constant.</summary>
     public float restsAfter = float.PositiveInfinity;
     public Rectangle? target;
-    /// <summary>The fraction of the speed that applies to each axis.</summary>
+    /// <summary>The fraction of the rotation speed that is applied to each axis.</summary>
     public Vector3 direction = Vector3.UnitZ;
 
     float turning;

@@ -8,7 +8,7 @@ public class BaseFlyItem : Component
     public SceneObject? onCompleteFx;
     /// <summary>A trail that stops emitting on arrival.</summary>
     public ParticleSystem? particleSystem;
-    /// <summary>Hidden on arrival, while the trail fades out.</summary>
+    /// <summary>The visible part of the item. It is hidden on arrival, while the trail is still fading out.</summary>
     public SceneObject? objectToHideAtEnd;
 
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
@@ -39,7 +39,7 @@ public class BaseFlyItem : Component
         if (objectToHideAtEnd.Alive()) objectToHideAtEnd.SetActive(false);
     }
 
-    /// <summary>Makes size and position independent of the parent and moves the pivot to the centre, without a visible change.</summary>
+    /// <summary>Makes the item's size independent of its parent and centres its pivot, without any visible change.</summary>
     void FreeFromParent()
     {
         var (size, middle) = (Rectangle.Size, Rectangle.WorldCenter);

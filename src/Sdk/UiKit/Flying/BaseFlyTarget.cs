@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>An element of a screen that items can fly to.</summary>
+/// <summary>A screen element that items can fly to.</summary>
 public class BaseFlyTarget : Component, IFlyTarget
 {
     public float FlyAnimationRandomPart = 0.5f;

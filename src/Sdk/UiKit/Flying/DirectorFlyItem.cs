@@ -1,4 +1,4 @@
-/// <summary>Lets a copy of the item on a tutorial card fly to a target, and keeps the original for the next time.</summary>
+/// <summary>Flies a copy of a tutorial card's item to a target and keeps the original for reuse.</summary>
 public sealed class DirectorFlyItem : Component
 {
     public FlyItem? flyItem;
@@ -17,7 +17,7 @@ public sealed class DirectorFlyItem : Component
         flyItemClone.StartFlyAnimation(flyTarget, () => DestroyFlyItem(destroyDelay), 0);
     }
 
-    /// <summary>Destroys the copy that was started last.</summary>
+    /// <summary>Destroys the most recent copy.</summary>
     public void DestroyFlyItem(float delay)
     {
         if (flyItemClone.Alive()) flyItemClone.Object.Destroy(delay);

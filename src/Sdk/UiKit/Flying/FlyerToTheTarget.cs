@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Moves objects to a target along a path that curves to the side.</summary>
+/// <summary>Moves objects to a target along a curved path.</summary>
 public static class FlyerToTheTarget
 {
     const float Middle = 0.1f;
@@ -14,7 +14,10 @@ public static class FlyerToTheTarget
         if (target.TargetSize() is { } size) Tweens.Size(transform, size, tweenDuration).Delay(delayBeforeStart).Ease(ease);
     }
 
-    /// <summary>Returns two Bezier curves that meet beside the midpoint. All points except the ends keep the item on the screen.</summary>
+    /// <summary>
+    /// Returns a path of two Bezier curves that meet beside the midpoint. All points between the start and the end are moved inwards if
+    /// necessary, so that the item does not leave the screen.
+    /// </summary>
     static Vector3[] Curve(Rectangle transform, IFlyTarget target)
     {
         var (from, to) = (transform.WorldPosition, target.Position());
@@ -29,7 +32,7 @@ public static class FlyerToTheTarget
         return path;
     }
 
-    /// <summary>Returns how far the path curves sideways: towards the nearer edge of the screen, or to the right in the centre.</summary>
+    /// <summary>Returns how far the path bends sideways: towards the nearer screen edge, or to the right near the centre.</summary>
     static float Side(float place, float randomPart) =>
         (place < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
 

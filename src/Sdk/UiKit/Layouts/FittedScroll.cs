@@ -1,11 +1,9 @@
-/// <summary>
-/// Makes a scroll view on a popup as high as its content, as long as the whole popup fits on the screen.
-/// </summary>
+/// <summary>Makes a popup's scroll view as tall as its content, but only as tall as the popup can be without leaving the screen.</summary>
 public sealed partial class FittedScroll : ScreenAdapter
 {
-    /// <summary>The layout element of the scroll view, a child of the popup's panel. This component is on the scrolled content.</summary>
+    /// <summary>The scroll view's layout element. It is a child of the popup's panel, while this component is on the content.</summary>
     public LayoutElement view = null!;
-    /// <summary>The maximum height, however much space there is.</summary>
+    /// <summary>The maximum height, even if more space is available.</summary>
     public float maxHeight = float.PositiveInfinity;
 
     protected override void OnRectangleChanged() => Adapt();

@@ -1,7 +1,7 @@
-/// <summary>Adjusts the height of a popup to the number of its rows.</summary>
+/// <summary>Adjusts a popup's height to the number of rows.</summary>
 public sealed class PopupContentFlexibility : Component
 {
-    /// <summary>The height without any rows.</summary>
+    /// <summary>The popup's height without any rows.</summary>
     public float resizeableRectBaseHeight;
     public Rectangle? resizeableRect;
     public VerticalLayoutGroupExtended? layoutGroupExtended;

@@ -1,10 +1,10 @@
-/// <summary>Scales down a popup or page if there is less height than it needs.</summary>
+/// <summary>Scales down a popup or page that is too tall for the available space.</summary>
 public sealed class PopupScaler : ScreenAdapter
 {
     public float minPopupHeight = 2000;
     /// <summary>The available space, and the object to scale. Both default to this object, which fills the screen.</summary>
     public Rectangle? popupContainerBounds, popupRoot;
-    /// <summary>Whether to scale automatically; otherwise only <see cref="ApplyScaler"/> does.</summary>
+    /// <summary>Whether to scale automatically when the available space changes. Otherwise, call <see cref="ApplyScaler"/>.</summary>
     public bool applyScalerOnEnable = true;
 
     Rectangle Root => popupRoot ?? Rectangle;
@@ -22,7 +22,10 @@ public sealed class PopupScaler : ScreenAdapter
         if (applyScalerOnEnable && IsActiveAndEnabled) ApplyScaler();
     }
 
-    /// <summary>Uses the full size while the container has no height yet, as the popup would be invisible otherwise.</summary>
+    /// <summary>
+    /// Scales the popup to fit the container. While the container still has no height, the popup keeps its full size, because a scale of 0
+    /// would make it invisible.
+    /// </summary>
     public void ApplyScaler()
     {
         var height = (popupContainerBounds ?? Rectangle).Size.Y;

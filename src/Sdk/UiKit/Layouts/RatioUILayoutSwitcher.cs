@@ -1,9 +1,9 @@
 /// <summary>Switches between a layout for short screens and one for long screens.</summary>
 public sealed class RatioUILayoutSwitcher : ScreenAdapter
 {
-    /// <summary>Above this ratio of width to height, a screen counts as short.</summary>
+    /// <summary>The aspect ratio (width / height) above which a screen counts as short.</summary>
     public float ratioThreshold = 0.55f;
-    /// <summary>The rectangle to measure; defaults to the one of this object.</summary>
+    /// <summary>The rectangle to measure; defaults to this object's own.</summary>
     public Rectangle? targetRatioRectTransform;
     public UIStateBool shortRatioLayout = new();
 

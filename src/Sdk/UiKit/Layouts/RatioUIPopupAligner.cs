@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Moves and scales a popup on short screens.</summary>
 public sealed class RatioUIPopupAligner : ScreenAdapter
 {
-    /// <summary>Above this ratio of width to height, a screen counts as short.</summary>
+    /// <summary>The aspect ratio (width / height) above which a screen counts as short.</summary>
     public float ratioThreshold = 0.55f;
     public Rectangle? popup;
     public Vector2 movePosition;
@@ -18,7 +18,7 @@ public sealed class RatioUIPopupAligner : ScreenAdapter
 
     protected override void OnEnabled() => Adapt();
 
-    /// <summary>Always starts from the values of the template, so that changes do not accumulate.</summary>
+    /// <summary>Always starts from the initial values, so that repeated changes do not accumulate.</summary>
     protected override void Adapt()
     {
         var screen = Canvas.Of(this)!.Root.Size;

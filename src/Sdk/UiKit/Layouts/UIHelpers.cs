@@ -1,10 +1,10 @@
 using System.Numerics;
 using Newtonsoft.Json;
 
-/// <summary>Helpers that screens and services share.</summary>
+/// <summary>Helpers shared by screens and services.</summary>
 public static class UIHelpers
 {
-    /// <summary>Returns a deep copy of everything that is serialized to JSON.</summary>
+    /// <summary>Returns a deep copy, made by serializing the value to JSON and back. Members that are not serialized are lost.</summary>
     public static T CloneSerializedValues<T>(T value) => JsonConvert.DeserializeObject<T>(SerializedValue(value))!;
 
     public static string SerializedValue<T>(T value) => JsonConvert.SerializeObject(value);
@@ -35,7 +35,7 @@ public static class UIHelpers
         return null;
     }
 
-    /// <summary>Scrolls until the given world height is at this position in the visible area.</summary>
+    /// <summary>Scrolls until a world Y coordinate is at the given position in the visible area, from 0 (top) to 1 (bottom).</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
         var seen = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();
@@ -58,8 +58,8 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Resets the container, aligns it horizontally with the starting point and shifts it so that the target, which is part of it, stays
-    /// within the bounds. If the target is wider than the bounds, it starts at their left edge.
+    /// Aligns the container horizontally with the starting point, then shifts it until the target is within the bounds. The target must be
+    /// part of the container. If it is wider than the bounds, it still overflows on one side.
     /// </summary>
     public static void ClampTransformXToBounds(
         Rectangle container, Rectangle bounds, Rectangle target, Rectangle startingPoint, Vector2 initialPosition)

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Corvantis.UI;
 
-/// <summary>The path of a line. It is baked to evenly spaced points or, if optimised, to as few as its curves need.</summary>
+/// <summary>The path of a line, baked to evenly spaced points or, if optimised, to as few points as its curves need.</summary>
 public sealed class BezierPath(int interval, int detail, bool optimise) : BakedPath<Vector2>
 {
-    /// <summary>Smaller differences are not visible: closer points count as one, and flatter curves as straight.</summary>
+    /// <summary>The smallest visible distance. Points closer together are merged, and curves that bend less count as straight.</summary>
     internal const float Invisible = 0.01f;
 
     readonly List<Vector2> segmentPoints = [];
 
     /// <summary>The distance between baked points.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
-    /// <summary>The number of pieces into which each curve is divided.</summary>
+    /// <summary>The number of segments that each curve is divided into.</summary>
     public int Precision { get => detail; set => Set(ref detail, value); }
     public bool Optimised { get => optimise; set => Set(ref optimise, value); }
 
@@ -27,8 +27,8 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     public Vector2 Interpolate(float t) => PlaceAt(t).AsVector2();
 
     /// <summary>
-    /// Returns the points of a section, which may run backwards. An optimised path always returns all of its points. The list is reused by
-    /// the next call.
+    /// Returns the points between two fractions of the length, in reverse if the end comes before the start. An optimised path always
+    /// returns all of its points. The returned list is reused by the next call.
     /// </summary>
     public IReadOnlyList<Vector2> GetPoints(float start, float end)
     {
@@ -40,7 +40,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
         return segmentPoints;
     }
 
-    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point)
     {
         if (baked.Points.Count < 2) return 0;
@@ -53,7 +53,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     /// <summary>Returns the length of the path up to a baked point.</summary>
     public float GetLength(int index) => baked.DistanceOf(index);
 
-    /// <summary>If one of the points has no handle, only the other one's handle bends the curve.</summary>
+    /// <summary>Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored.</summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
         if (p1 == p4) return p1;

@@ -4,32 +4,33 @@ using System.Runtime.InteropServices;
 namespace Corvantis.UI;
 
 /// <summary>
-/// Draws a thick line along a path. The texture's height is mapped to the line's thickness, and its ends can be caps that are not
-/// stretched. An optimised line always shows the whole path; its material can control how much of it is filled.
+/// Draws a thick, textured line along a path. The height of the texture covers the thickness of the line. The left and right ends of the
+/// texture can be used as caps, which are not stretched. An optimised line always covers the whole path, but its material can limit how
+/// much of it is filled.
 /// </summary>
 public class UILineRenderer : Graphic
 {
-    /// <summary>The maximum length of a corner's tip, in multiples of the thickness. Sharper corners are left open.</summary>
+    /// <summary>The maximum length of a corner's tip, in multiples of the thickness. Segments at sharper corners are not joined.</summary>
     const float MiterLimit = 4;
 
     public float thickness = 20;
     public int bakeInterval = 26, precision = 4;
-    /// <summary>The end and the start of the line, as fractions of the path.</summary>
+    /// <summary>The end (head) and the start (tail) of the line, as fractions of the path's length.</summary>
     public float headOffset = 1, tailOffset;
-    /// <summary>The widths of the caps at the right and left end of the texture, in pixels.</summary>
+    /// <summary>The widths of the caps at the right and left ends of the texture, in pixels.</summary>
     public int headCap, tailCap;
     public Color mainColor = Color.White;
     public Texture? texture;
     public bool optimised = true;
 
-    /// <summary>A straight piece of the line and its part of the texture. Neighbouring pieces share corners.</summary>
+    /// <summary>A straight segment of the line and the part of the texture that it shows. Adjacent segments share corners.</summary>
     record struct Polygon(Vector2 A, Vector2 B, Vector2 Normal, float FromU, float ToU)
     {
         public Vector2 LeftA, LeftB, RightB, RightA;
         public readonly float Length => Vector2.Distance(A, B);
     }
 
-    /// <summary>Buffers that all lines share, because long lines need large ones, but only while they are drawn.</summary>
+    /// <summary>Buffers for building a mesh. They are large for long lines but only needed briefly, so all lines share them.</summary>
     static readonly List<Vector2> points = [];
     static readonly List<Polygon> polygons = [];
 
@@ -55,7 +56,7 @@ public class UILineRenderer : Graphic
 
     /// <summary>Returns the position at a fraction of the path, in the line's local coordinates.</summary>
     public Vector2 Interpolate(float t) => Path.Interpolate(t);
-    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector2 point) => Path.GetClosestOffset(point);
 
     protected override void OnEnabled()
@@ -79,7 +80,7 @@ public class UILineRenderer : Graphic
         Vertex Corner(Vector2 at, float u, float v) => new(at.AsVector3(), mainColor, new(u, v, 0, 0));
     }
 
-    /// <summary>Collects the ends of the line and of its caps, and the points between them.</summary>
+    /// <summary>Collects the points of the line, including those where the caps meet the middle part.</summary>
     void CreatePathSegmentPoints()
     {
         points.Clear();
@@ -99,7 +100,7 @@ public class UILineRenderer : Graphic
         AddPoint(Interpolate(to));
     }
 
-    /// <summary>Skips a point that coincides with the previous one, because the piece between them would have no direction.</summary>
+    /// <summary>Adds a point unless it coincides with the previous one, since the segment between them would have no direction.</summary>
     void AddPoint(Vector2 point)
     {
         if (points.Count == 0 || Vector2.Distance(points[^1], point) > BezierPath.Invisible) points.Add(point);
@@ -127,7 +128,7 @@ public class UILineRenderer : Graphic
         polygons.Add(new(a, b, normal, fromU, toU) { LeftA = a + aside, LeftB = b + aside, RightB = b - aside, RightA = a - aside });
     }
 
-    /// <summary>Makes two pieces meet at the bisector of the angle between them.</summary>
+    /// <summary>Moves the corners shared by two segments to the bisector of the angle between them.</summary>
     void Join(ref Polygon before, ref Polygon after)
     {
         var aside = (before.Normal + after.Normal) / 2;
@@ -138,7 +139,7 @@ public class UILineRenderer : Graphic
         (before.LeftB, before.RightB) = (after.LeftA, after.RightA) = (before.B + aside, before.B - aside);
     }
 
-    /// <summary>Whether this is a bend to the left where the inner edges of the pieces intersect.</summary>
+    /// <summary>Returns whether the line bends to the left and the inner edges of the two segments intersect.</summary>
     bool InnerEdgesIntersect(in Polygon before, in Polygon after, float cosine) =>
         Vector2.Dot(before.Normal, after.B - after.A) >= 0
         && Vector2.Distance(before.Normal, after.Normal) / 2 * thickness / 2 <= cosine * Math.Min(before.Length, after.Length);

@@ -1,11 +1,11 @@
 namespace Corvantis.UI;
 
-/// <summary>A row of a list, bound to one of its models.</summary>
+/// <summary>A row of a list, which displays one model.</summary>
 public abstract class ListViewCellBase : Component
 {
     public int Index { get; private set; }
     public object? Model { get; private set; }
-    /// <summary>True while the cell displays its first model, when there is no change to animate yet.</summary>
+    /// <summary>Whether the cell is displaying its first model. There is then no previous model to animate the change from.</summary>
     public bool InitialModelUpdate { get; private set; } = true;
 
     /// <summary>Called to display the model.</summary>

@@ -9,7 +9,7 @@ public class ListViewWithDivider<TCell, TModel> : SimpleListView<TCell, TModel> 
 
     public void Reset() => numberOfCellsSpawned = 0;
 
-    /// <summary>If the rows have to be recreated, so are the dividers.</summary>
+    /// <summary>Updates the rows. If they have to be recreated, the dividers are recreated as well.</summary>
     public override void RefreshItems()
     {
         if (items.Count > Cells.Count) Reset();

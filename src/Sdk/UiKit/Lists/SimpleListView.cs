@@ -1,16 +1,19 @@
 namespace Corvantis.UI;
 
-/// <summary>Displays one model per row.</summary>
+/// <summary>A list that displays one model per row.</summary>
 public interface IListView<TCell, TModel>
 {
     void SetItems(IReadOnlyList<TModel> items);
-    /// <summary>Displays other models in the existing rows.</summary>
+    /// <summary>Displays new models, reusing the existing rows.</summary>
     void RefreshItems(IReadOnlyList<TModel> items);
     void RefreshItems();
     IReadOnlyList<TCell> Cells { get; }
 }
 
-/// <summary>A list that creates a row for each model. The template of the rows is not part of the list.</summary>
+/// <summary>
+/// A list that creates a row for each model. The row template must not be a child of <see cref="Content"/>, because clearing the list would
+/// destroy it.
+/// </summary>
 public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCell : ListViewCell<TModel>
 {
     /// <summary>The parent object of the rows. Clearing the list destroys all of its children.</summary>
@@ -43,7 +46,10 @@ public class SimpleListView<TCell, TModel> : IListView<TCell, TModel> where TCel
         RefreshItems();
     }
 
-    /// <summary>Updates the existing rows; any beyond the last model stay unchanged. If there are too few, all are recreated.</summary>
+    /// <summary>
+    /// Updates the existing rows. If there are more rows than models, the surplus rows are left unchanged. If there are fewer, all rows are
+    /// recreated.
+    /// </summary>
     public virtual void RefreshItems()
     {
         if (items.Count > cells.Count) SetItems(items);

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A screen with several tabs, each of which is a screen itself. One of them is visible at a time.</summary>
+/// <summary>A screen with tabs. Each tab is itself a screen, and only one tab is visible at a time.</summary>
 public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 {
     /// <summary>The parent object of the tabs.</summary>
@@ -8,7 +8,7 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 
     protected readonly List<UIScreenWithoutIntent> tabs = [];
 
-    /// <summary>If either is not set, the scene's <see cref="UIScreenFactory"/> is used instead.</summary>
+    /// <summary>Provides the templates of the tabs. If this or <see cref="ScreenFactory"/> is null, the scene's factory is used.</summary>
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
     protected IUIScreenFactory? ScreenFactory { get; set; }
 
@@ -21,14 +21,17 @@ public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
     /// <summary>Override this to add the tabs.</summary>
     protected virtual void SetupTabs() { }
 
-    /// <summary>Adds a tab; the first one is visible. Tabs are not on the screen stack: closing one closes the top screen there.</summary>
+    /// <summary>
+    /// Adds a tab. The first tab is visible, the others are hidden. Do not call <c>Close</c> on a tab: it would close the top screen of the
+    /// navigation stack instead.
+    /// </summary>
     public TScreen PushTab<TScreen, TTabIntent>(TTabIntent? intent) where TScreen : UIScreen<TTabIntent> =>
         PushTab<TScreen>(template => template.ScreenTemplateOverride(intent), screen => screen.SetIntent(intent));
 
     public TScreen PushTab<TScreen>() where TScreen : UIScreenWithoutIntent =>
         PushTab<TScreen>(static template => template.OverrideWithoutIntent(), static screen => screen.LoadWithoutIntent());
 
-    /// <summary>Shows one tab and hides the others. An invalid index hides all.</summary>
+    /// <summary>Shows one tab and hides the others. An invalid index hides all tabs.</summary>
     public void SelectTab(int index)
     {
         for (var i = 0; i < tabs.Count; i++) tabs[i].Object.SetActive(i == index);

@@ -1,6 +1,6 @@
 namespace Corvantis.TechArt;
 
-/// <summary>Raises events when an animator enters or exits the state it is attached to, with the hash of the state's name.</summary>
+/// <summary>Raises events with the hash of the state's name when an animator enters or exits the state this is attached to.</summary>
 public sealed class AnimatorStateBehaviour : StateBehaviour
 {
     public event Action<int>? OnStateEntered, OnStateExited;

@@ -39,7 +39,7 @@ public static class AnimationExtensions
     }
 }
 
-/// <summary>A clip for a set of items, each of which starts the given number of seconds after the previous one.</summary>
+/// <summary>A clip to play on several items, each starting <paramref name="delayEachItem"/> seconds after the previous one.</summary>
 public sealed record UIAnimationForSet(Clip? clipItem, float delayEachItem = 0)
 {
     public void PlayOn(IEnumerable<Component> items, Action? callback = null) =>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Corvantis.UI;
 
-/// <summary>Draws the particle system on its object as part of the canvas, with one quad for each possible particle.</summary>
+/// <summary>Renders this object's particle system as part of the canvas, with one quad for each particle that can exist at once.</summary>
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleSystemCanvasRenderer : Graphic
 {
@@ -28,7 +28,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         if (particles.Length < emitter.MaxParticles) particles = new Particle[emitter.MaxParticles];
         var before = numParticlesAlive;
         numParticlesAlive = emitter.CopyTo(particles);
-        // Without particles there is nothing to update, which makes an idle screen cheaper.
+        // Skip the update when there are no particles, so that an idle screen costs less.
         if (before > 0 || numParticlesAlive > 0) SetVerticesDirty();
     }
 
@@ -71,7 +71,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
     Color Tinted(SKColor own) =>
         new(own.Red / 255f * Color.R, own.Green / 255f * Color.G, own.Blue / 255f * Color.B, own.Alpha / 255f * Color.A);
 
-    /// <summary>Returns the part of the texture that the sheet covers, because its sprite may be only a part of the texture.</summary>
+    /// <summary>Returns the area of the texture that the sprite sheet covers, since the sheet may be part of a larger texture.</summary>
     Area WholePicture()
     {
         if (texture.Alive() || emitter!.Sheet.Sprite is not { } sprite) return new(0, 0, 1, 1);
@@ -79,7 +79,7 @@ public sealed class ParticleSystemCanvasRenderer : Graphic
         return new(sprite.Source.X / width, sprite.Source.Y / height, sprite.Source.Width / width, sprite.Source.Height / height);
     }
 
-    /// <summary>Returns the frame of the sheet for the particle's age. Frames are ordered by row, starting at the top.</summary>
+    /// <summary>Returns the frame of the sheet for the particle's age. Frames run row by row, starting at the top.</summary>
     static Area FrameOf(in Particle particle, in SpriteSheet sheet, Area whole)
     {
         if (!sheet.On) return whole;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Corvantis;
 
-/// <summary>A curve through control points, measured in short pieces and baked to points from which positions are calculated.</summary>
+/// <summary>A curve through control points, baked to a series of points between which positions are interpolated.</summary>
 public abstract class BakedPath<TPlace>
 {
-    /// <summary>The maximum number of pieces, even if the distance between points is zero.</summary>
+    /// <summary>The maximum number of segments. Without this limit, an interval of zero would result in infinitely many.</summary>
     const int MaxPieces = 10_000;
 
     /// <summary>A point of the curve and its handles, all as absolute positions.</summary>
@@ -14,7 +14,7 @@ public abstract class BakedPath<TPlace>
     protected readonly List<ControlPoint> controlPoints = [];
     protected readonly Polyline measured = new(), baked = new();
 
-    /// <summary>The length of the measured curve; the baked points may cut corners.</summary>
+    /// <summary>The length of the curve. The line through the baked points can be shorter, because it may cut corners.</summary>
     public float Length => measured.Length;
 
     public void AddPoint(TPlace position, TPlace inHandle, TPlace outHandle)
@@ -63,7 +63,7 @@ public abstract class BakedPath<TPlace>
         for (var i = 0; i <= pieces; i++) baked.Add(measured.At(Length * i / pieces));
     }
 
-    /// <summary>Returns how many pieces, at most <paramref name="interval"/> long, are needed for a fraction of the path.</summary>
+    /// <summary>Returns how many segments of at most <paramref name="interval"/> are needed for a fraction of the path.</summary>
     protected int PiecesOf(float part, float interval) => (int)Math.Min(MathF.Ceiling(MathF.Abs(part) * Length / interval), MaxPieces);
 
     /// <summary>Returns the position at a fraction of the length, or zero if the path is empty.</summary>

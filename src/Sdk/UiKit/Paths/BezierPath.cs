@@ -8,7 +8,7 @@ public sealed class BezierPath : BakedPath<Vector3>
     public int PixelsPerUnit = 100;
     /// <summary>The distance between baked points, in pixels.</summary>
     public float BakeInterval = 16;
-    /// <summary>The number of pieces into which the curve between two control points is divided to measure it.</summary>
+    /// <summary>The number of segments used to measure the curve between two control points.</summary>
     public int Detail = 64;
 
     readonly List<Vector3> segmentPoints = [];
@@ -28,8 +28,8 @@ public sealed class BezierPath : BakedPath<Vector3>
     public Vector3 Interpolate(float t) => PlaceAt(t);
 
     /// <summary>
-    /// Returns the baked points of a section. Below 0 and above 1, the path continues as if copies of it were stacked vertically. The list
-    /// is reused by the next call.
+    /// Returns the points between two fractions of the path. The fractions may be below 0 or above 1: the path continues there with copies
+    /// of itself, stacked vertically. The returned list is reused by the next call.
     /// </summary>
     public IReadOnlyList<Vector3> GetBakedPoints(float start, float end)
     {
@@ -53,7 +53,7 @@ public sealed class BezierPath : BakedPath<Vector3>
         return (min, max);
     }
 
-    /// <summary>Returns the place on the path that is closest to a point, as a fraction of the length.</summary>
+    /// <summary>Returns the position on the path that is closest to a point, as a fraction of the length.</summary>
     public float GetClosestOffset(Vector3 point)
     {
         if (BakedPoints.Count < 2) return 0;

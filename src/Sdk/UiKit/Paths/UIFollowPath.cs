@@ -1,9 +1,9 @@
 namespace Corvantis.TechArt;
 
-/// <summary>Moves an object along the curve through its control points.</summary>
+/// <summary>Moves a target along a curve through control points.</summary>
 public sealed class UIFollowPath : Component
 {
-    /// <summary>From 1 to 100. With higher values, the target follows the curve more closely.</summary>
+    /// <summary>How closely the target follows the curve, from 1 (coarse) to 100 (fine).</summary>
     public int pixelsPerUnit = 100;
     public Rectangle? target;
     /// <summary>The target's position on the curve, from 0 to 1.</summary>

@@ -5,7 +5,7 @@ namespace Corvantis.TechArt;
 /// <summary>A point on a curve, with handles that bend the curve before and after it.</summary>
 public sealed class UIFollowPathControlPoint : Component
 {
-    /// <summary>Offsets from the point, in world coordinates.</summary>
+    /// <summary>The handles, as offsets from the point in world coordinates.</summary>
     public Vector3 inHandle = -Vector3.UnitX, outHandle = Vector3.UnitX;
 
     Vector3 cachedPosition;

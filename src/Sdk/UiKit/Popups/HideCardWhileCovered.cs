@@ -3,7 +3,9 @@ namespace Corvantis.UI;
 /// <summary>Hides the card of a popup while another popup is on top of it, so that the player never sees two at once.</summary>
 public sealed class HideCardWhileCovered : Component
 {
-    /// <summary>The card fades out fast, but the shade as slowly as the other one fades in: the screen behind stays equally dark.</summary>
+    /// <summary>
+    /// This shade fades out as slowly as that of the new popup fades in. Together, they keep the background equally dark.
+    /// </summary>
     const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
 
     public CanvasGroup card = null!;
@@ -23,7 +25,7 @@ public sealed class HideCardWhileCovered : Component
         if (screen?.Navigation is { } navigation) navigation.ScreenPushed -= OnScreenPushed;
     }
 
-    /// <summary>Shows the card again as soon as the other popup starts to close, unless this one is closing as well.</summary>
+    /// <summary>Shows the card again as soon as the popup on top starts to close, unless this popup is closing as well.</summary>
     protected override void OnFrame()
     {
         if (cover is null || cover.IsOpen() || !screen.IsOpen()) return;

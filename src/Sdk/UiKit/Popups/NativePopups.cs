@@ -1,8 +1,8 @@
 namespace Corvantis.UI;
 
 /// <summary>
-/// Stands in for the system popups of a phone, which desktops do not have. They are shown on a separate stack above all screens, and
-/// input to the screens below is disabled.
+/// Replaces the system popups of phones, which desktops do not have. Popups are shown on a separate stack above all screens, and input
+/// to the screens below is disabled.
 /// </summary>
 public static class NativePopups
 {
@@ -14,7 +14,7 @@ public static class NativePopups
 
     static NativePopups() => Statics.OnReset(static () => stack = null);
 
-    /// <summary>Asks the player and returns true for yes. Closing the popup counts as no, or as yes if there is no "no" button.</summary>
+    /// <summary>Asks a question and returns true for yes. Dismissing the popup means no, or yes if there is no "no" button.</summary>
     /// <param name="callback">Receives the answer before the task completes.</param>
     public static async Task<bool> ShowPopup(
         string title, string message, string yesText, string? noText = null, Action<bool>? callback = null)

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Asks for a review in the store. The desktop version does not come from a store, so it only shows a message.</summary>
+/// <summary>Asks the player for a store review. The desktop version is not sold in a store, so it only shows a message.</summary>
 public static class NativeReviewRequest
 {
     /// <summary>Completes when the player has closed the message.</summary>

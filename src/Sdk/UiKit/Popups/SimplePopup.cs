@@ -2,7 +2,7 @@ using Corvantis.TechArt;
 
 namespace Corvantis.UI;
 
-/// <summary>Asks the player a question. Closing the popup counts as no, or as yes if there is no "no" button.</summary>
+/// <summary>A popup that asks the player a question. Dismissing it counts as no, or as yes if there is no "no" button.</summary>
 public partial class SimplePopup : UIScreen<SimplePopupIntent>
 {
     public TextLabel? title, text, yesButtonText, noButtonText;
@@ -24,7 +24,7 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
 
     public override void OnClose() => closeAction?.Invoke();
 
-    /// <summary>Unsubscribes here, because <see cref="OnClose"/> is not called if the whole scene is destroyed.</summary>
+    /// <summary>Unsubscribes here because <see cref="OnClose"/> is not called when the whole scene is destroyed.</summary>
     protected override void OnDestroyed() => Localization.Changed -= FillTexts;
 
     public override Event? ScreenShownEvent() => Intent?.ScreenShownEvent;
@@ -56,7 +56,7 @@ public partial class SimplePopup : UIScreen<SimplePopupIntent>
         Fill(noButtonText, intent.NoButtonTextKey, intent.NoButtonText);
     }
 
-    /// <summary>Hides labels without text, so that they take up no space.</summary>
+    /// <summary>Sets the label's text. If there is none, hides the label so that it takes up no space.</summary>
     static void Fill(TextLabel? label, string? key, string? fallback)
     {
         if (!label.Alive()) return;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>The content of a popup with a question. Localisation keys take precedence over texts.</summary>
+/// <summary>The content of a popup with a question. Localisation keys take precedence over plain texts.</summary>
 public sealed class SimplePopupIntent
 {
     public bool HasNoButton { get; set; } = true;
@@ -16,14 +16,14 @@ public sealed class SimplePopupIntent
     public Action? NoButtonAction { get; set; }
     public Event? ScreenShownEvent { get; set; }
 
-    /// <summary>Creates a question. Its title, message and answers are the localisation terms that start with this prefix.</summary>
+    /// <summary>Creates a question. Its texts are the localisation terms Title, Message, Yes and No below the given prefix.</summary>
     public static SimplePopupIntent Ask(string terms, Action? yes = null, Action? no = null) => new()
     {
         TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message", YesButtonTextKey = $"{terms}/Yes", NoButtonTextKey = $"{terms}/No",
         YesButtonAction = yes, NoButtonAction = no,
     };
 
-    /// <summary>Creates a message with a single button. Its title and message are the terms that start with this prefix.</summary>
+    /// <summary>Creates a message with one button. Its title and text are the terms Title and Message below the given prefix.</summary>
     public static SimplePopupIntent Tell(string terms, string okKey, Event? shown = null) => new()
     {
         TitleKey = $"{terms}/Title", MessageKey = $"{terms}/Message",

@@ -1,19 +1,19 @@
 using System.Collections;
 using System.Globalization;
 
-/// <summary>A progress bar that animates each step and celebrates when it reaches its end.</summary>
+/// <summary>A progress bar that animates each step and plays an effect when it is full.</summary>
 public partial class ProgressBarAnimation : Component
 {
     public Slider? progressSlider;
     public TextLabel? progressText;
-    /// <summary>Appended to the numbers.</summary>
+    /// <summary>Text appended to the progress numbers.</summary>
     public string postfixProgressText = "";
-    /// <summary>In seconds. The animation of a step takes half of this.</summary>
+    /// <summary>Twice the duration of a step's animation, in seconds.</summary>
     public float progressIncreaseTime = 1;
-    /// <summary>Plays its first clip when the end is reached.</summary>
+    /// <summary>Plays its first clip when the bar is full.</summary>
     public ClipPlayer? goalReachedAnimation;
     public readonly WiredEvent goalReachedEvent = new();
-    /// <summary>The effect that is shown for some seconds when the end is reached, and its parent object.</summary>
+    /// <summary>The effect shown for <see cref="vfxDestroyTimer"/> seconds when the bar is full, and its parent object.</summary>
     public SceneObject? vfxTemplate, vfxParent;
     public float vfxDestroyTimer;
 
@@ -26,7 +26,7 @@ public partial class ProgressBarAnimation : Component
         ShowText();
     }
 
-    /// <summary>Returns a routine that the caller has to run.</summary>
+    /// <summary>Returns a routine that animates the bar from one value to another. The caller has to run it.</summary>
     public IEnumerator ShowAnimation(long sliderStartValue, long animationStartValue, long animationTargetValue, long sliderEndValue)
     {
         Tweens.Kill(progressSlider!);

@@ -3,7 +3,10 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class ProgressBarDivider
 {
-    /// <summary>Builds a round mark that turns green when it is reached. A tick is hidden until then, because it means done.</summary>
+    /// <summary>
+    /// Builds a round mark that turns green when the progress reaches it. If the icon is a check mark, it is hidden until then, because it
+    /// would suggest that the stage is already complete.
+    /// </summary>
     public static SceneObject Build(Sprite sign, float size)
     {
         var mark = Box("Mark").Size(size, size).Add(out ProgressBarDivider divider).With(

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>A progress bar with stages. The mark at the end of each stage lights up when the bar has reached it.</summary>
+/// <summary>A progress bar divided into stages. The mark at the end of each stage lights up when the bar reaches it.</summary>
 [Requires(typeof(Slider))]
 public partial class ProgressBarWithDividers : Component
 {
@@ -8,24 +8,24 @@ public partial class ProgressBarWithDividers : Component
 
     /// <summary>A format string for the value and the maximum.</summary>
     public string progressFormat = "{0}/{1}";
-    /// <summary>An object that is as wide as the full bar.</summary>
+    /// <summary>A rectangle that is as wide as the full bar, used to position the marks.</summary>
     public Rectangle? fillRect;
-    /// <summary>The marks in the template. The first one is copied if more are needed.</summary>
+    /// <summary>The marks that exist in the template. The first one is copied if more are needed.</summary>
     public List<Rectangle> initDividers = [];
     /// <summary>The mark at the end of the bar.</summary>
     public Selectable? finalDivider;
     public TextLabel? progressText, targetText;
     public float animationTime = 1;
-    /// <summary>Seconds between the particle effect at the end of an animation and <see cref="OnAnimationCompleted"/>.</summary>
+    /// <summary>How long the final particle effect plays before <see cref="OnAnimationCompleted"/> is raised, in seconds.</summary>
     public float particleDuration = 0.5f;
     public ParticleSystem? particlesShine;
     /// <summary>An effect that indicates progress, controlled by the triggers "Show" and "Hide".</summary>
     public Animator? progressAnimator;
-    /// <summary>Whether part of the bar is filled even if there is no progress yet.</summary>
+    /// <summary>Whether the start of the bar is filled even when there is no progress.</summary>
     public bool useDelta;
 
     readonly List<Rectangle> dividers = [];
-    /// <summary>For each mark, its position as a fraction of the bar and the slider value from which it is lit.</summary>
+    /// <summary>For each mark, its position as a fraction of the bar and the slider value at which it lights up.</summary>
     readonly List<(float Part, float Progress)> stageEnds = [];
     int deltaValue, shownValue;
     Slider? slider;
@@ -33,7 +33,7 @@ public partial class ProgressBarWithDividers : Component
     /// <summary>Raised when an animated change has finished.</summary>
     public event Action? OnAnimationCompleted;
 
-    /// <summary>The part of the bar that is always filled, in units of the progress.</summary>
+    /// <summary>How much of the bar is always filled, in units of progress.</summary>
     public int DeltaValue => useDelta ? deltaValue : 0;
     public Slider Slider => slider ??= Get<Slider>()!;
     public bool Interactable { get => Slider.Interactable; set => Slider.Interactable = value; }
@@ -63,10 +63,10 @@ public partial class ProgressBarWithDividers : Component
         SetProgress(0, animate: false, keepProgress);
     }
 
-    /// <summary>Fills the bar up to the value. With <paramref name="keepProgress"/>, the progress effect stays visible.</summary>
+    /// <summary>Sets the progress. With <paramref name="keepProgress"/>, the progress effect is shown even without animation.</summary>
     public void SetProgress(int value, bool animate, bool keepProgress)
     {
-        // Completes an interrupted animation, so that its end is reported, unless a new animation follows that will report it.
+        // If no new animation follows, complete the current one instead of cancelling it, so that OnAnimationCompleted is still raised.
         Tweens.Kill(Slider, complete: !animate);
         if (animate || keepProgress) ShowEffect();
         if (!animate)
@@ -84,7 +84,7 @@ public partial class ProgressBarWithDividers : Component
         }).OnComplete(Shine);
     }
 
-    /// <summary>Only updates the text and fills the bar, without the part that is always filled.</summary>
+    /// <summary>Updates only the text and the bar, ignoring <see cref="DeltaValue"/>.</summary>
     public void UpdateProgress(int value)
     {
         ShowText(value);
@@ -97,7 +97,7 @@ public partial class ProgressBarWithDividers : Component
         return this;
     }
 
-    /// <summary>Stops at the current position. The end of the animation is not reported.</summary>
+    /// <summary>Stops the animation at its current position, without raising <see cref="OnAnimationCompleted"/>.</summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 
     protected override void OnRectangleChanged() => PlaceDividers();
@@ -130,7 +130,7 @@ public partial class ProgressBarWithDividers : Component
     void UpdateDividers()
     {
         for (var i = 0; i < stageEnds.Count; i++) Light(dividers[i].Object.Get<Selectable>(), stageEnds[i].Progress <= Slider.Value);
-        // In a long bar, even the last percent can be more than one step.
+        // The second condition is for large maximums: the last percent of the bar can then be more than one step.
         Light(finalDivider, Slider.Normalized > Full && Slider.Value > Slider.Max - 1);
     }
 
@@ -155,7 +155,7 @@ public partial class ProgressBarWithDividers : Component
         Tweens.After(this, particleDuration, () => OnAnimationCompleted?.Invoke()).Unscaled();
     }
 
-    /// <summary>Also cancels hiding the effect, if that has already been scheduled or started.</summary>
+    /// <summary>Shows the progress effect, even if it is about to be hidden or already fading out.</summary>
     void ShowEffect()
     {
         if (!progressAnimator.Alive()) return;

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A stack of screens, as screens and services use it.</summary>
+/// <summary>A navigation stack, as seen by screens and services.</summary>
 public interface INavigation
 {
     event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
@@ -10,7 +10,7 @@ public interface INavigation
     /// <summary>Replaces the top screen.</summary>
     TScreen Replace<TScreen, TIntent>(TIntent? intent) where TScreen : UIScreen<TIntent>;
     TScreen Replace<TScreen>() where TScreen : UIScreenWithoutIntent;
-    /// <summary>Replaces the top screen after its close animation. Some stacks open the new screen during that animation.</summary>
+    /// <summary>Closes the top screen, then opens a new one. Some stacks open it while the close animation is still playing.</summary>
     Task<TScreen> NavigateTo<TScreen, TIntent>(TIntent? intent, bool pushWithOpenAnimation, bool popWithCloseAnimation)
         where TScreen : UIScreen<TIntent>;
     Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation) where TScreen : UIScreen<EmptyIntent>;
@@ -18,7 +18,7 @@ public interface INavigation
     Task Pop(bool animated);
     /// <summary>Closes a screen anywhere in the stack. Does nothing if it is not on the stack.</summary>
     Task Remove(UIScreenWithoutIntent screen, bool animated);
-    /// <summary>Closes screens until one of this type, or the root, is on top.</summary>
+    /// <summary>Closes screens until a <typeparamref name="TScreen"/> or the root screen is on top.</summary>
     void PopTo<TScreen>(bool animated);
     void PopToRoot(bool animated);
     void PopEverything(bool animated);
@@ -29,7 +29,7 @@ public interface INavigation
     /// <summary>The open screens; the top one is last.</summary>
     IReadOnlyList<UIScreenWithoutIntent> Stack { get; }
 
-    /// <summary>Whether input is enabled, meaning that no key passed to <see cref="DisableInput"/> is still active.</summary>
+    /// <summary>Whether input is enabled. If several keys have disabled it, all of them must be released first.</summary>
     bool InputEnabled { get; }
     void DisableInput(string key);
     void EnableInput(string key);

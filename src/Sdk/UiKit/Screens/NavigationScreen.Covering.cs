@@ -11,7 +11,7 @@ public partial class NavigationScreen
         SetHiddenScreensEnabled(false, navigationStack.IndexOf(screen) - 1);
     }
 
-    /// <summary>Applies to all screens from the index down to, and including, the first one that is not transparent.</summary>
+    /// <summary>Activates or deactivates the screens from the index downwards, up to and including the first opaque one.</summary>
     void SetHiddenScreensEnabled(bool enabled, int startIndex)
     {
         for (var i = startIndex; i >= 0; i--)

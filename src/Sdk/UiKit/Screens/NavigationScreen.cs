@@ -28,7 +28,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     readonly HashSet<string> inputDisableKeys = [];
     /// <summary>The number of close animations in progress. Input stays disabled until the last one has ended.</summary>
     int closing;
-    /// <summary>The next screen, if it is waiting until the one that it replaces has closed.</summary>
+    /// <summary>The screen that will open as soon as the screen that it replaces has closed, if any.</summary>
     PendingScreen? pendingScreen;
 
     protected IUIScreenTemplateProvider? ScreenTemplateProvider { get; set; }
@@ -36,12 +36,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 
     public event Action<UIScreenWithoutIntent>? ScreenSuspended, ScreenResumed, ScreenPushed;
 
-    /// <summary>The stack that is part of the scene from the start.</summary>
+    /// <summary>The main navigation stack, which is part of the scene from the start.</summary>
     public static NavigationScreen Main => Scene.Find<NavigationScreen>()!;
 
     public IReadOnlyList<UIScreenWithoutIntent> Stack => navigationStack;
     public bool InputEnabled => inputDisableKeys.Count == 0;
-    /// <summary>The template of the screen that will open when the one it replaces has closed, if any.</summary>
+    /// <summary>The template of the screen that will open once the screen it replaces has closed, if any.</summary>
     public SceneObject? PendingTemplate => pendingScreen?.Template;
 
     protected override void OnCreated() => Content ??= Object;
@@ -63,7 +63,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     public TScreen Push<TScreen>(bool animated) where TScreen : UIScreenWithoutIntent =>
         Push<TScreen>(ChooseTemplate<TScreen>(), animated, static screen => screen.LoadWithoutIntent());
 
-    /// <summary>Opens the screen even if code that is notified of it throws.</summary>
+    /// <summary>Opens a screen. Exceptions in its loading code are logged and do not prevent it from opening.</summary>
     TScreen Push<TScreen>(SceneObject template, bool animated, Action<TScreen> load) where TScreen : UIScreenWithoutIntent
     {
         TScreen screen;
@@ -72,7 +72,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
         {
-            // It was suspended for this screen, or for the one that this screen was meant to replace.
+            // The new screen could not be created, so resume the one that is now on top. It was suspended just now or, if a screen is being
+            // replaced, back when that screen was opened.
             if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }
@@ -113,15 +114,15 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
     }
 
     /// <summary>
-    /// Immediately opens the screen that is waiting to replace another one. Otherwise it would end up on top of a screen that is opened
-    /// now, and would be missed by code that closes screens.
+    /// Immediately opens the pending screen, if any. Otherwise it would open later, on top of a screen that is pushed now, and code that
+    /// closes screens would miss it.
     /// </summary>
     protected void OpenPendingScreen()
     {
         if (pendingScreen is not { } next) return;
         pendingScreen = null;
         try { next.Push(); }
-        catch { }   // the exception is rethrown to the caller that opens the screen
+        catch { }   // NavigateTo rethrows the exception to its caller
     }
 
     public Task<TScreen> NavigateTo<TScreen>(bool pushWithOpenAnimation, bool popWithCloseAnimation)
@@ -189,12 +190,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return RemoveFromStack(navigationStack.Count - 1, animated);
     }
 
-    /// <summary>Removes a screen from the stack. Even after an exception, it is destroyed and input is enabled again.</summary>
+    /// <summary>Removes a screen from the stack and destroys it, even if its code throws. Input is enabled again in any case.</summary>
     async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;
         var (screen, isTop) = (navigationStack[index], index == navigationStack.Count - 1);
-        // If this screen is hidden itself, the screens below it stay hidden.
+        // Show the screens below, unless this screen is itself hidden by another one.
         if (DisableHiddenScreens && screen.Object.ActiveSelf) SetHiddenScreensEnabled(true, index - 1);
         navigationStack.RemoveAt(index);
         screen.HasLeftStack = true;
@@ -210,12 +211,12 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         DisableInput(AnimationKey);
         if (screen.Get<Raycaster>() is { } raycaster) raycaster.Enabled = false;
         if (screen.Get<CanvasGroup>() is { } whole) whole.TakesHits = false;
-        // A closing popup stays visible on top of the screen that its answer opened.
+        // Keep a closing popup visible on top of any screen that the player's answer has opened.
         if (isTop && screen.Transparent) screen.Object.MoveLast();
         try
         {
             var animation = screen.StartCloseAnimation();
-            // Limits the time per frame, so that time spent minimised does not count.
+            // Cap the time counted per frame, so that time spent minimised does not trigger the timeout.
             for (var waited = 0f; !animation.IsCompleted && waited < CloseAnimationTimeout; waited += Math.Min(Time.UnscaledDelta, 0.1f))
                 await Time.NextFrame();
             if (animation.IsCompleted) await animation;

@@ -2,7 +2,10 @@ namespace Corvantis.UI;
 
 static class ScreenTemplate
 {
-    /// <summary>Returns the variant that the screen chooses for its intent, or the template. Throws if that has no such screen.</summary>
+    /// <summary>
+    /// Returns the template that the screen chooses for its intent, or the default template. Throws if the template does not contain a
+    /// <typeparamref name="TScreen"/>.
+    /// </summary>
     public static SceneObject Choose<TScreen>(SceneObject? template, Func<TScreen, SceneObject?> variant)
         where TScreen : UIScreenWithoutIntent
     {

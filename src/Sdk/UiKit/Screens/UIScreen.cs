@@ -14,7 +14,10 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     public virtual void OnScreenLoadFailed() { }
     public virtual void OnScreenLoaded() { }
 
-    /// <summary>Returns another template for this intent, or null. Called on the template itself, before the screen exists.</summary>
+    /// <summary>
+    /// Returns a different template for this intent, or null to use the default one. Called on the default template, because the screen
+    /// does not exist yet.
+    /// </summary>
     public virtual SceneObject? ScreenTemplateOverride(TIntent? intent) => null;
 
     public void SetIntent(TIntent? intent) => TaskExtensions.RunTask(async () =>

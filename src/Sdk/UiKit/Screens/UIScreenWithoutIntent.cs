@@ -15,15 +15,15 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     /// <summary>Whether another screen is on top of this one.</summary>
     public bool IsSuspended { get; private set; }
-    /// <summary>Whether something is in progress that would be lost if the screen were hidden now.</summary>
+    /// <summary>Whether the screen must not be hidden yet, because that would interrupt something in progress.</summary>
     public virtual bool MustStayVisible => false;
     /// <summary>The stack or tab bar that created the screen.</summary>
     public UIScreenWithoutIntent? Parent { get; set; }
     public INavigation? Navigation { get; set; }
-    /// <summary>Set when the stack hides the screen and completes its animations.</summary>
+    /// <summary>Whether the stack has skipped the rest of the screen's animations, because it is about to hide the screen.</summary>
     public bool FinishAnimationsTriggered { get; set; }
 
-    /// <summary>The result of <see cref="CloseTask"/>; has to be set before the screen closes.</summary>
+    /// <summary>The result of <see cref="CloseTask"/>; must be set before the screen closes.</summary>
     protected bool closeTaskResult;
 
     /// <summary>Completes when the screen has left the stack and its close animation has finished.</summary>
@@ -53,12 +53,12 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     public virtual Task SkipOpenAnimation() => Task.CompletedTask;
 
-    /// <summary>Can be called by the close animation of a template when it ends.</summary>
+    /// <summary>Can be called by a template's close animation when it ends.</summary>
     public virtual void CloseAnimationComplete() { }
 
     /// <summary>
-    /// Closes the screen, even if others are on top. A screen inside another one, such as a tab, closes the top screen of the stack
-    /// instead. Does nothing if the screen has already left the stack.
+    /// Closes the screen, even if other screens are on top of it. Calling this on a screen inside another one, such as a tab, closes the
+    /// top screen of the stack instead. Does nothing if the screen has already left the stack.
     /// </summary>
     public virtual void Close()
     {
@@ -77,7 +77,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
 
     internal bool HasLeftStack { get; set; }
 
-    /// <summary>Implemented by <see cref="UIScreen{TIntent}"/>, so that such a screen can be opened without an intent.</summary>
+    /// <summary>Overridden by <see cref="UIScreen{TIntent}"/>, so that its screens can also be opened without an intent.</summary>
     internal virtual SceneObject? OverrideWithoutIntent() => null;
     internal virtual void LoadWithoutIntent() { }
 }

@@ -1,24 +1,27 @@
 namespace Corvantis.Sound;
 
-/// <summary>A sound with its mixer group, and rules for what happens if other sounds of its group are playing.</summary>
+/// <summary>A sound and its mixer group, with rules for how it interacts with other sounds of the same group.</summary>
 public sealed class SoundEffect : Asset
 {
-    /// <summary>What happens to the leading sound of a group when this one is played.</summary>
+    /// <summary>
+    /// What happens when this sound is played while another sound of its group is playing. If the other sound has a higher priority, this
+    /// one is not played at all.
+    /// </summary>
     public enum Behaviour
     {
-        /// <summary>It is muted while this sound plays.</summary>
+        /// <summary>The other sound is muted while this one plays.</summary>
         Interrupt,
-        /// <summary>It continues, and both are heard.</summary>
+        /// <summary>Both sounds are heard.</summary>
         Overlap,
-        /// <summary>It continues, and this sound is not played.</summary>
+        /// <summary>The other sound continues, and this one is not played.</summary>
         DoNotPlay,
     }
 
     public SoundClip? AudioClip { get; set; }
-    /// <summary>The maximum random deviation of the pitch from 1; at most 1.</summary>
+    /// <summary>The maximum random deviation from the normal pitch of 1, in the range 0 to 1.</summary>
     public float PitchVariation { get; set => field = Maths.Clamp(value, 0, 1); }
     public MixerGroup? MixerGroup { get; init; }
-    /// <summary>Empty for a sound that is independent of all others.</summary>
+    /// <summary>The ID of the sound's group; empty if the sound is independent of all others.</summary>
     public string GroupId { get; init; } = "";
     public int PriorityInGroup { get; init; }
     public Behaviour BehaviourOnPriorityCollision { get; init; }

@@ -8,7 +8,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     [Flags]
     public enum Occurrence { None = 0, Enable = 1, Disable = 2, Down = 4, Release = 8, Click = 16 }
 
-    /// <summary>Whether a sound loops, and how long it fades in and out, in seconds.</summary>
+    /// <summary>Whether a sound loops, and how long it takes to fade in and out, in seconds.</summary>
     public readonly record struct Data(bool Loop, float FadeInDuration, float FadeOutDuration);
 
     static readonly Dictionary<string, int> staticIndices = [];
@@ -19,7 +19,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
     public Order playOrder;
     public Occurrence playOn, pauseOn, stopOn;
     public bool loop;
-    /// <summary>All players with the same ID share one sequence.</summary>
+    /// <summary>Players with the same ID take turns in one sequence: each continues where the previous one stopped.</summary>
     public string staticId = "";
     public float fadeInDuration, fadeOutDuration;
 
@@ -46,7 +46,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (Current is { } effect) SoundManager.Instance?.StopSoundEffect(effect);
     }
 
-    /// <summary>Restarts the sequence with its first sound.</summary>
+    /// <summary>Restarts the sequence from the first sound.</summary>
     public void ResetIndex()
     {
         currentIndex = -1;
@@ -77,7 +77,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (stopOn.HasFlag(occurrence)) Stop();
     }
 
-    /// <summary>The sound that was played last, or null if its clip or mixer group is missing.</summary>
+    /// <summary>The sound played most recently, or null if its clip or mixer group is missing.</summary>
     SoundEffect? Current =>
         currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
             ? effect : null;

@@ -8,7 +8,7 @@ public class SoundManager : Component
     public const string SoundEnabledPrefsKey = "QRV_SoundManager_SoundEnabled", MusicEnabledPrefsKey = "QRV_SoundManager_MusicEnabled";
     const float On = 0, Off = -80;
 
-    /// <summary>A single playback of an effect. It is kept in its group until it has finished.</summary>
+    /// <summary>A single playback of an effect, which stays in its group until it has finished.</summary>
     sealed record AudioEvent(string GroupId, SoundEffect SoundEffect, AudioSource AudioSource, SoundEffectPlayer.Data Data)
     {
         public bool IsMuted { get; set; }
@@ -16,16 +16,19 @@ public class SoundManager : Component
 
     static SoundManager() => Statics.OnReset(static () => Instance = null);
 
-    /// <summary>The instance that was created last.</summary>
+    /// <summary>The most recently created instance.</summary>
     public static SoundManager? Instance { get; private set; }
 
-    /// <summary>Without a mixer, the sound setting decides whether effects are played at all, and music is not affected.</summary>
+    /// <summary>
+    /// The mixer that applies the sound and music settings. Without a mixer, the sound setting only prevents effects from starting, and the
+    /// music setting does nothing.
+    /// </summary>
     public Mixer? audioMixer;
-    /// <summary>The mixer parameters that the sound and music settings control.</summary>
+    /// <summary>The mixer parameters controlled by the sound and music settings.</summary>
     public string soundEffectsVolume = "SoundEffectsVolume", musicVolume = "MusicVolume";
     /// <summary>Used for effects whose group does not exist in the mixer.</summary>
     public MixerGroup? fallbackAudioGroup;
-    /// <summary>How many seconds it takes to fade out a muted sound, and to fade it in again.</summary>
+    /// <summary>How long an interrupted sound takes to fade out, and to fade back in afterwards, in seconds.</summary>
     public float muteOnInterruptDuration = 0.15f;
 
     readonly List<AudioSource> audioSourcePool = [];
@@ -147,7 +150,7 @@ public class SoundManager : Component
         if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
     }
 
-    /// <summary>Effects from elsewhere may have their own mixer; they are played through the group of the same name in this one.</summary>
+    /// <summary>Returns the effect's mixer group. If that belongs to another mixer, returns this mixer's group of the same name.</summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
         if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;
@@ -161,7 +164,7 @@ public class SoundManager : Component
         if (data.FadeInDuration > 0) Fade(source, 1, data.FadeInDuration);
     }
 
-    /// <summary>Returns the newest playback with the highest priority above 0, or the oldest one if there is none.</summary>
+    /// <summary>Returns the playback with the highest priority, preferably the newest. If none is above 0, returns the oldest.</summary>
     AudioEvent? GetHighestPriorityAudioEvent(string groupId)
     {
         if (!audioEvents.TryGetValue(groupId, out var events)) return null;

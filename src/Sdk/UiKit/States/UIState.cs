@@ -42,8 +42,8 @@ public class UIState<T> : IEnumerable where T : notnull
     IEnumerator IEnumerable.GetEnumerator() => keys.GetEnumerator();
 
     /// <summary>
-    /// Shows the objects of a state or, with a clip player, plays the clips that lead to it. Setting the same key again does nothing. An
-    /// unknown key is stored, but changes nothing on the screen.
+    /// Switches to a state by showing its objects or, if there is a clip player, by playing the transition clips. Setting the current key
+    /// again does nothing. An unknown key is stored but has no visible effect.
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {
@@ -59,11 +59,12 @@ public class UIState<T> : IEnumerable where T : notnull
     }
 
     /// <summary>
-    /// A separate method, because views call <see cref="SetState"/> every frame, and the lambda would make it allocate each time.
+    /// Views call <see cref="SetState"/> every frame. This lambda is in a method of its own, because <see cref="SetState"/> would otherwise
+    /// allocate on every call.
     /// </summary>
     void StartAnimated(Action? callback) => TaskExtensions.RunTask(() => SwitchAnimated(callback));
 
-    /// <summary>Objects that are also part of the new state stay active. Objects that are part of no state are not changed.</summary>
+    /// <summary>Activates the objects of the new state and deactivates those that belong only to other states.</summary>
     void Switch(Action? callback)
     {
         foreach (var look in values)
@@ -83,7 +84,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Waits for the clip's length, rounded up to whole seconds, because the timing of views relies on this.</summary>
+    /// <summary>Plays a clip and waits until it ends. Views rely on the wait being rounded up to whole seconds.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;

@@ -1,6 +1,9 @@
 using System.Globalization;
 
-/// <summary>Displays a date in the format of the language: a localised pattern defines where day (d), month (M) and year (y) go.</summary>
+/// <summary>
+/// Displays a date in the format of the current language. The format is a localised pattern in which d, M and y stand for the day, month
+/// and year.
+/// </summary>
 public class DateTimeLocalizedViewer : Component
 {
     /// <summary>The localisation terms of the month names, starting with January.</summary>
@@ -9,7 +12,7 @@ public class DateTimeLocalizedViewer : Component
 
     /// <summary>The localisation term of the pattern.</summary>
     public string patternTerm = "";
-    /// <summary>Whether to always display the current date, even after midnight.</summary>
+    /// <summary>Whether to always display the current date, updating it at midnight.</summary>
     public bool setToNowOnUpdate;
     public IReadOnlyList<string> monthsTerms = Months;
     /// <summary>Defaults to the text on this object.</summary>
@@ -48,7 +51,7 @@ public class DateTimeLocalizedViewer : Component
         if (textComponent.Alive()) textComponent.Text = Fill(Localization.Translate(patternTerm));
     }
 
-    /// <summary>Replaces the first occurrence of each letter with its value and removes all others.</summary>
+    /// <summary>Replaces the first d, M and y with the day, month and year, and removes any repetitions of these letters.</summary>
     string Fill(string pattern)
     {
         var text = new System.Text.StringBuilder();

@@ -2,7 +2,8 @@ using System.Collections;
 using System.Numerics;
 
 /// <summary>
-/// Moves, rotates, scales and colours the characters of a text one after another. Only the rendering changes, not the text itself.
+/// Animates the position, rotation, scale and colour of a text's characters one after another. Only the rendering is affected, not the
+/// text itself.
 /// </summary>
 public sealed class TextCharacterAnimator : Component
 {
@@ -10,17 +11,17 @@ public sealed class TextCharacterAnimator : Component
     public sealed class TransformData
     {
         public Vector2 moveFrom, moveTo;
-        /// <summary>In degrees, counter-clockwise.</summary>
+        /// <summary>The rotation in degrees, counter-clockwise.</summary>
         public float rotateZFrom, rotateZTo;
         public Vector2 scaleFrom = Vector2.One, scaleTo = Vector2.One;
         public Color colorFrom = Color.White, colorTo = Color.White;
-        /// <summary>Whether the scale may overshoot if the easing curve does.</summary>
+        /// <summary>Whether the scale may go beyond its start and end values where the easing curve does.</summary>
         public bool useUnclampedScale;
     }
 
     public sealed class TweenSettings
     {
-        /// <summary>In seconds.</summary>
+        /// <summary>The delay between characters and the duration of each character's animation, in seconds.</summary>
         public float delayPerCharacter, durationPerCharacter = 0.5f;
         public Curve easeCurve = Curve.EaseInOut;
         public LoopKind loopType = LoopKind.Yoyo;
@@ -32,7 +33,7 @@ public sealed class TextCharacterAnimator : Component
     sealed class TweenTransformData(TransformData data)
     {
         public Matrix3x2 Transform { get; private set; } = Pose(data, 0, 0);
-        /// <summary>If colours are animated, a character is invisible until its animation starts.</summary>
+        /// <summary>Transparent at first, so that characters with animated colours are invisible until their animation starts.</summary>
         public Color Color { get; private set; } = Color.Clear;
         public Tween? Tweener;
 
@@ -54,7 +55,7 @@ public sealed class TextCharacterAnimator : Component
     public TransformData transformData = new();
     public TweenSettings tweenSettings = new();
 
-    /// <summary>One entry per character; null if it is not visible.</summary>
+    /// <summary>One entry per character, or null for characters that are not visible.</summary>
     readonly List<TweenTransformData?> tweenTransforms = [];
     Routine? redrawing;
     bool isAnimating;
@@ -76,7 +77,7 @@ public sealed class TextCharacterAnimator : Component
         StopAnimation();
     }
 
-    /// <summary>Does nothing if the animation is already running.</summary>
+    /// <summary>Starts the animation. Does nothing if it is already running.</summary>
     public void PlayAnimation()
     {
         if (isAnimating || !textMesh.Alive()) return;

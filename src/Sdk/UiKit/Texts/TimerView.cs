@@ -1,4 +1,4 @@
-/// <summary>Displays the time until a target, in the largest suitable unit.</summary>
+/// <summary>Displays the time remaining until a target, in the largest suitable units.</summary>
 public partial class TimerView : Component
 {
     public enum TimeType { Local, Utc }
@@ -8,12 +8,12 @@ public partial class TimerView : Component
     /// <summary>The visual state for each unit.</summary>
     public sealed class TimerState : UIState<RemainingTimeType>;
 
-    /// <summary>The numbers to display.</summary>
+    /// <summary>The unit and the numbers to display.</summary>
     public readonly record struct TimerViewState(RemainingTimeType Type, int Weeks, int Days, int Hours, int Minutes)
     {
         static readonly TimeSpan weeksFrom = TimeSpan.FromDays(10), daysFrom = TimeSpan.FromHours(36), hoursFrom = TimeSpan.FromMinutes(90);
 
-        /// <summary>The time is up one second after the target. Until then, at least one minute is displayed.</summary>
+        /// <summary>Returns what to display. Time is up one second after the target; before that, at least one minute is shown.</summary>
         public static TimerViewState Of(TimeSpan remaining)
         {
             var left = ToMinute(remaining);
@@ -24,14 +24,14 @@ public partial class TimerView : Component
             return new(RemainingTimeType.Minutes, 0, 0, 0, Math.Max(1, (int)left.TotalMinutes));
         }
 
-        /// <summary>Rounds up to the next minute from 30 seconds on. Fewer seconds do not affect the displayed units.</summary>
+        /// <summary>Rounds 30 or more seconds up to a full minute. Fewer seconds are kept, because they are not displayed anyway.</summary>
         static TimeSpan ToMinute(TimeSpan time) =>
             TimeSpan.FromSeconds((long)time.TotalSeconds + (time.Seconds >= 30 ? 60 - time.Seconds : 0));
     }
 
     /// <summary>Whether the target is in local time or UTC.</summary>
     public TimeType timeType;
-    /// <summary>Localised texts with a placeholder for their number: WEEKS, DAYS, HOURS or MINUTES. Each is optional.</summary>
+    /// <summary>Optional localised labels, with the placeholders WEEKS, DAYS, HOURS and MINUTES for their numbers.</summary>
     public TextLabel? textWeek, textDay, textHour, textMinute;
     public TimerState timerState = new();
 

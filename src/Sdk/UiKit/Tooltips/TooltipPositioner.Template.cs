@@ -3,8 +3,8 @@ using static Zorvane.Scripts.Look;
 public partial class TooltipPositioner
 {
     /// <summary>
-    /// Builds a tooltip with the given contents, to be placed above or below the positioner's target. If it is not adjustable, it stays at
-    /// its position in the template and points to the left.
+    /// Builds a tooltip with the given contents, which is placed above or below its target. A tooltip that is not adjustable keeps its
+    /// position from the template and points to the left.
     /// </summary>
     public static SceneObject Build(bool above, params ReadOnlySpan<SceneObject> contents)
     {
@@ -18,6 +18,6 @@ public partial class TooltipPositioner
         return bubble;
     }
 
-    /// <summary>Builds the area around a tooltip that has to stay on the screen. It is larger than the tooltip to leave a margin.</summary>
+    /// <summary>Builds the area that must stay on the screen: the tooltip with a margin around it.</summary>
     internal static SceneObject BuildMarginArea() => Box("Room").Floating().Fill(-24);
 }

@@ -1,17 +1,17 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Positions a tooltip at the element that it explains, but keeps it on the screen.</summary>
+/// <summary>Aligns a tooltip with the element it explains, while keeping the tooltip on the screen.</summary>
 public partial class TooltipPositioner : Component
 {
     public Rectangle? target;
-    /// <summary>The object that is moved.</summary>
+    /// <summary>The object to move.</summary>
     public Rectangle? bodyContainer;
-    /// <summary>The area that has to stay on the screen.</summary>
+    /// <summary>The area that must stay on the screen.</summary>
     public Rectangle? body;
-    /// <summary>Points at the target even if the tooltip had to be shifted.</summary>
+    /// <summary>The tail, which points at the target even if the tooltip is shifted to fit on the screen.</summary>
     public Rectangle? tail;
-    /// <summary>Shown instead of the tail if the tooltip keeps its position from the template.</summary>
+    /// <summary>The tail at the side. It replaces <see cref="tail"/> if the tooltip keeps its position from the template.</summary>
     public Rectangle? sideTail;
     public bool isAdjustable = true;
 
@@ -24,7 +24,7 @@ public partial class TooltipPositioner : Component
         if (isAdjustable && target is not null) Run(Position());
     }
 
-    /// <summary>In canvas units from the centre of the screen.</summary>
+    /// <summary>Moves the tooltip to a position in canvas units, relative to the centre of the screen.</summary>
     public void SetPixelPosition(float x, float y) => bodyContainer!.WorldPosition = new Vector3(x, y, 0) * BoundsArea.LocalScale.Y;
 
     /// <summary>Positions the tooltip immediately, so that it never appears in the wrong place, and again after the next layout.</summary>

@@ -4,7 +4,7 @@ public partial class TooltipTutorial
 {
     static readonly Curve press = new(new(0, 0), new(0.35f, 1), new(1, 0));
 
-    /// <summary>Builds a hint that fills the screen whose elements it points at.</summary>
+    /// <summary>Builds a hint that fills its parent screen and points at that screen's elements.</summary>
     public static SceneObject Build()
     {
         var whole = Box("Hint").Fill().Add(out TooltipTutorial hint).Add(out hint.animation).Get(out hint.boundsArea).With(

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A hint that is shown until the next press: a hand taps one element after another, and a speech bubble explains them.</summary>
+/// <summary>A hint shown until the next press: a hand taps one element after another while a speech bubble explains them.</summary>
 public partial class TooltipTutorial : Component
 {
     public TooltipTutorialAnimation? animation;

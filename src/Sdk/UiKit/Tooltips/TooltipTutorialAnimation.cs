@@ -31,7 +31,7 @@ public class TooltipTutorialAnimation : Component
         initialTooltipPosition = tooltipBody!.AnchoredPosition;
     }
 
-    /// <summary>Adds a step to the sequence. If that has already started or ended, a new one begins.</summary>
+    /// <summary>Adds a step to the sequence, or starts a new sequence if the current one is already playing or has ended.</summary>
     public void AddAnimationStep(Rectangle target, string key)
     {
         if (sequence is null || hasStarted)
@@ -50,7 +50,7 @@ public class TooltipTutorialAnimation : Component
             .Pause(delayBetweenLoops);
     }
 
-    /// <summary>Moves the hand to the target again, because the target moves when the window is resized.</summary>
+    /// <summary>Moves the hand back to its target, whose position changes when the window is resized.</summary>
     protected override void OnRectangleChanged()
     {
         if (pointedAt is null) return;
@@ -74,7 +74,7 @@ public class TooltipTutorialAnimation : Component
         handCanvas!.Alpha = 0;
     }
 
-    /// <summary>Leaves the speech bubble empty if the term has no translation.</summary>
+    /// <summary>Shows the translation of a term, or no text if there is none.</summary>
     void ShowText(string key)
     {
         tooltipLocalize!.Term = key;

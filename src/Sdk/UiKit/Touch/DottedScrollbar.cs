@@ -24,7 +24,7 @@ public sealed class DottedScrollbar : Component
     }
 }
 
-/// <summary>A single dot, which is either lit or not.</summary>
+/// <summary>A page indicator dot, which is lit while its page is the current one.</summary>
 public sealed class ScrollbarDot : Component
 {
     public UIStateBool isOn = new();

@@ -1,4 +1,4 @@
-/// <summary>Plays a sound only on the first call after its object was enabled.</summary>
+/// <summary>Plays a sound at most once each time its object is enabled.</summary>
 public sealed class PlayOnceSoundHelper : Component
 {
     public SoundEffectPlayer soundEffectPlayer = null!;

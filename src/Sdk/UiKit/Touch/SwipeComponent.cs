@@ -1,13 +1,14 @@
 using System.Numerics;
 
 /// <summary>
-/// Raises an event for swipes to the left or right across its object. A scroll view that has to work as well must be on the same object.
+/// Raises an event for horizontal swipes across its object. For an area that can also be scrolled, put this component on the same
+/// object as the scroll view.
 /// </summary>
 public sealed class SwipeComponent : Component, IPointerDown, IPointerUp
 {
     public enum SwipeType : byte { right, left }
 
-    /// <summary>A swipe has to be longer than the width of the screen divided by this value.</summary>
+    /// <summary>The minimum length of a swipe is the screen width divided by this value.</summary>
     public float widthPercent = 15;
     public readonly WiredEvent<SwipeType> onSwipe = new();
 

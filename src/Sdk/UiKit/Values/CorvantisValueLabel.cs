@@ -7,13 +7,13 @@ namespace Corvantis.UI;
 [Requires(typeof(TextLabel))]
 public sealed class CorvantisValueLabel : Component
 {
-    /// <summary>Displays the difference while the label is counting.</summary>
+    /// <summary>An optional label that displays the difference while this one is counting.</summary>
     public CorvantisValueNotificationLabel? notificationLabel;
     /// <summary>The duration of the count in seconds.</summary>
     public float duration = 0.2f;
     /// <summary>The delay before the count starts, in seconds.</summary>
     public float delay;
-    /// <summary>Whether the number already changes in the first frame of a count.</summary>
+    /// <summary>Whether the number starts to change in the first frame of a count.</summary>
     public bool startsImmediately;
     public bool useCommaSeparatorFormat;
     /// <summary>Whether all digits have the same width. The widths of digits and separators are relative to the font size.</summary>
@@ -31,7 +31,7 @@ public sealed class CorvantisValueLabel : Component
     public long Shown => currentValue;
     public TextLabel Label => field ??= Get<TextLabel>()!;
 
-    /// <summary>Displays a number. If <paramref name="animate"/> is set and the label is visible, counts to it.</summary>
+    /// <summary>Sets the number. With <paramref name="animate"/>, the label counts up or down to it if it is visible.</summary>
     public void SetValue(long value, bool animate)
     {
         targetValue = value;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.UI;
 
-/// <summary>Briefly displays by how much a number has changed.</summary>
+/// <summary>Briefly displays the amount by which a number has changed.</summary>
 [Requires(typeof(ClipPlayer))]
 public sealed class CorvantisValueNotificationLabel : Component
 {

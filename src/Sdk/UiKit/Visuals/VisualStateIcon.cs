@@ -8,7 +8,7 @@ public sealed class IconSettings : VisualSettings
     public Sprite? image;
 }
 
-/// <summary>Displays the sprite of a key in its native size.</summary>
+/// <summary>Displays the sprite for the current key at its native size.</summary>
 public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
 {
     public Image? image;
@@ -22,7 +22,7 @@ public abstract class VisualStateIcon<T> : VisualState<T, IconSettings>
     }
 }
 
-/// <summary>An icon in the style that the remote config specifies when the icon is first shown.</summary>
+/// <summary>An icon that takes its style from the remote config when it is first shown.</summary>
 public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
 {
     public static IconStyleType ConfiguredStyle =>
@@ -31,7 +31,7 @@ public sealed class VisualStateIconMinimalist : VisualStateIcon<IconStyleType>
     protected override void OnFirstFrame() => SetState(ConfiguredStyle);
 }
 
-/// <summary>A button whose pressed sprite has the style that the remote config specifies.</summary>
+/// <summary>Sets a button's pressed sprite according to the icon style in the remote config.</summary>
 public class VisualStatePressedButtonMinimalist : VisualState<IconStyleType, IconSettings>
 {
     public Button? button;

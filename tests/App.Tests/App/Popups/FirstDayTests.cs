@@ -20,7 +20,8 @@ public sealed class FirstDayTests : GameTest
             Host.Run(8);
             ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
-            for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3)) told.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
+            for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
+                told.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
         }
         Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], told);
         AssertNothingFailed();

@@ -12,7 +12,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     /// <summary>Grants coins while the game is running.</summary>
     void Give(int coins)
     {
-        Program.Box.Grant("coins", coins);
+        Program.BuiltInServer.Grant("coins", coins);
         SDK.GameServer.ForceReinit();
         Host.Run(2.5);
     }
@@ -30,8 +30,8 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     public void Gifts_that_wait_at_the_start_are_told_once_as_what_they_are(string kind, int purse, string told)
     {
         Program.Start();
-        Program.Box.Grant(kind, 1000);
-        Program.Box.Grant(kind, 500);
+        Program.BuiltInServer.Grant(kind, 1000);
+        Program.BuiltInServer.Grant(kind, 500);
         Restart();
         SeeLobby();
         AssertAnnounced(told, purse);
@@ -113,7 +113,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
     {
         Program.Start();
         OpenClassic();
-        Program.Gate.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
+        Program.Proxy.Interceptor = Faults.ForPath("/consume", Faults.Unreachable);
         Give(100);
         Restart();
         foreach (var key in preferences) Prefs.Delete(key);
@@ -130,7 +130,7 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         for (var frames = 0; frames < kills; frames++)
         {
             var purse = Coins;
-            Program.Box.Grant("coins", 100);
+            Program.BuiltInServer.Grant("coins", 100);
             Restart();
             Program.Load();
             WaitFor(() => isTold ? Coins > purse : PrefsEx.GetBool("Show_Manual_Rewards_Screen", false));

@@ -8,10 +8,10 @@ public abstract class PopupTest : GameTest
 {
     readonly JObject settings = [];
 
-    protected PopupTest() => Program.WebHandlerOverride = new SettingsOverride(Program.Gate, this);
+    protected PopupTest() => Program.WebHandlerOverride = new SettingsOverride(Program.Proxy, this);
 
     /// <summary>Whether data protection rules apply to the player.</summary>
-    protected bool AppliesForGDPR { set => Program.Box.AsksForConsent = value; }
+    protected bool AppliesForGDPR { set => Program.BuiltInServer.AsksForConsent = value; }
 
     protected static UIScreenWithoutIntent Shown => RunningGame.CurrentScreen;
 

@@ -5,7 +5,7 @@ namespace Zorvane.Game.Tests;
 /// <summary>Base class for tests that show a board and a figure bank.</summary>
 public abstract class BoardTest : GameTest
 {
-    static readonly StillTile.Creator tiles = new();
+    static readonly FakeTileView.Creator tiles = new();
 
     private protected FieldController Board { get; private set; } = null!;
     private protected TilesGrid Grid { get; private set; } = null!;

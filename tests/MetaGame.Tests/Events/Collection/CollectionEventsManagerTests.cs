@@ -1,4 +1,4 @@
-using static Zorvane.Game.Tests.ServedEvents;
+using static Zorvane.Game.Tests.TestCollectionEvents;
 
 namespace Zorvane.Game.Tests;
 

@@ -1,4 +1,4 @@
-using static Zorvane.Game.Tests.ServedEvents;
+using static Zorvane.Game.Tests.TestCollectionEvents;
 
 namespace Zorvane.Game.Tests;
 
@@ -36,7 +36,7 @@ public sealed class PlantTests : GameTest
         Assert.Equal("Stage1", Scene.Find<PlantProgressView>()!.anim.Current.Name);
 
         string[] journal =
-            [.. Program.Box.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
+            [.. Program.BuiltInServer.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
         foreach (var told in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
             Assert.Contains(journal, line => line.StartsWith(told, StringComparison.Ordinal));
     }

@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>Plays the bonus levels that accompany a journey.</summary>
-public sealed class BonusLevelsTests : JourneyOnItsWay
+public sealed class BonusLevelsTests : ActiveJourneyTest
 {
     static IBonusLevelsManager BonusLevels => Scene.Container.Resolve<IBonusLevelsManager>();
     static BonusLevelsSavedData Saved => Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;

@@ -1,7 +1,7 @@
 namespace Zorvane.Game.Tests;
 
 /// <summary>The map of a journey, and the walk that celebrates newly won levels.</summary>
-public sealed class JourneyMapTests : JourneyOnItsWay
+public sealed class JourneyMapTests : ActiveJourneyTest
 {
     static ProgressionEventsMapScreen Map => Scene.Find<ProgressionEventsMapScreen>()!;
     static ProgressionEventsSave.EventState State => Journey.ProgressionSaveManager.GetEventState(Save.Id);

@@ -16,7 +16,7 @@ public sealed class CreativeContentTests : LiveOpsTest, ILiveOpsProcessDelegate
     public CreativeContentTests()
     {
         Bundle.Register("creative_popup", CreativePopup.Build);
-        Program.Gate.Interceptor = (request, _) => Task.FromResult(
+        Program.Proxy.Interceptor = (request, _) => Task.FromResult(
             files.TryGetValue(request.RequestUri!.Segments[^1], out var answer) ? answer() : null);
         Client.LiveOpsProcessDelegate = this;
         Client.CreativeReceived += creative => received.Add(creative.Model.InternalName);

@@ -6,7 +6,7 @@ public sealed class LiveOpsConfigTests : GameTest
 {
     int requests;
 
-    public LiveOpsConfigTests() => Program.Gate.RequestCompleted += exchange =>
+    public LiveOpsConfigTests() => Program.Proxy.RequestCompleted += exchange =>
     {
         if (exchange.Path == "/api/v1/events/current") requests++;
     };
@@ -51,14 +51,14 @@ public sealed class LiveOpsConfigTests : GameTest
     [Fact]
     public void Events_are_loaded_as_soon_as_the_service_becomes_available()
     {
-        Program.Gate.Interceptor = Faults.ForPath("/api/v1/init", Faults.Status(503));
+        Program.Proxy.Interceptor = Faults.ForPath("/api/v1/init", Faults.Status(503));
         Program.Start();
         var liveOps = Scene.Container.Resolve<ILiveOps>();
         Host.Run(1);
         Assert.False(liveOps.InitializedTcs.IsCompleted);
         Assert.Empty(KnownEvents);
 
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Host.Run(10);
         Assert.True(liveOps.InitializedTcs.Result);
         Assert.NotEmpty(KnownEvents);
@@ -74,7 +74,7 @@ public sealed class LiveOpsConfigTests : GameTest
         Scene.Container.Resolve<CollectionEventsLiveOpsConfigProvider>().OnConfigChanged += () => answers++;
         DiskQueue.Finish();
         Directory.Delete(Path.Combine(Folders.Files, "LiveOps"), recursive: true);
-        Program.Gate.Interceptor = Faults.Unreachable;
+        Program.Proxy.Interceptor = Faults.Unreachable;
         LoseFocusFor(121);
         Assert.Equal(known, KnownEvents.Count);
         Assert.Equal(1, answers);

@@ -14,7 +14,7 @@ public abstract class LiveOpsTest : GameTest
 
     protected LiveOpsTest()
     {
-        Program.Gate.RequestCompleted += exchange => exchanges.Enqueue((exchange, Time.RealExact));
+        Program.Proxy.RequestCompleted += exchange => exchanges.Enqueue((exchange, Time.RealExact));
         Client = Create();
     }
 
@@ -35,8 +35,8 @@ public abstract class LiveOpsTest : GameTest
         return initialized;
     }
 
-    protected void StopFailing() => Program.Gate.Interceptor = null;
-    protected void Fail(string path, RequestInterceptor fault) => Program.Gate.Interceptor = Faults.ForPath(path, fault);
+    protected void StopFailing() => Program.Proxy.Interceptor = null;
+    protected void Fail(string path, RequestInterceptor fault) => Program.Proxy.Interceptor = Faults.ForPath(path, fault);
     protected void Answer(string path, string body) => Fail(path, Faults.RespondWith(body));
 
     /// <summary>Returns the bodies of all requests to a path so far, oldest first.</summary>
@@ -54,7 +54,7 @@ public abstract class LiveOpsTest : GameTest
 
     Client Create()
     {
-        WebRequest.Handler = Program.Gate;
+        WebRequest.Handler = Program.Proxy;
         var config = new LiveOpsConfig();
         config.UseServer(Server.LocalServer.InProcessAddress);
         return new(config);

@@ -13,7 +13,7 @@ public sealed class PurchaseTests : ServerTest
     public PurchaseTests()
     {
         store = new(steps.Enqueue);
-        Program.Gate.RequestCompleted += exchange =>
+        Program.Proxy.RequestCompleted += exchange =>
         {
             if (exchange.Path.Contains("/payments/") && !exchange.Path.EndsWith("/catalog")) steps.Enqueue(exchange.Path.Split('/')[^1]);
         };
@@ -54,11 +54,11 @@ public sealed class PurchaseTests : ServerTest
     [Theory, MemberData(nameof(Answers))]
     public void The_game_server_decides_whether_a_purchase_succeeds(string refusedCall, int code, string expected)
     {
-        if (code != 0) Program.Gate.Interceptor = Faults.ForPath(refusedCall, Faults.Refuse(code));
+        if (code != 0) Program.Proxy.Interceptor = Faults.ForPath(refusedCall, Faults.Refuse(code));
         Buy();
         Wait(2);
         Assert.Equal(expected, TakeSteps());
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Buy();
         Wait(1);
         Assert.EndsWith("success, confirmed", TakeSteps());
@@ -69,7 +69,7 @@ public sealed class PurchaseTests : ServerTest
     [InlineData("[null]")]
     public void A_purchase_completes_even_if_the_game_server_returns_no_items(string items)
     {
-        Program.Gate.Interceptor = Faults.ForPath("/verify", Faults.RespondWith($$"""{"items":{{items}}}"""));
+        Program.Proxy.Interceptor = Faults.ForPath("/verify", Faults.RespondWith($$"""{"items":{{items}}}"""));
         Buy();
         Wait(2);
         Assert.Equal("intent, paid, verify, success, confirmed", TakeSteps());
@@ -119,7 +119,7 @@ public sealed class PurchaseTests : ServerTest
     [Fact]
     public void Receipt_verification_is_retried_with_increasing_delays()
     {
-        Program.Gate.Interceptor = Faults.ForPath("/verify", Faults.Status(500));
+        Program.Proxy.Interceptor = Faults.ForPath("/verify", Faults.Status(500));
         Buy();
         var times = new List<int>();
         for (var second = 0; second < 8; second++)
@@ -129,7 +129,7 @@ public sealed class PurchaseTests : ServerTest
         }
         Assert.Equal([0, 1, 3, 6], times);
         Assert.True(SDK.InApps.IsTransactionInProgress);
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Wait(4);
         Assert.Equal("verify, 350 coins, success, confirmed", TakeSteps());
         Assert.False(SDK.InApps.IsTransactionInProgress);
@@ -143,13 +143,13 @@ public sealed class PurchaseTests : ServerTest
     public void An_interrupted_purchase_is_continued_at_the_next_launch(string lost, string before, string after)
     {
         store.Lost = lost;
-        Program.Gate.Interceptor = Faults.ForPath(lost, Faults.Unreachable);
+        Program.Proxy.Interceptor = Faults.ForPath(lost, Faults.Unreachable);
         Buy();
         Wait(0.9);
         Assert.Equal(before, TakeSteps());
         Reconnect();
         store.Lost = "";
-        Program.Gate.Interceptor = null;
+        Program.Proxy.Interceptor = null;
         Open();
         Assert.Equal(after, TakeSteps());
     }

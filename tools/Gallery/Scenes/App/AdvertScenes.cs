@@ -6,7 +6,7 @@ static class AdvertScenes
     const string Moments = "wait 0.4; picture; wait 1; picture a; wait 0.7; picture b; wait 0.5; picture c; wait 0.4; picture d; "
         + "wait 1; picture e; wait 0.9; picture f; wait 0.3; picture g; wait 0.4; picture h; wait 3; picture end";
 
-    /// <summary>The second figure clears a row and a column.</summary>
+    /// <summary>An advert in which the second figure clears a row and a column at once.</summary>
     [Demo("adverts/two-at-once", Script = """
         wait 4.6; picture; wait 0.1; picture a; wait 0.1; picture b; wait 0.1; picture c; wait 0.1; picture d; wait 0.1; picture e
         wait 0.1; picture f; wait 0.1; picture g; wait 0.1; picture h; wait 0.1; picture i
@@ -26,8 +26,8 @@ static class AdvertScenes
     static SceneObject Test() => Show("TestRewarded");
 
     /// <summary>
-    /// A playing tip for a house video. Countdown and texts are hidden, because the video player has its own close button and players of
-    /// every language see the video.
+    /// A playing tip for use as a house ad. The countdown and texts are hidden, because the video player has its own close button and the
+    /// same video is shown in all languages.
     /// </summary>
     [Demo("adverts/film", Script = "film 7")]
     static SceneObject Film()

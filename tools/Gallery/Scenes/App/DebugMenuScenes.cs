@@ -17,7 +17,7 @@ static class DebugMenuScenes
 
     static Demo Create(string name, Action open) => new($"debug/{name}", "wait 1; picture", game =>
     {
-        game.Box.TreatsAllAsTesters = true;
+        game.BuiltInServer.TreatsAllAsTesters = true;
         game.Start();
         open();
     });

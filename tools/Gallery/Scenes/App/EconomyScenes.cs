@@ -8,7 +8,7 @@ static class EconomyScenes
     static IWalletDisplayer Wallet => Scene.Container.Resolve<IWalletDisplayer>();
     static EconomyManager Economy => SingleInstance<EconomyManager>.Instance!;
 
-    /// <summary>A new game opens and pays out the reward of the previous one.</summary>
+    /// <summary>Starts a new game, which pays out the reward from the previous one.</summary>
     [Demo("economy/earned", Script = """
         wait 0.7; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e; wait 0.2; picture f;
         wait 0.2; picture g; wait 0.2; picture h; wait 0.3; picture i; wait 0.8; picture j

@@ -2,7 +2,7 @@ using Zorvane.Scripts.LevelEditor;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The error that designers see if a level could not be saved.</summary>
+/// <summary>The error that designers see when a level cannot be saved.</summary>
 static class EditorErrorScene
 {
     [Demo("editor/error", Script = "wait 0.2; picture; click Close; picture closed")]

@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The performance display for testers: frames per second, and all other measurements.</summary>
+/// <summary>The performance overlay for testers: first only the frame rate, then all measurements.</summary>
 static class FrameCounterScene
 {
     [Demo("debug/frame-counter", Script = "wait 4; picture; wait 1; picture detailed; key Escape; wait 1.5; picture lobby")]

@@ -9,14 +9,14 @@ static class MotionScenes
     const string Series =
         "picture 1; wait 0.1; picture 2; wait 0.1; picture 3; wait 0.1; picture 4; wait 0.2; picture 5; wait 0.4; picture 6";
 
-    /// <summary>Starts a demo in its first frame.</summary>
+    /// <summary>Runs an action in the first frame.</summary>
     sealed class FirstFrameAction : Component
     {
         public Action Now = static () => { };
         protected override void OnFirstFrame() => Now();
     }
 
-    /// <summary>The dots mark the position of the tween every tenth of a second.</summary>
+    /// <summary>All easing curves. Dots mark the position of each tween every tenth of a second.</summary>
     [Demo("motion/eases", Script = "wait 1.3; picture")]
     static SceneObject Eases()
     {

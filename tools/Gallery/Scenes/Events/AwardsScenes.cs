@@ -1,6 +1,6 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>The awards page of players who have been on journeys.</summary>
+/// <summary>The awards page of players who have completed journeys.</summary>
 static class AwardsScenes
 {
     static readonly string[] seasons = ["Autumn", "Summer", "Spring", "Winter"];
@@ -14,7 +14,7 @@ static class AwardsScenes
         await Open(new());
     }
 
-    /// <summary>The page as it opens right after a journey was completed.</summary>
+    /// <summary>The page as it appears right after a journey is completed.</summary>
     [Demo("journey/awards-shine",
         Script = "wait 0.25; picture a; wait 0.2; picture b; wait 0.2; picture c; wait 0.2; picture d; wait 0.2; picture e")]
     static async Task Shine()

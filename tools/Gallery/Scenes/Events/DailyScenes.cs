@@ -3,7 +3,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>The daily challenges of a player who has won most days.</summary>
 static class DailyScenes
 {
-    /// <summary>Days in months of four, five and six weeks, which begin on a Monday, in the middle of a week, and on a Sunday.</summary>
+    /// <summary>Days from different months, whose calendars have four, five or six rows and begin on different weekdays.</summary>
     static readonly DateTime[] days = [new(2026, 6, 23), new(2026, 10, 1), new(2026, 11, 28), new(2027, 2, 12), new(2027, 8, 8)];
 
     public static IEnumerable<Demo> All =>
@@ -16,7 +16,7 @@ static class DailyScenes
         Create("gem", "wait 4; click Play; wait 5; play well 60; wait 12; click 540,1467; film 9", new(2026, 8, 6), LobbyScreen.Daily),
     ];
 
-    /// <param name="isWon">Whether the challenge of the day itself has been won as well.</param>
+    /// <param name="isWon">Whether that day's challenge has been won as well.</param>
     static Demo Create(string name, string script, DateTime day, LobbyScreen tab, bool isWon = false) =>
         Demo.FromLobby($"daily/{name.ToLowerInvariant()}", script, () => TaskExtensions.RunTask(() => Open(day, tab, isWon)), day);
 

@@ -16,7 +16,7 @@ static class JourneyLobbyScenes
         ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Classic, animated: true, source: "", skipPopups: true);
     }
 
-    /// <summary>If the lobby starts with the journey, the other tabs lead back to it.</summary>
+    /// <summary>The tabs of a lobby that starts with the journey page. The other tabs lead back to that page.</summary>
     [Demo("journey/tabs",
         Script = "wait 2; picture classic; click DailyTab; wait 2; picture daily; click MissionsTab; wait 2; picture missions")]
     static void Tabs()
@@ -25,7 +25,7 @@ static class JourneyLobbyScenes
         Classic();
     }
 
-    /// <summary>After the first game, whose score is the all-time best.</summary>
+    /// <summary>The classic tab after the first game, whose score is the all-time best.</summary>
     [Demo("journey/classic-first", Script = "wait 2; picture")]
     static void ClassicAfterFirstGame()
     {

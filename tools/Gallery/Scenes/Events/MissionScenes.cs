@@ -1,20 +1,20 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Rewards of missions, and how they raise the player's level.</summary>
+/// <summary>Mission rewards, and how they raise the player's level.</summary>
 static class MissionScenes
 {
     const string Collect = "wait 1.5; picture; click Collect; wait 0.25; picture stars; wait 0.6; picture bar; "
         + "wait 1.2; picture later; wait 1.5; picture end";
 
-    /// <summary>The reward of the first mission does not fill the bar.</summary>
+    /// <summary>The first mission's reward does not fill the bar.</summary>
     [Demo("missions/collect", Script = Collect)]
     static Task CollectMission() => Open(xp: 5);
 
-    /// <summary>The reward of the first mission leads to the next level.</summary>
+    /// <summary>The first mission's reward takes the player to the next level.</summary>
     [Demo("missions/level-up", Script = Collect)]
     static Task RaiseLevel() => Open(xp: 55);
 
-    /// <summary>The rewards of a whole day raise the player by two levels.</summary>
+    /// <summary>A whole day's rewards raise the player by two levels.</summary>
     [Demo("missions/collect-all", Script = "wait 3; click CollectAll; film 6; picture")]
     static async Task CollectAll()
     {
@@ -23,7 +23,7 @@ static class MissionScenes
         ZorvaneNavigation.Instance!.Push<NewMissionsEndGameScreen, MissionsEndGameScreenIntent>(day, animated: true);
     }
 
-    /// <summary>The progress bar of the daily goal, whose marks are set one by one.</summary>
+    /// <summary>The daily goal's progress bar, with marks that are set one by one.</summary>
     [Demo("missions/way", Script = "wait 0.5; picture; click Tick; click Shine; wait 0.5; picture set")]
     static SceneObject Way()
     {

@@ -23,7 +23,8 @@ sealed class BoardSheet : Component
         .. Enumerable.Range(1, 12).Select(static month => Create($"month-{month:00}", () => LevelBank.Month(new(2028, month, 1)))),
     ];
 
-    static Demo Create(string name, Func<JArray> levels) => new($"boards/{name}", "wait 0.5; picture", _ => Stage.Show(() => Build(levels)));
+    static Demo Create(string name, Func<JArray> levels) =>
+        new($"boards/{name}", "wait 0.5; picture", _ => Stage.Show(() => Build(levels)));
 
     static SceneObject Build(Func<JArray> levels)
     {
@@ -48,7 +49,7 @@ sealed class BoardSheet : Component
         }
     }
 
-    /// <summary>Puts a tile on the board, scaled down as a whole, because tiles are drawn for cells of the standard size.</summary>
+    /// <summary>Puts a tile on the board at its standard size, then scales it down, because its parts are laid out for that size.</summary>
     static void Put(BaseTile tile, SceneObject board, int column, int row)
     {
         var side = TileSide * (tile.GetData().Type == TileType.Big ? 2 : 1);

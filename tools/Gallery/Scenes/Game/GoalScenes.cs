@@ -1,6 +1,9 @@
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Games just before something worth celebrating. The first figure fits into the first gap, the second into the next.</summary>
+/// <summary>
+/// Games that are one or two moves away from something worth celebrating. The first figure of the bank fits into the first gap on the
+/// board, the second figure into the next gap.
+/// </summary>
 static class GoalScenes
 {
     const string FirstMove = "hold 1 d5; wait 0.1; release";
@@ -48,7 +51,7 @@ static class GoalScenes
     [Demo("goals/first", Script = "wait 2.5; picture start; play 1; picture 1; play well 8; picture 9")]
     static void First() => RunningGame.OpenClassic();
 
-    /// <summary>Every move beats the next best score.</summary>
+    /// <summary>Each move beats another best score, from today's to the all-time one.</summary>
     [Demo("goals/periods", Script = """
         wait 2.5; picture before; play 1; wait 0.4; picture today; play 1; wait 0.4; picture week; play 1; wait 0.4; picture month
         play 1; wait 0.4; picture year; play 1; wait 0.4; picture all-time; wait 1; picture after
@@ -63,11 +66,11 @@ static class GoalScenes
     [Demo("goals/record", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void Record() => PlayClassic(score: 70, Cross, "111", "1", "11");
 
-    /// <summary>The same move beats the all-time best score.</summary>
+    /// <summary>The same move as in the previous demo, but here it beats the all-time best score.</summary>
     [Demo("goals/all-time", Script = $"wait 2.5; picture before; {FirstMove}; {Series}")]
     static void AllTime() => PlayClassic(score: 2400, Cross, "111", "1", "11");
 
-    /// <summary>The longest numbers that have to fit.</summary>
+    /// <summary>The longest scores that the layout has to accommodate.</summary>
     [Demo("goals/million", Script = $"wait 2.5; picture before; {FirstMove}; wait 0.15; picture 0; wait 0.6; picture 1")]
     static void Million()
     {
@@ -112,7 +115,7 @@ static class GoalScenes
     [Demo("goals/target", Script = $"wait 2.5; picture before; {FirstMove}; {Series}; wait 0.5; picture 7")]
     static void Target() => PreparedGame.OpenLevel("Heart", new() { Score = 330 }, Cross, "111", "1", "11");
 
-    /// <summary>A level with a score goal and a gem goal; the second move reaches the last one.</summary>
+    /// <summary>A level with a score goal and a gem goal. Both have been reached after the second move.</summary>
     [Demo("goals/both", Script = $"""
         wait 2.5; click Continue; wait 0.6; picture before; {FirstMove}; {Series}
         {SecondMove}; wait 0.1; picture 7; wait 0.2; picture 8; wait 0.2; picture 9; wait 0.3; picture 10; wait 1; picture 11

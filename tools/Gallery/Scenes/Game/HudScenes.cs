@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Everything around the board of a game except its goal.</summary>
+/// <summary>Everything around the game board except the goal.</summary>
 static class HudScenes
 {
     const string Collecting = """
@@ -22,7 +22,7 @@ static class HudScenes
         RunningGame.OpenClassic();
     }
 
-    /// <summary>The notice that an advert follows when the bank is empty.</summary>
+    /// <summary>The notice that an ad will be shown once the bank is empty.</summary>
     [Demo("hud/advert", Script = "wait 4; picture; wait 0.1; picture a; wait 0.2; picture b; play 1; wait 0.3; picture less")]
     static async Task Advert()
     {

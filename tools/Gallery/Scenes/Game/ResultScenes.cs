@@ -36,7 +36,7 @@ static class ResultScenes
     [Demo("result/picture", Script = "wait 4; play well 8; picture board; play well; wait 4; picture")]
     static void Picture() => Scene.Container.Resolve<IMinigamesManager>().OpenNext();
 
-    /// <summary>The result with all optional elements.</summary>
+    /// <summary>The result screen with all optional elements.</summary>
     [Demo("result/extras", Script = "wait 9; picture")]
     static void Extras() => TaskExtensions.RunTask(static async () =>
     {
@@ -45,7 +45,7 @@ static class ResultScenes
         foreach (var badge in screen.bestLevelBadges) badge.RefreshState(new(7, BestLevelBadgeState.BestEver));
     });
 
-    /// <summary>The offer of today's challenge, with the gardener beside it.</summary>
+    /// <summary>The offer to play today's challenge, with the gardener beside it.</summary>
     [Demo("result/challenge-offer", Script = "wait 9; picture")]
     static void Offer()
     {
@@ -72,14 +72,14 @@ static class ResultScenes
         ["dc_surface_after"] = 0, ["dc_surface_persists"] = true,
     });
 
-    /// <summary>Sells something for watching a video, in a given state of the ad.</summary>
+    /// <summary>A purchase that is paid for by watching a video ad, with a fixed ad state.</summary>
     sealed class Video(AdSurfacingState state) : AdPurchaseController(new(state == AdSurfacingState.ActiveAd))
     {
         public override AdSurfacingState GetAdSurfacingState() => state;
         protected override AdShowResult ShowAd() => AdShowResult.NotShown;
     }
 
-    /// <summary>The offer to play on for a video: with a video, offline, without a video, and free of charge.</summary>
+    /// <summary>The button for continuing by watching a video: with a video, offline, without a video, and free of charge.</summary>
     [Demo("result/play-on-video", Script = "wait 1; picture")]
     static void PlayOnVideo()
     {
@@ -96,7 +96,7 @@ static class ResultScenes
         Scene.Container.Inject(page);
     }
 
-    /// <summary>All states of the button that continues a game for a video, without a game.</summary>
+    /// <summary>All states of the button for continuing by watching a video, shown outside a game.</summary>
     [Demo("result/play-on-looks", Script = """
         wait 0.5; picture; click Toggle; click Change; wait 0.3; picture offline; click Change; wait 0.3; picture no-video
         click Icon; click Timer; click Change; wait 0.3; picture timer

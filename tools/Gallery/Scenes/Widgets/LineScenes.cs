@@ -66,7 +66,7 @@ static class LineScenes
         return points;
     }
 
-    /// <summary>Follows the pointer while it is dragged.</summary>
+    /// <summary>Makes its object follow the pointer while it is dragged.</summary>
     sealed class Grip : Component, IDrag
     {
         void IDrag.OnDrag(PointerEvent e)

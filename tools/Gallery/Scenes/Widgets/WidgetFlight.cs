@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Tiles that fly to their counter and leave a dot in every frame.</summary>
+/// <summary>Tiles that fly to their counter, leaving a dot in each frame to show their path.</summary>
 static class WidgetFlight
 {
     [Demo("widget/flight", Script = """
@@ -26,7 +26,7 @@ static class WidgetFlight
         return page;
     }
 
-    /// <summary>A card that keeps its tile and sends a copy of it each time.</summary>
+    /// <summary>A card that sends a copy of its tile each time and keeps the original.</summary>
     [Demo("widget/card", Script = """
         picture; click Send; wait 0.3; picture flying; wait 0.5; picture landed; click Send; wait 0.3; picture again
         """)]

@@ -5,7 +5,7 @@ public sealed class AssetBundleWrapper<T>(IAssetBundleProvider assetBundleProvid
 {
     T? bundleObject;
 
-    /// <summary>Null until the bundle is available.</summary>
+    /// <summary>The bundle's main object, or null until the bundle is available.</summary>
     public T? BundleObject => bundleObject.Alive()
         ? bundleObject
         : bundleObject = assetBundleProvider.LoadAssetBundle(assetBundleId)?.LoadAll<T>().FirstOrDefault();

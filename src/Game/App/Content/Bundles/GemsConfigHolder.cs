@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The gems config from a bundle, which is downloaded with high priority.</summary>
+/// <summary>Provides the gems config from an asset bundle, which is downloaded with high priority.</summary>
 public sealed class GemsConfigHolder
 {
     AssetBundleWrapper<GemsConfigAssetsHolder>? config;
@@ -12,6 +12,6 @@ public sealed class GemsConfigHolder
         config = new(assetBundleProvider, assetBundleId);
     }
 
-    /// <summary>Returns null until the bundle is available.</summary>
+    /// <summary>Returns the gems config, or null until its bundle is available.</summary>
     public GemsConfigAssetsHolder? GetConfig() => config?.BundleObject;
 }

@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>Loads bundles by id from local storage. Never downloads any.</summary>
+/// <summary>Loads asset bundles by ID from local storage. Never downloads them.</summary>
 public interface IAssetBundleProvider
 {
-    /// <summary>Returns null if the bundle is not available locally.</summary>
+    /// <summary>Loads a bundle, or returns null if it is not available locally.</summary>
     Bundle? LoadAssetBundle(string bundleId);
     bool IsBundleCached(string bundleId);
 }
 
-/// <summary>Combines several providers; the first one that has a bundle supplies it.</summary>
+/// <summary>Combines several providers. Each bundle is loaded from the first provider that has it.</summary>
 public sealed class MultipleBundleProvider(params IAssetBundleProvider[] bundleProviders) : IAssetBundleProvider
 {
     public Bundle? LoadAssetBundle(string bundleId) =>

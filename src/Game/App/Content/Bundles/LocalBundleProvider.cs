@@ -16,6 +16,9 @@ public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
         return null;
     }
 
-    /// <summary>Ids come from servers, so paths that lead out of the folder are rejected.</summary>
+    /// <summary>
+    /// Returns the path of a bundle's file, or null if there is none. IDs come from servers, so any that point outside the folder are
+    /// rejected.
+    /// </summary>
     string? FindFile(string bundleId) => SafeFile.TryResolve(folder, bundleId, out var path) && File.Exists(path) ? path : null;
 }

@@ -6,14 +6,14 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The download state of a group of bundles.</summary>
 public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
-/// <summary>Manages downloaded bundles: those that the server lists and those that events refer to by URL.</summary>
-/// <param name="movedFrom">The former host of the bundles. URLs on it are redirected to <paramref name="host"/>.</param>
+/// <summary>Manages downloaded bundles, both those listed by the server and those that events reference by URL.</summary>
+/// <param name="movedFrom">The bundles' former host. Its URLs are rewritten to point to <paramref name="host"/>.</param>
 public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null)
     : AssetBundleManager, IAssetBundleProvider
 {
     const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
 
-    /// <summary>The ids of all known bundles.</summary>
+    /// <summary>The IDs of all known bundles.</summary>
     public IReadOnlyCollection<string> BundleIds => config.Keys;
 
     public override void Init()
@@ -36,7 +36,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         SaveConfig();
     }
 
-    /// <summary>Adds a bundle with the last segment of its URL as id, and returns the id.</summary>
+    /// <summary>Adds a bundle, using the last segment of its URL as the ID, and returns that ID.</summary>
     public string AddBundleConfigItem(AssetBundleConfigItem item)
     {
         var bundleId = item.Url?.Split('/')[^1] ?? "";
@@ -44,7 +44,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         return bundleId;
     }
 
-    /// <summary>Returns null if no bundle has this URL.</summary>
+    /// <summary>Returns the ID of the bundle with this URL, or null if there is none.</summary>
     public string? GetAssetBundleId(string url) => config.FirstOrDefault(entry => entry.Value.Url == url).Key;
 
     public bool IsAssetBundlePresentInConfig(string? bundleId) => !string.IsNullOrEmpty(bundleId) && config.ContainsKey(bundleId);
@@ -67,7 +67,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
     public static void UnloadBundle(string bundleId) =>
         Bundle.Loaded.FirstOrDefault(bundle => bundle.Name == bundleId)?.Unload(withAssets: true);
 
-    /// <summary>Adapts the bundle URLs after a tester has loaded the save data of a player on another platform.</summary>
+    /// <summary>Rewrites all bundle URLs for this platform. Needed after a tester loads save data from another platform.</summary>
     public void DebugFixSaveFile()
     {
         Init();
@@ -75,10 +75,10 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
         SaveConfig();
     }
 
-    /// <summary>Converts the URL of another platform's bundle to the URL of this platform's version.</summary>
+    /// <summary>Converts another platform's bundle URL to the corresponding URL for this platform.</summary>
     public static string? ForThisPlatform(string? url) => url is null ? null : OtherPlatform.Replace(url, "android");
 
-    /// <summary>Matches the other platform's name only as a whole word, not as the end of "studios".</summary>
+    /// <summary>Matches "ios" only as a whole word, so that words like "studios" are left alone.</summary>
     [GeneratedRegex("(?<![A-Za-z])ios(?![A-Za-z])")]
     private static partial Regex OtherPlatform { get; }
 

@@ -1,4 +1,4 @@
 namespace Zorvane.BundleObject;
 
-/// <summary>Marks a decoration of the journey map.</summary>
+/// <summary>Marks a decoration on the journey map.</summary>
 public class ImageParallax : Component;

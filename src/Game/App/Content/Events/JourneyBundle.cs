@@ -3,7 +3,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Registers the builders for the content of a journey's bundles. Every part of that content is optional.</summary>
+/// <summary>Registers the builders that create a journey's assets from its bundles. Every part of a bundle is optional.</summary>
 static class JourneyBundle
 {
     internal sealed record Journey
@@ -21,11 +21,11 @@ static class JourneyBundle
         public TemplatePart? End { get; init; }
     }
 
-    /// <summary>The background of a journey's games: a vertical gradient with an image at the top and one at the bottom.</summary>
+    /// <summary>The background of a journey's games: a vertical gradient with optional images at the top and bottom.</summary>
     internal sealed record Scenery(Color Light, Color LightBelow, Sprite? Above, Sprite? Below);
 
     /// <summary>
-    /// The texture of the map's path, and the sprites of the companion that flies along it. Its wing points to the right.
+    /// The texture of the map's path, and the sprites of the companion that flies along it. The wing sprite must point to the right.
     /// </summary>
     internal sealed record ProgressLineArt(Sprite Ground, Sprite Body, Sprite Wing);
 

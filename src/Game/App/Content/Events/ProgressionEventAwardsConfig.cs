@@ -11,7 +11,7 @@ public sealed class ProgressionEventAwardsConfig : Asset, IAssetBuildReport
     /// <summary>The chest for coin rewards.</summary>
     public SceneObject? chestAward;
 
-    /// <summary>Returns null if the reward has no template here.</summary>
+    /// <summary>Returns the template for a reward, or null if there is none.</summary>
     public SceneObject? GetAwardTemplate(LevelReward reward)
     {
         if (reward.Type == "coins") return chestAward;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Templates with which a journey replaces the default popups about it. Each is optional.</summary>
+/// <summary>Optional templates that override the default popups of a journey.</summary>
 public sealed class ProgressionEventPopupsConfig : Asset, IAssetBuildReport
 {
     public SceneObject? PopupProgressionEventsSurfacing, PopupProgressionEventsNotLongLeft, PopupProgressionEventsEnd;

@@ -10,11 +10,13 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public ProgressionEventMapConfig? mapConfig;
 
     public SceneObject? firstElement, lastElement;
-    /// <summary>The elements between the first and the last. They repeat in this order.</summary>
+    /// <summary>
+    /// The elements for the levels between the first and the last. If there are more levels than elements, the elements repeat in order.
+    /// </summary>
     public SceneObject?[] mapElements = [];
-    /// <summary>Shown after the last level.</summary>
+    /// <summary>The celebration shown after the last level.</summary>
     public SceneObject? congratsElement;
-    /// <summary>The map's progress line. Older bundles set only the second one.</summary>
+    /// <summary>The map's progress line. Older bundles only set <see cref="mapProgressElements"/>.</summary>
     public MapProgressElementsController? progressLineElement, mapProgressElements;
 
     public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
@@ -34,7 +36,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// <summary>Returns the parent object of the first element's parallax images.</summary>
     public SceneObject? GetParallaxImagesContainer() => firstElement?.GetInChildren<ImageParallax>()?.Object.Parent;
 
-    /// <summary>Lists the missing assets and the gems' own report.</summary>
+    /// <summary>Lists the assets that are missing from this config, followed by the gems config's own report.</summary>
     public object AssetInfo()
     {
         List<object> info = [];

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Keeps the live-ops service updated with the player's coins, scores, journey progress and ads.</summary>
+/// <summary>Reports the player's coins, scores, journey progress and ad views to the live-ops service.</summary>
 public sealed class LiveOpsAttributes(
     ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, IJourneySaveManager journeySaves,
     CompletedGamesHistory games, IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes
@@ -53,7 +53,7 @@ public sealed class LiveOpsAttributes(
     void UpdateJourneyAttributes() =>
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(journeySaves.EventsSaves, journey.ActiveProgressionEventData, this);
 
-    /// <summary>Reports the installation, once per install.</summary>
+    /// <summary>Reports the app's installation to the live-ops service, once per install.</summary>
     void ReportInstall()
     {
         if (appInstallSent.Value) return;
@@ -69,7 +69,7 @@ public sealed class LiveOpsAttributes(
     }
 
     /// <summary>
-    /// Returns the experiment variants that the game server assigned to the player. The setting is an object or a JSON string.
+    /// Returns the experiment variants that the game server assigned to the player. The setting can be an object or a JSON string.
     /// </summary>
     static int[]? ReadVariants(object settings)
     {

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Counts the use of power-ups and continued games for the live-ops service.</summary>
+/// <summary>Counts power-up uses and continued games for the live-ops service.</summary>
 public interface ILiveOpsPowerupAttributes
 {
     void PowerUpUsed(PowerUpType type);
     void PlayOnUsed();
-    /// <summary>Counts a view of the popup that sells power-ups.</summary>
+    /// <summary>Counts a view of the power-up purchase popup.</summary>
     void PurchasePopupShown();
 }
 

@@ -31,7 +31,7 @@ public sealed class LossesHistoryUpdater : ILossesHistoryUpdater, IInitializable
         }
     }
 
-    /// <summary>Resets the counters when a new day, journey or level has begun.</summary>
+    /// <summary>Resets the counters when a new day, journey or level has started.</summary>
     public void UpdateData()
     {
         UpdateDcData();

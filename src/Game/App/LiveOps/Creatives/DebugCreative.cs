@@ -2,14 +2,14 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Provides a creative for testers to look at.</summary>
+/// <summary>Provides a live-ops creative that testers can preview.</summary>
 static class DebugCreative
 {
     /// <summary>Returns a pending creative, or requests one by simulating a visit to the shop.</summary>
     public static async Task<LiveOpsCreativeScreenIntent> GetIntent()
     {
         var creative = await GetOrRequestCreative(Scene.Container.Resolve<ILiveOps>());
-        // The offer's price is unknown until the store's catalogue has been fetched.
+        // The offer's price is unknown until the store catalogue has been fetched.
         await Scene.Container.Resolve<IShopScreenIAPService>().InApps.FetchCatalog();
         return new(creative);
     }

@@ -1,15 +1,15 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Shows the offers and news that the live-ops service sends.</summary>
+/// <summary>Shows creatives: offers and news sent by the live-ops service.</summary>
 public interface ILiveOpsCreativeManager
 {
-    /// <summary>Returns a job that shows the oldest pending creative. Does nothing if none is pending at the time of this call.</summary>
+    /// <summary>Returns a job that shows the oldest pending creative, or a no-op job if none is pending at the time of this call.</summary>
     IJob GetShowCreativeJob();
 }
 
 public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeManager
 {
-    /// <summary>Whether the game shows creatives on its own. Not enabled yet; they are only received.</summary>
+    /// <summary>Whether the game shows creatives automatically. Currently disabled: creatives are received but not shown.</summary>
     static readonly bool featureIsEnabled = false;
 
     public bool ShouldShowPopup =>
@@ -19,7 +19,7 @@ public sealed class LiveOpsCreativeManager(ILiveOps liveOps) : ILiveOpsCreativeM
         ShouldShowPopup && liveOps.Creatives is [var creative, ..] ? new ShowCreativeJob(creative) : SimpleJob.Nothing;
 }
 
-/// <summary>Replaces the manager where no live-ops client is running.</summary>
+/// <summary>A stub for when no live-ops client is running.</summary>
 public sealed class MockedLiveOpsCreativeManager : ILiveOpsCreativeManager
 {
     public IJob GetShowCreativeJob() => new SimpleJob(static () =>

@@ -4,10 +4,10 @@ namespace Zorvane.LiveOps;
 
 public sealed record LiveOpsCreativeScreenIntent(Creative Creative);
 
-/// <summary>Shows the popup of a creative above the current screen. Closing either of them closes the other.</summary>
+/// <summary>Shows a creative's popup on top of the current screen. Closing either the popup or this screen closes both.</summary>
 public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent>
 {
-    /// <summary>Shifts the popup down, so that it does not cover the coin balance in the smallest window.</summary>
+    /// <summary>How far the popup is shifted down, so that it does not cover the coin balance in the smallest window.</summary>
     const int PanelOffsetY = 24;
 
     public SceneObject? contentTransform;
@@ -36,7 +36,7 @@ public sealed class LiveOpsCreativeScreen : UIScreen<LiveOpsCreativeScreenIntent
         else if (creative.Model.StoreProductIds is { Count: > 0 }) wallet.ShowWallet(this);
     }
 
-    /// <summary>Also closes the creative, however the screen was closed.</summary>
+    /// <summary>Closes the creative together with this screen, no matter how the screen was closed.</summary>
     public override void OnClose()
     {
         wallet.HideWallet(this);

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Notifies the live-ops service of the outcome when the player leaves the shop.</summary>
+/// <summary>Reports the outcome of a shop visit to the live-ops service when the player leaves the shop.</summary>
 public interface ILiveOpsShopClosedTriggerController
 {
     void PaymentSucceed();

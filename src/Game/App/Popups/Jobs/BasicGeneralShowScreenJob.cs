@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Shows a screen if the remote trigger rules allow it, see <see cref="PopupsGeneralShowManager"/>.</summary>
+/// <summary>Shows a screen if the remote trigger rules allow it. See <see cref="PopupsGeneralShowManager"/>.</summary>
 /// <param name="screenName">The popup's name in the trigger rules and in analytics.</param>
 public abstract class BasicGeneralShowScreenJob(INavigation? navigation, string screenName) : IJob
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Runs named jobs in a configurable order, once for each new state of the conditions.</summary>
+/// <summary>Runs named jobs in a configurable order. Does nothing if the conditions are the same as in the previous run.</summary>
 /// <param name="debugCanShowFunc">Whether a job would show something. Only used for logging.</param>
 public sealed class BasicOrderedSequenceJob<TConditions>(
     Func<IReadOnlyList<string>> jobsNameOrderFunc, Func<TConditions> getConditionsFunc, Func<string, bool>? debugCanShowFunc = null) : IJob
@@ -8,10 +8,10 @@ public sealed class BasicOrderedSequenceJob<TConditions>(
 {
     readonly Dictionary<string, IJob> showScreenJobs = [];
 
-    /// <summary>The conditions under which the last run started.</summary>
+    /// <summary>The conditions at the start of the most recent run.</summary>
     public TConditions? LastJobExecutedConditions { get; private set; }
 
-    /// <summary>Registers a job. Replaces an earlier one with the same name.</summary>
+    /// <summary>Registers a job, replacing any previous job with the same name.</summary>
     public void BindJob(string screenType, IJob showScreenJob) => showScreenJobs[screenType] = showScreenJob;
 
     /// <summary>Runs the jobs. Stops early if another run starts under different conditions.</summary>

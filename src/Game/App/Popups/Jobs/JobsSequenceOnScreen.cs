@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Runs jobs one after the other while their screen is in front. A failed job is logged and does not stop the others.</summary>
+/// <summary>
+/// Runs jobs in sequence for as long as their screen is on top. Failures are logged and do not stop the remaining jobs.
+/// </summary>
 public sealed class JobsSequenceOnScreen(IScreenData sourceScreenData, IEnumerable<IJob> jobs) : IJob
 {
     public bool IsExecuting { get; private set; }

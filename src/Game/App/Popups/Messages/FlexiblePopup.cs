@@ -87,7 +87,10 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
         Close();
     }
 
-    /// <summary>Runs the button's action. The popup stays open for a deep link, whose navigation closes it if necessary.</summary>
+    /// <summary>
+    /// Runs the button's action and closes the popup. A deep link that works opens another screen instead, whose navigation closes the
+    /// popup if necessary.
+    /// </summary>
     public void ActionButtonClicked()
     {
         analyticsArgumentValue = "click_through";

@@ -6,16 +6,16 @@ namespace Zorvane.Scripts.Managers;
 public sealed record FlexiblePopupTriggerConfig
 {
     [JsonProperty("id")] public string? Id { get; init; }
-    /// <summary>"app_store", "deeplink" or "external_url". With any other value the button only closes the popup.</summary>
+    /// <summary>"app_store", "deeplink" or "external_url". With any other value, the button only closes the popup.</summary>
     [JsonProperty("button_target_type")] public string? ButtonTargetType { get; init; }
     [JsonProperty("button_target")] public string? ButtonTarget { get; init; }
     [JsonProperty("title_translation_key")] public string? TitleTranslationKey { get; init; }
     [JsonProperty("message_translation_key")] public string? MessageTranslationKey { get; init; }
     [JsonProperty("button_translation_key")] public string? ButtonTranslationKey { get; init; }
-    /// <summary>The number of the new game in a session at whose start the popup is shown.</summary>
+    /// <summary>Which new game in a session triggers the popup: 1 for the first.</summary>
     [JsonProperty("game_start_x")] public int GameStartX { get; init; }
-    /// <summary>The minimum number of days between two displays.</summary>
+    /// <summary>The minimum number of days before the popup is shown again.</summary>
     [JsonProperty("min_triggered_days_y")] public double MinDaysY { get; init; }
-    /// <summary>Replaces "NUM" in the message.</summary>
+    /// <summary>Replaces the "NUM" placeholder in the message.</summary>
     [JsonIgnore] public string? Amount { get; init; }
 }

@@ -7,9 +7,9 @@ public static class ManualRewardsPopupManager
 {
     const string Name = ScreenNames.ManualReward;
 
-    /// <summary>Whether there is a gift that the player has not been told about.</summary>
+    /// <summary>Whether there is a gift that has not been announced to the player yet.</summary>
     static readonly PrefsValue<bool> showManualRewardsScreen = new("Show_Manual_Rewards_Screen", false);
-    /// <summary>The gift's number of coins; empty if it contains none.</summary>
+    /// <summary>The number of coins in the gift; empty if there are none.</summary>
     static readonly PrefsValue<string> rewardAmount = new("Reward_Amount", "");
 
     /// <summary>Adds a gift. Gifts that arrive before the popup is shown are announced together.</summary>
@@ -23,12 +23,12 @@ public static class ManualRewardsPopupManager
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
 
-    /// <summary>Collects a gift before announcing it, so that the coins are already in the player's balance.</summary>
+    /// <summary>Creates a job that announces pending gifts. They are collected first, so that the balance includes the coins.</summary>
     public static IJob CreateShowManualRewardsPopupJob() => new SimpleJob(static async () =>
     {
         var navigation = ZorvaneNavigation.Instance!;
         var lobby = navigation.Stack.LastOrDefault();
-        // Another gift may arrive while the popup is open.
+        // Repeat this, because another gift may arrive while the popup is open.
         while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(lobby))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();

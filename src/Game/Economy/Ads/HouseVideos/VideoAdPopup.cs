@@ -1,10 +1,12 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <param name="RedirectUrl">The URL that a click on the video opens.</param>
+/// <param name="RedirectUrl">The URL to open when the player clicks the video.</param>
 /// <param name="BasePayload">Included in every analytics event about this ad.</param>
 public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
-/// <summary>Plays a house video. The first press on the close button skips to its last seconds, the next one closes it.</summary>
+/// <summary>
+/// Plays a house video. The first press of the close button skips to the last few seconds, the next one closes the popup.
+/// </summary>
 public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
 {
     const float SecondPartDuration = 5;
@@ -29,7 +31,7 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
         LogEvent("Offline_Ad_Impression");
     }
 
-    /// <summary>Reports the video as a shown ad, so that the player gets the promised reward for it.</summary>
+    /// <summary>Reports the ad as watched, so that the player gets the promised reward.</summary>
     public override void OnClose() => closeTaskResult = true;
 
     public override void OnAndroidBackPressed() => OnCloseButtonClick();

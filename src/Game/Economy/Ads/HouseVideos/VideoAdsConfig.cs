@@ -10,8 +10,13 @@ public sealed class VideoAdsConfig
     [JsonProperty("urls")] public List<string> Urls = [];
     /// <summary>Indices into <see cref="Urls"/>, in the order in which the videos are shown.</summary>
     [JsonProperty("order")] public List<int> Order = [];
-    /// <summary>House videos are only shown while the ad network has filled at most this share of the allowed ads.</summary>
+    /// <summary>
+    /// House videos are only shown as long as the interstitial show rate does not exceed this value. The rate is the fraction of allowed
+    /// interstitials that were actually shown.
+    /// </summary>
     [JsonProperty("session_threshold")] public float SessionThreshold;
-    /// <summary>The URLs that a click opens, by index in <see cref="Order"/>.</summary>
+    /// <summary>
+    /// The URLs to open when the player clicks a video. Each belongs to the entry of <see cref="Order"/> at the same index.
+    /// </summary>
     [JsonProperty("redirect_urls")] public List<string?> RedirectUrls = [];
 }

@@ -7,7 +7,7 @@ public sealed class VideoAdsManager
     const int DownloadPause = 10;
 
     readonly QueuedFileDownloader downloader = new(DownloadPause);
-    /// <summary>The number of videos shown since installation. Determines the next one in the order.</summary>
+    /// <summary>The number of videos shown since installation. It determines which video is shown next.</summary>
     readonly PrefsValue<int> shownCount = new("VideoAdShownCount", 0);
     VideoAdsConfig? config;
     int shownSinceLaunch;
@@ -28,8 +28,11 @@ public sealed class VideoAdsManager
             downloader.UpdateDownloadQueue(config.Urls.Where(static url => url.StartsWith(WebPrefix, StringComparison.Ordinal)));
     }
 
-    /// <summary>Shows a house video in place of an ad that was not shown. Returns the original result if there is no video.</summary>
-    /// <param name="interstitialShowRate">The share of the allowed ads that the ad network has filled.</param>
+    /// <summary>
+    /// Shows a house video in place of an ad that was not available. If no video is shown, returns <paramref name="adShowResult"/>
+    /// unchanged.
+    /// </summary>
+    /// <param name="interstitialShowRate">The fraction of allowed interstitials that were actually shown.</param>
     public AdShowResultExtended ShowVideo(string placement, float interstitialShowRate, AdShowResultExtended adShowResult)
     {
         if (config is null || isShowing || GetVideoUrlToShow(out var sequenceIndex) is not { } url) return adShowResult;
@@ -56,8 +59,8 @@ public sealed class VideoAdsManager
     }
 
     /// <summary>
-    /// Returns the next video in the order or, if that one is not available locally, a random one that ships with the game. Null if none
-    /// can be played.
+    /// Returns the next video in the configured order or, if it is not available locally, a random one that ships with the game. Returns
+    /// null if none can be played.
     /// </summary>
     public string? GetVideoUrlToShow(out int sequenceIndex)
     {

@@ -1,13 +1,15 @@
 namespace Zorvane.Scripts.Ads;
 
-/// <summary>Interrupts long games with an announced ad between two banks, if remote config enables it.</summary>
+/// <summary>
+/// Interrupts long games with an ad between two banks, if remote config enables it. A notice announces each ad in advance.
+/// </summary>
 public sealed class MidGameAdsController(
     IZorvaneNavigation navigation, IRemoteConfig remoteConfig, GameScreen gameScreen, GameControllerVexo gameController,
     GameCycleEvents cycle, IAdManager adManager, MidGameAdWidgetView? widget = null) : IInitializable, ITickable, IDisposable
 {
     const double CheckSeconds = 1;
 
-    /// <summary>Replaces the rules while the feature is off.</summary>
+    /// <summary>Replaces the actual rules while the feature is off, so that no ad is ever shown.</summary>
     static readonly BaseRule[] alwaysFailCondition = [new AlwaysFailRule()];
 
     BaseRule[] widgetRules = alwaysFailCondition, popupRules = alwaysFailCondition;
@@ -75,7 +77,7 @@ public sealed class MidGameAdsController(
 
     void OnBankCountUpdated(int bankNumber) => TryShowAdPopup();
 
-    /// <summary>Ads of all placements count towards the limits.</summary>
+    /// <summary>Updates the limits after every ad, because ads of all placements count towards them.</summary>
     void OnAdClosed(AdShowResultExtended result)
     {
         if (!result.ShowResult.WasShown) return;
@@ -92,7 +94,7 @@ public sealed class MidGameAdsController(
     static bool AreMet(BaseRule[] rules) => Array.TrueForAll(rules, static rule => rule.IsConditionMet());
 }
 
-/// <summary>Installs the ads during a game.</summary>
+/// <summary>Installs the ads that interrupt a game.</summary>
 public sealed class MidGameAdsInstaller : ICustomGameplayInstaller
 {
     public void Install(Container container) => container.BindInterfaces<MidGameAdsController>().AtStart();

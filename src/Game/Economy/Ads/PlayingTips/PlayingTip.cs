@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>A board, and good moves on it.</summary>
+/// <summary>An example board with good moves to play on it.</summary>
 /// <param name="Rows">The rows from top to bottom, with "#" for a tile.</param>
 sealed record PlayingTip(string Name, string Rows, params PlayingTip.Move[] Moves)
 {
     /// <summary>The number of cells in a row or column.</summary>
     public const int Cells = 9;
 
-    /// <summary>A figure, with its rows from top to bottom separated by "/", and the cell for its upper left corner.</summary>
+    /// <summary>A figure, with its rows from top to bottom separated by "/", and the cell where its upper-left corner goes.</summary>
     public readonly record struct Move(string Figure, int X, int Y)
     {
         public IEnumerable<Coord> CoveredCells

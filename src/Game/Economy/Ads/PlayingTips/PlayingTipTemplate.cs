@@ -10,7 +10,7 @@ sealed class PlayingTipTemplate
 {
     const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
     const float FirstMove = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
-    /// <summary>The length of the clip in seconds, which is more than any tip needs.</summary>
+    /// <summary>The length of the clip in seconds, which is longer than any tip needs.</summary>
     const float LongestTip = 20;
 
     static readonly Vector2 finger = new(8, -30);
@@ -19,7 +19,7 @@ sealed class PlayingTipTemplate
     readonly BoardConfig shape;
     readonly FieldData field;
     readonly List<IBoardRegionController> regions;
-    /// <summary>The path of the tile on each cell, for the clip.</summary>
+    /// <summary>The scene path of the tile on each cell. The clip needs it to animate the tile.</summary>
     readonly Dictionary<Coord, string> paths = [];
     readonly List<ClipKey> handX = [], handY = [], handAlpha = [new(0, 0)], handScale = [new(0, 1.2f)];
     readonly Clip clip = new("Tip", LongestTip);
@@ -105,7 +105,7 @@ sealed class PlayingTipTemplate
 
     void MoveHand(Vector2 from, Vector2 to, float at, float taken, float landed)
     {
-        // The hand is invisible between two moves, so it may jump.
+        // The hand may jump to the next figure, because it is invisible between two moves.
         handX.AddRange([new(at - 0.01f, from.X), new(taken, from.X), new(landed, to.X, Ease.InOutQuad), new(landed + 0.3f, to.X)]);
         handY.AddRange([new(at - 0.01f, from.Y), new(taken, from.Y), new(landed, to.Y, Ease.InOutQuad), new(landed + 0.3f, to.Y)]);
         handAlpha.AddRange([new(at, 0), new(at + 0.2f, 1), new(landed + 0.1f, 1), new(landed + 0.3f, 0)]);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Short tips for playing well. They serve as house ads, for which the player can get a reward.</summary>
+/// <summary>Short gameplay tips. They are shown as house ads, which can earn the player a reward.</summary>
 static class PlayingTips
 {
     static readonly PlayingTip[] tips =

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
-/// <summary>Makes a game count towards the active collection event, if its game mode does.</summary>
+/// <summary>Makes a game count towards the active collection event, if the event includes its game mode.</summary>
 public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGameIntentFactory> factory) : ICustomGameplayInstaller
 {
     public void Install(Container container)
@@ -8,7 +8,7 @@ public sealed class CollectionEventsGameplayInstaller(LazyInject<CollectEventsGa
         container.Bind<CollectEventsGameIntent>().FromMethod(request =>
         {
             CollectEventsGameIntent? intent = null;
-            // No extra tiles in tutorials, because new players are still learning to clear regions.
+            // Tutorials do not count, because the extra tiles would distract players who are still learning to clear regions.
             if (request.Container.Resolve<GameIntent>() is { Tutorial: true }) return intent;
             // An error in the events must not prevent the game from opening.
             Log.Guard(() => intent = factory.Value!.Create(request.Container.Resolve<GameLogic.GameMode>()));

@@ -5,10 +5,10 @@ public interface ICollectionEventsViewConfigProvider
     CollectionEventsViewConfigProvider.ViewType GetViewType();
 }
 
-/// <summary>Determines how a game shows the progress of a collection event: as configured for the active or else the last event.</summary>
+/// <summary>Determines how games show the progress in collection events. If no event is active, uses the setting of the last one.</summary>
 public sealed class CollectionEventsViewConfigProvider(ICollectionEventsManager events) : ICollectionEventsViewConfigProvider
 {
-    /// <summary>Whether the progress is shown briefly after something was collected, or always.</summary>
+    /// <summary>Whether the progress is shown only briefly after something has been collected, or always.</summary>
     public enum ViewType { OnProgress, AlwaysOn }
 
     public ViewType GetViewType()

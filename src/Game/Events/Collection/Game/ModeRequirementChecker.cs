@@ -12,7 +12,7 @@ public static class ModeRequirementChecker
     };
 }
 
-/// <summary>Makes bonus levels count as part of the journey.</summary>
+/// <summary>Makes bonus levels count as journey levels in collection events.</summary>
 public static class CollectionEventsModeRedirectionProvider
 {
     public static bool TryGetRedirection(GameLogic.GameMode mode, out GameLogic.GameMode target)

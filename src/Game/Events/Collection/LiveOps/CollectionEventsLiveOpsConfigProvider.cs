@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Provides the config of the collection events, converted from the current events of the live-ops service.</summary>
+/// <summary>Provides the collection event config, converted from the current events of the live-ops service.</summary>
 public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoader baseLiveOpsConfigLoader) : IDisposable
 {
     readonly BaseLiveOpsConfigProvider<EventsCurrentResponse> configProvider =
@@ -13,7 +13,7 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
     /// <summary>Null until the first config has been loaded.</summary>
     public CollectionEventsConfig? Config { get; private set; }
 
-    /// <summary>Starts with the last known config, which may come from an earlier launch.</summary>
+    /// <summary>Loads the last known config, which may come from an earlier launch, and listens for updates.</summary>
     public void Initialize()
     {
         configProvider.Init();
@@ -26,7 +26,7 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
     {
         List<EventConfig> events = [];
         foreach (var model in configProvider.GetConfig()?.Events ?? [])
-            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));   // a broken event affects only itself
+            Log.Guard(() => events.Add(LiveOpsCollectXConfigConverter.ConvertEventModel(model)));   // a broken event must not affect others
         Config = new(events);
         OnConfigChanged?.Invoke();
     }

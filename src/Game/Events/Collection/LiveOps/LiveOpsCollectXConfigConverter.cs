@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data;
 
-/// <summary>Converts events of the live-ops service into configs of collection events.</summary>
+/// <summary>Converts live-ops events into collection event configs.</summary>
 public static class LiveOpsCollectXConfigConverter
 {
     /// <summary>The game modes that count towards the event, and how they show its progress.</summary>
@@ -68,7 +68,7 @@ public static class LiveOpsCollectXConfigConverter
     static T Read<T>(string? payload) where T : new() =>
         (string.IsNullOrEmpty(payload) ? default : JsonConvert.DeserializeObject<T>(payload)) ?? new();
 
-    /// <summary>Without a timestamp, the period has no end.</summary>
+    /// <summary>Converts a Unix timestamp to a date. If there is none, returns the maximum date, so that the period never ends.</summary>
     static DateTime ToDate(long? unixSeconds) =>
         unixSeconds is { } seconds ? TimeUtils.ConvertFromUnixTimestamp(seconds) : DateTime.MaxValue;
 }

@@ -26,7 +26,10 @@ public sealed class CollectEvent : Savable, ITimeConstraint
         foreach (var objective in Objectives) objective.SetSaveAction(action);
     }
 
-    /// <summary>Prepares a saved event for use. Moves a later end to <paramref name="latestEnd"/>, until a config sets it again.</summary>
+    /// <summary>
+    /// Prepares a saved event for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the config still contains the
+    /// event, applying the config restores the end date.
+    /// </summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {
         Save();
@@ -34,7 +37,7 @@ public sealed class CollectEvent : Savable, ITimeConstraint
         foreach (var objective in Objectives) objective.EvaluateUsingSave(latestEnd);
     }
 
-    /// <summary>Applies a new config and keeps the progress. Objectives are matched by index; additional ones are ignored.</summary>
+    /// <summary>Applies a new config, keeping the progress. Objectives are matched by index; additional ones are ignored.</summary>
     public void EvaluateUsingConfig(CollectEvent configured)
     {
         Config = configured.Config;

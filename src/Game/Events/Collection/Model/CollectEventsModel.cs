@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>All collection events that the player has ever had, with their progress.</summary>
+/// <summary>All collection events the player has ever received, with their progress.</summary>
 public sealed class CollectEventsModel : Savable
 {
     [JsonProperty("events")] public List<CollectEvent> Events { get; private set; } = [];
@@ -10,11 +10,11 @@ public sealed class CollectEventsModel : Savable
     [JsonProperty("meta_animation_seen")] public bool MetaAnimationSeen { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_event_id")] public CollectionEventId? LastSeenEventId { get; private set => Set(ref field, value); }
     [JsonProperty("last_seen_objective_id")] public ObjectiveId LastSeenObjectiveId { get; private set => Set(ref field, value); }
-    /// <summary>The style of the last active event.</summary>
+    /// <summary>The progress bar style of the most recent active event.</summary>
     [JsonProperty("progress_bar_style")]
     public CollectionEventsViewConfigProvider.ViewType ProgressBarStyle { get; private set => Set(ref field, value); }
 
-    /// <summary>Also sets the action of all events, so that their changes are saved with the model.</summary>
+    /// <summary>Sets the save action of the model and of all its events, so that changes to an event are saved with the model.</summary>
     public override void SetSaveAction(Action action)
     {
         base.SetSaveAction(action);

@@ -26,7 +26,7 @@ public struct EventConfig
     }
 }
 
-/// <summary>The config of an objective, which is reached in steps.</summary>
+/// <summary>The config of an objective, which is completed in steps.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
 {
@@ -40,21 +40,21 @@ public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
 
     public readonly int TotalTarget => Steps?.Sum(static step => step.Target) ?? 0;
 
-    /// <summary>Compares only what the player has to do, not the dates or the event.</summary>
+    /// <summary>Compares only what the player must do, not the dates or the event.</summary>
     public readonly bool Equals(ObjectiveConfig other) => Id == other.Id && (Steps ?? []).SequenceEqual(other.Steps ?? []);
 
     public override readonly bool Equals(object? obj) => obj is ObjectiveConfig other && Equals(other);
     public override readonly int GetHashCode() => HashCode.Combine(Id, Steps?.Count);
 }
 
-/// <summary>How many tiles of which kind a step requires, and the plant that grows with it.</summary>
+/// <summary>How many tiles of which kind a step requires, and which plant grows with it.</summary>
 public readonly record struct StepConfig(
     [property: JsonProperty("target")] int Target,
     [property: JsonProperty("tile_config")] TileConfig Tile,
     [property: JsonProperty("plant_id")] PlantId Plant);
 
 /// <summary>The tiles that appear on figures during a step.</summary>
-/// <param name="Probability">The average number of such tiles in each new bank.</param>
+/// <param name="Probability">The average number of these tiles in each new bank.</param>
 public readonly record struct TileConfig(
     [property: JsonProperty("tile_id")] TileId Id,
     [property: JsonProperty("probability")] float Probability);

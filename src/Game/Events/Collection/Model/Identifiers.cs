@@ -4,7 +4,7 @@ using Zorvane.Scripts.Managers.CollectionEvents.Converters;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Data
 {
-    /// <summary>Identifies a collection event. Null stands for none.</summary>
+    /// <summary>Identifies a collection event. A null ID means that there is none.</summary>
     [JsonConverter(typeof(CollectionEventIdConverter))]
     public readonly record struct CollectionEventId(string? Id);
 
@@ -15,7 +15,7 @@ namespace Zorvane.Scripts.Managers.CollectionEvents.Data
         public override string ToString() => Id.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Identifies the plant that grows with the steps of an objective.</summary>
+    /// <summary>Identifies the plant that grows as the steps of an objective are completed.</summary>
     [JsonConverter(typeof(PlantIdConverter))]
     public readonly record struct PlantId(int Id);
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>What the player has to collect in a collection event, with their progress.</summary>
+/// <summary>What the player has to collect in a collection event, and their progress.</summary>
 public sealed class Objective : Savable, ITimeConstraint
 {
     public enum CollectionSource { Other, Tile }
@@ -14,18 +14,18 @@ public sealed class Objective : Savable, ITimeConstraint
     [JsonConstructor]
     Objective() { }
 
-    /// <summary>Raised when a game that counts towards this objective is ready.</summary>
+    /// <summary>Raised when a game that counts towards this objective is ready to play.</summary>
     public event Action<Objective>? OnLevelOpened;
-    /// <summary>Raised with the collected amount, which may exceed what was still missing.</summary>
+    /// <summary>Raised when something has been collected. The amount may be more than was still needed.</summary>
     public event Action<Objective, CollectionSource, int>? OnCollected;
     public event Action<Objective>? OnCompleted;
 
     [JsonProperty("config")] public ObjectiveConfig Config { get => config; set => Set(ref config, value); }
     [JsonProperty("collected")] public int Collected { get; private set => Set(ref field, value); }
-    /// <summary>The part of <see cref="Collected"/> for which the player has not seen the plant grow yet.</summary>
+    /// <summary>The portion of <see cref="Collected"/> for which the player has not seen the plant grow yet.</summary>
     [JsonProperty("collected_in_gameplay")] public int CollectedInGameplay { get; private set => Set(ref field, value); }
     [JsonProperty("analytics_data")] public ObjectiveAnalyticsData AnalyticsData { get; private set; } = new();
-    /// <summary>Created again from the config whenever the objective is loaded.</summary>
+    /// <summary>The steps, which are recreated from the config whenever the objective is loaded.</summary>
     public List<Step> Steps { get; private set; } = [];
 
     public ObjectiveId ObjectiveId => config.Id;
@@ -37,7 +37,7 @@ public sealed class Objective : Savable, ITimeConstraint
     public bool IsCompleted => Steps.Count > 0 && Steps.All(static step => step.IsCompleted);
     public int CompletedStepsCount => Steps.Count(static step => step.IsCompleted);
     public int RemainingStepsCount => Steps.Count - CompletedStepsCount;
-    /// <summary>The part of <see cref="Collected"/> for which the player has already seen the plant grow.</summary>
+    /// <summary>The portion of <see cref="Collected"/> for which the player has already seen the plant grow.</summary>
     public int CollectedDifference => Math.Max(0, Collected - CollectedInGameplay);
     public bool IsAnyStepCompletedInGameplay => HowManyStepsCanBeCompleted(CollectedDifference) < CompletedStepsCount;
 
@@ -70,7 +70,7 @@ public sealed class Objective : Savable, ITimeConstraint
 
     public PlantId GetCurrentPlantId() => GetCurrentStepConfig().Plant;
 
-    /// <summary>Returns how many steps the given amount completes, counted from the first one.</summary>
+    /// <summary>Returns how many steps the given amount completes, starting from the first one.</summary>
     public int HowManyStepsCanBeCompleted(int amount)
     {
         var count = 0;
@@ -83,7 +83,7 @@ public sealed class Objective : Savable, ITimeConstraint
         return count;
     }
 
-    /// <summary>Returns the total amount that completes the current step, including all steps before it.</summary>
+    /// <summary>Returns the total amount that must be collected to complete the current step, including the steps before it.</summary>
     public int GetTotalTargetForCurrentStep() => IsCompleted ? 0 : GetStepTargetSum(CompletedStepsCount + 1);
 
     public int GetStepTargetSum(int steps) => Steps.Take(steps).Sum(static step => step.Target);
@@ -91,7 +91,8 @@ public sealed class Objective : Savable, ITimeConstraint
     public int GetCollectionsLeftInCurrentStep() => IsCompleted ? 0 : GetTotalTargetForCurrentStep() - Collected;
 
     /// <summary>
-    /// Prepares a saved objective for use. Moves a later end to <paramref name="latestEnd"/>, until a config sets it again.
+    /// Prepares a saved objective for use, and makes it end at <paramref name="latestEnd"/> at the latest. If the config still contains the
+    /// objective, applying the config restores the end date.
     /// </summary>
     public void EvaluateUsingSave(DateTime latestEnd)
     {
@@ -99,7 +100,7 @@ public sealed class Objective : Savable, ITimeConstraint
         RestoreSteps();
     }
 
-    /// <summary>Applies a new config and keeps the progress.</summary>
+    /// <summary>Applies a new config, keeping the progress.</summary>
     public void EvaluateUsingConfig(Objective configured)
     {
         Config = configured.Config;

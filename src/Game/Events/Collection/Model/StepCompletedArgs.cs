@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>Describes a step of an objective that has been completed.</summary>
+/// <summary>Describes a completed step of an objective.</summary>
 public readonly record struct StepCompletedArgs(CollectEvent CollectEvent, Objective Objective, Step Step);

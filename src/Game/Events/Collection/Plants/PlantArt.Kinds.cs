@@ -49,7 +49,7 @@ static partial class PlantArt
         canvas.DrawSpines(122, 84, 5, 52);
     });
 
-    /// <summary>An arm for the right side, which bends upwards. It is attached near its lower left corner.</summary>
+    /// <summary>A cactus arm for the right side, bending upwards. It is attached near its lower left corner.</summary>
     public static Sprite CactusArmRight => CactusArm(isLeft: false);
     public static Sprite CactusArmLeft => CactusArm(isLeft: true);
 

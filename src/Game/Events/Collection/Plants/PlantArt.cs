@@ -4,7 +4,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>The sprites from which plants are assembled.</summary>
+/// <summary>The sprites that make up the plants.</summary>
 static partial class PlantArt
 {
     const uint LeafLight = 0x8AD29A, LeafDark = 0x2E8B62, Vein = 0xD9F3CF, StemLight = 0x7CC686, StemDark = 0x3C9560;
@@ -59,7 +59,7 @@ static partial class PlantArt
     static Sprite Draw(float width, float height, Action<SKCanvas> draw, [CallerMemberName] string name = "") =>
         Brush.Shared(name, () => Sprite.Draw(width, height, draw, bleed: 12));
 
-    /// <summary>Draws the same shape several times around a point.</summary>
+    /// <summary>Draws copies of a shape, evenly spaced around a point.</summary>
     static void DrawAround(this SKCanvas canvas, float x, float y, int count, float from, Action draw)
     {
         for (var i = 0; i < count; i++)

@@ -149,11 +149,11 @@ static class PlantKinds
         new(PlantArt.Poinsettia, new(0, 280), Middle, 0, 0, 0, 0, 0, 0.5f, 1),
     ]);
 
-    /// <summary>Fans out the same sprite from the soil at several angles.</summary>
+    /// <summary>Fans out copies of a sprite from the soil at several angles.</summary>
     static IEnumerable<PlantPart> Fan(Sprite picture, float[] sizes, params float[] turns) =>
         turns.Select(turn => new PlantPart(picture, new(-turn * 0.3f, -14), Foot, turn, sizes));
 
-    /// <summary>Adds flowers that hang from the ends of their stems, and are buds at first.</summary>
+    /// <summary>Adds flowers that hang from the ends of their stems and start out as buds.</summary>
     static IEnumerable<PlantPart> Hang(Sprite bud, Sprite flower, params (float X, float Y, float Size)[] places) =>
         places.SelectMany(place => new[]
         {

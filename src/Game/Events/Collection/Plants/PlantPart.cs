@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>A part of a plant. It is attached at one point, around which it is rotated and scaled.</summary>
-/// <param name="At">The position of that point, relative to where the plant emerges from the soil.</param>
-/// <param name="Root">The position of that point within the sprite, from the lower left (0, 0) to the upper right (1, 1).</param>
+/// <summary>A part of a plant. It is attached at one point, and rotates and scales around it.</summary>
+/// <param name="At">The position of the attachment point, relative to where the plant emerges from the soil.</param>
+/// <param name="Root">The attachment point within the sprite, from the lower left (0, 0) to the upper right (1, 1).</param>
 /// <param name="Turn">The rotation in degrees, counter-clockwise.</param>
 /// <param name="Sizes">The scale at each stage, from the seed to the full plant.</param>
 sealed record PlantPart(Sprite Picture, Vector2 At, Vector2 Root, float Turn, params float[] Sizes)
 {
-    /// <summary>The root of parts that are attached at their lower end.</summary>
+    /// <summary>The attachment point of parts that are attached at the bottom.</summary>
     public static Vector2 Foot { get; } = new(0.5f, 0);
     public static Vector2 Middle { get; } = new(0.5f, 0.5f);
 }

@@ -8,14 +8,12 @@ public sealed partial class PlantProgressView
     /// <summary>The number of stages, from the seed to the full plant.</summary>
     const int Stages = 6;
     const float Width = 640, Height = 720, PotHeight = 210;
-    /// <summary>The delay from one unfolding part to the next, and the duration for each of them, in seconds.</summary>
+    /// <summary>The delay between parts as they unfold, and how long each of them takes, in seconds.</summary>
     const float Delay = 0.07f, Unfolding = 0.45f;
-    /// <summary>The scale of the seed and the seedling at each stage. The seedling replaces the seed, and the plant the seedling.</summary>
+    /// <summary>The scale of the seed and the seedling at each stage. The seed turns into the seedling, then into the plant.</summary>
     static readonly float[] seed = [1, 0, 0, 0, 0, 0], seedling = [0, 1, 0, 0, 0, 0], none = [0, 0, 0, 0, 0, 0];
 
-    /// <summary>
-    /// Replaces the contents of the holder with an objective's plant. Returns null and logs an error if the plant has no template.
-    /// </summary>
+    /// <summary>Replaces the holder's contents with an objective's plant. Logs an error and returns null if there is no template.</summary>
     public static PlantProgressView? Place(CollectionEventsAssets assets, Objective objective, SceneObject holder)
     {
         foreach (var old in holder.Children.ToArray()) old.Destroy();
@@ -33,8 +31,8 @@ public sealed partial class PlantProgressView
     }
 
     /// <summary>
-    /// Maps completed steps to a stage, because an objective may have more or fewer steps than a plant has stages. The last step always
-    /// leads to full bloom.
+    /// Returns the plant's stage after the given number of completed steps. The number of steps may differ from the number of stages, but
+    /// the last step always leads to full bloom.
     /// </summary>
     static int GetStage(int completedSteps, int steps) => (completedSteps * (Stages - 1) + steps - 1) / steps;
 

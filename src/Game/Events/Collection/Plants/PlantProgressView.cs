@@ -10,7 +10,7 @@ public sealed partial class PlantProgressView : Component
     const float InstantSpeed = 999;
     /// <summary>How long the player sees the plant's previous stage before it grows.</summary>
     const float GrowthDelaySeconds = 2;
-    /// <summary>The duration of the growth, regardless of the number of stages.</summary>
+    /// <summary>The total duration of the growth, regardless of the number of stages.</summary>
     const float GrowthSeconds = 2;
 
     public Animator anim = null!;
@@ -23,9 +23,9 @@ public sealed partial class PlantProgressView : Component
     bool skipAnimation, requestedAnimation;
 
     /// <summary>
-    /// Shows the plant at its current stage, or animates the growth from the last games. Postponed until the plant is visible.
+    /// Shows the plant at its current stage, or animates its growth since the player last saw it. Takes effect once the plant is visible.
     /// </summary>
-    /// <param name="isLobby">Whether the plant is shown among other elements, and therefore without its glow.</param>
+    /// <param name="isLobby">Whether the plant is shown among other elements, in which case its glow is hidden.</param>
     public void Init(Objective objective, bool skipAnimation, bool isLobby)
     {
         (this.objective, this.skipAnimation, requestedAnimation) = (objective, skipAnimation, true);
@@ -61,7 +61,7 @@ public sealed partial class PlantProgressView : Component
     {
         yield return Wait.Seconds(GrowthDelaySeconds);
         Sounds.Win.Play();
-        // One stage at a time, so that no flower appears before its stem.
+        // Grow one stage at a time, so that no flower appears before its stem.
         var (stage, last) = (GetStage(previousCompletedSteps), GetStage(currentCompletedSteps));
         for (var stages = last - stage; stage < last;)
         {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Missions;
 
-/// <summary>Switches to test missions, starting with the next launch.</summary>
+/// <summary>Enables the test missions, starting with the next launch.</summary>
 public interface IDebugMissionsConfigSwitch
 {
     PrefsValue<bool> UseDebugConfig { get; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Missions;
 
-/// <summary>The missions of a period. Times are in UTC.</summary>
+/// <summary>The missions for a period of time. All times are in UTC.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MissionAllocation
 {
@@ -15,7 +15,7 @@ public sealed class MissionAllocation
     /// <summary>How many missions a player gets in addition to the daily goal.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
-    /// <summary>Whether the missions are the same. Their URL may differ, as it does after an update of the game.</summary>
+    /// <summary>Whether the missions and the period are the same. After an app update, they may arrive from a different URL.</summary>
     public bool IsSameAs(MissionAllocation? other) =>
         other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
         && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));

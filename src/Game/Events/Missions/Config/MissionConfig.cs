@@ -20,7 +20,7 @@ public sealed class MissionConfig
     [JsonProperty("tier")] public int Tier { get; init; }
     /// <summary>Unique among the missions of a period.</summary>
     [JsonProperty("uuid", Required = Required.Always)] public required string Uuid { get; init; }
-    /// <summary>The progress that completes the mission.</summary>
+    /// <summary>The progress needed to complete the mission.</summary>
     [JsonProperty("target_value")] public int TargetValue { get; init; }
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     [JsonProperty(TypeMember)] public required string MissionType { get; init; }
@@ -28,7 +28,7 @@ public sealed class MissionConfig
     [JsonProperty("title_translation_key")] public string? TitleTranslationKey { get; init; }
     [JsonProperty("tier_parameters")] public TierParameters? TierParameters { get; init; }
 
-    /// <summary>The XP that the mission awards.</summary>
+    /// <summary>The XP awarded by the mission.</summary>
     public long XpReward => Rewards?.Find(static reward => reward.RewardType == XpRewardType)?.Quantity ?? 0;
 
     public string GetMissionDescriptionAnalyticsParam() => $"{MissionType}_{TargetValue}";
@@ -38,6 +38,6 @@ public sealed class MissionConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TierParameters
 {
-    /// <summary>The score to reach in a classic game, as a multiple of the best of the week.</summary>
+    /// <summary>The score to reach in a classic game, as a multiple of the week's best score.</summary>
     [JsonProperty("score_multiplier")] public float ScoreMultiplier { get; init; }
 }

@@ -1,10 +1,10 @@
 namespace Zorvane.Missions;
 
-/// <summary>The types of missions, as named by servers and in save files.</summary>
+/// <summary>The mission types, as named by the server and in save files.</summary>
 public static class MissionTypes
 {
     public const string
-        // Complete a number of other missions. The first letter is Cyrillic.
+        // Complete a number of other missions. The server spells this key with a Cyrillic first letter.
         CollectXMissionsKey = "\u0441omplete_x_tasks_for_daily_goal",
         PlayXGamesKey = "play_x_games",
         LoginDailyKey = "login_daily",

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Loads the server's config of the missions.</summary>
+/// <summary>Loads the server's missions config.</summary>
 public interface IMissionsConfigLoader
 {
-    /// <summary>The config as of the last call of <see cref="LoadAllocationFromCache"/>.</summary>
+    /// <summary>The config as of the last call to <see cref="LoadAllocationFromCache"/>.</summary>
     DailyMissionsConfig Config { get; }
 
     /// <summary>Downloads the files named in the response to an init call, unless they are already cached.</summary>
@@ -42,7 +42,7 @@ public sealed class MissionsConfigLoader : IMissionsConfigLoader
                 .. table.GetStringList("localisation_key", stopOnEmptyValue: true)
                     .Zip(table.GetList<long>("xp", stopOnEmptyValue: true), static (key, xp) => new DailyMissionsXpLevelConfig(key, xp)),
             ];
-            // The file may be the login page of a public network. Its first line would be taken for column names.
+            // The file may be the login page of a public network. Its first line is then read as the column names, and no rows are found.
             return read is [] ? throw new InvalidDataException("The mission level table is empty") : read;
         }
         catch (Exception e)

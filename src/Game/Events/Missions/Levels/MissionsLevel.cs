@@ -11,7 +11,7 @@ public readonly record struct MissionsLevelDto(MissionsLevelInfo CurrentLevelInf
 /// <summary>Converts XP to levels, which are numbered from 1. The player is at level 0 until they have the XP for level 1.</summary>
 public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> levels)
 {
-    /// <param name="xp">All XP ever earned.</param>
+    /// <param name="xp">The total XP ever earned.</param>
     public int GetLevel(long xp)
     {
         var level = levels.Count;
@@ -26,7 +26,7 @@ public sealed class MissionsLevel(IReadOnlyList<DailyMissionsXpLevelConfig> leve
     }
 
     /// <summary>
-    /// Returns the XP needed to get from the previous level to the given one. Beyond the last level, returns the same as for the last one.
+    /// Returns the XP needed to advance from the previous level to the given one. Levels past the last one need as much XP as the last one.
     /// </summary>
     public long GetXpForLevelUpToLevel(int targetLevel) => GetStartXp(targetLevel) - GetStartXp(Math.Min(targetLevel, levels.Count) - 1);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Reports the score after each move of a classic game. Each mission has its own minimum score.</summary>
+/// <summary>Reports the score after each move of a classic game. It counts for the missions whose minimum score it reaches.</summary>
 public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
 {
     public AchieveXClassicScoreMissionLogic(SignalBus signals) : base(MissionTypes.AchieveXClassicScore) =>
@@ -12,10 +12,10 @@ public sealed class AchieveXClassicScoreMissionLogic : BaseMissionLogic
     public override bool IsConditional => true;
     public override IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [GameLogic.GameMode.Classic];
 
-    /// <summary>Requires a best score for this week, because the target score is based on it.</summary>
+    /// <summary>Only available if the player has a best score for this week, because the target score is based on it.</summary>
     public override bool IsAvailable(int target) => SavesManager.StatsInfo.Value.BestScoreThisWeek.Score > 0;
 
-    /// <summary>Calculated in single precision, for the same results as in earlier versions.</summary>
+    /// <summary>Returns the score that a mission requires. Uses single precision, to get the same results as earlier versions.</summary>
     public static int GetTargetScore(MissionConfig config) =>
         (int)((config.TierParameters?.ScoreMultiplier ?? 1) * SavesManager.StatsInfo.Value.BestScoreThisWeek.Score);
 }

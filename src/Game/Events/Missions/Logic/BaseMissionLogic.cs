@@ -1,11 +1,11 @@
 namespace Zorvane.Missions;
 
-/// <summary>Progress in the missions of one type.</summary>
-/// <param name="LevelId">The level in which it was made; null if it was made outside a game.</param>
+/// <summary>Progress for all missions of one type.</summary>
+/// <param name="LevelId">The level in which the progress was made, or null if it was made outside a game.</param>
 /// <param name="ClassicScore">The score of the classic game, for missions that require a minimum score.</param>
 public readonly record struct MissionProgress(int Increment, string? LevelId = null, int ClassicScore = 0);
 
-/// <summary>Detects progress in the missions of one type, and whether they can be completed at the moment.</summary>
+/// <summary>Detects progress for one mission type, and whether missions of this type can currently be completed.</summary>
 public abstract class BaseMissionLogic(string supportedType)
 {
     public event Action<MissionProgress>? ProgressUpdate;
@@ -13,14 +13,14 @@ public abstract class BaseMissionLogic(string supportedType)
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string SupportedType => supportedType;
 
-    /// <summary>Whether such missions can be completed only on some days. On those days they are preferred to others.</summary>
+    /// <summary>Whether missions of this type can only be completed on certain days. On those days, they are selected first.</summary>
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 
-    /// <summary>Returns the game modes that advance such a mission; empty if all modes do.</summary>
+    /// <summary>Returns the game modes that advance missions of this type, or an empty list if all modes do.</summary>
     public virtual IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [];
 
-    /// <summary>Called for each mission that starts counting.</summary>
+    /// <summary>Called when a mission of this type starts counting progress.</summary>
     public virtual void Start() { }
 
     protected void OnProgressUpdate(MissionProgress progress) => ProgressUpdate?.Invoke(progress);
@@ -34,6 +34,6 @@ public abstract class MissionLogic<T> : BaseMissionLogic
         if (GetProgressIncrement(signal) is > 0 and var increment) OnProgressUpdate(new(increment, (signal as IInGameSignal)?.LevelId));
     });
 
-    /// <summary>Returns 0 if the signal does not count.</summary>
+    /// <summary>Returns how much progress the signal makes, or 0 if it does not count.</summary>
     protected abstract int GetProgressIncrement(T signal);
 }

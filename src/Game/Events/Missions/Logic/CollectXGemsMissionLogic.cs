@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
     : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
 {
-    /// <summary>More journey levels than a player wins in a day.</summary>
+    /// <summary>How many upcoming journey levels to check for gems. Players win fewer than this in a day.</summary>
     const int AmountOfJourneyLevels = 15;
 
     public override bool IsConditional => true;

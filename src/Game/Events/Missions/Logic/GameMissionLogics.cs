@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 
 // Missions that count finished games.
 
-/// <summary>Counts games that were won or lost. A game that was continued after a loss has already been counted.</summary>
+/// <summary>Counts games that were won or lost. Games that are continued after a loss are not counted again.</summary>
 public sealed class PlayXGamesMissionLogic(SignalBus signals) : MissionLogic<GameEndedSignal>(PlayXGamesKey, signals)
 {
     protected override int GetProgressIncrement(GameEndedSignal game) =>

@@ -4,15 +4,15 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class MissionsEndGameScreen
 {
-    /// <summary>Enough for as many cards as a good game completes.</summary>
+    /// <summary>The height needed to show all missions that a good game completes. In lower windows, the content is scaled down.</summary>
     const float NeededHeight = 1500;
 
-    /// <summary>The part of the screen's height that is free above the board, even in low windows.</summary>
+    /// <summary>The fraction of the screen height that is free above the board, even in low windows.</summary>
     const float AboveBoard = 0.2f;
 
     /// <summary>
     /// The distance of the cards from the bottom, and how far they rise when the screen opens. One mission and the daily goal fit below the
-    /// board; more cards cover a part of it.
+    /// board; more cards cover part of it.
     /// </summary>
     const float FromBottom = 48, RiseDistance = 120;
 
@@ -22,7 +22,7 @@ public sealed partial class MissionsEndGameScreen
             .Y("Content/News", new(0, FromBottom - RiseDistance), new(0.06f, FromBottom - RiseDistance), new(0.28f, FromBottom)),
         closing: new Clip("Close", 0.14f).Alpha("", new ClipKey(0.14f, 0)));
 
-    /// <summary>The board stays visible, and the cards appear in place of the bank.</summary>
+    /// <summary>Builds the screen. The board stays visible, and the cards appear in place of the bank.</summary>
     public static SceneObject Build()
     {
         var root = Box("MissionsEndGameScreen").Fill().Add(out CanvasGroup _)
@@ -45,8 +45,8 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Builds the background behind the cards, which looks like that of the page. It extends to the edges of the screen, even in low
-    /// windows, where the cards are smaller. Over the board it fades out, so that no row is cut in two.
+    /// Builds the background behind the cards, which matches that of the page. It extends to the edges of the screen, even in low windows,
+    /// where the cards are smaller. It fades out over the board, so that no row is cut in half.
     /// </summary>
     static SceneObject BuildBackground(MissionsEndGameScreen screen)
     {
@@ -56,20 +56,23 @@ public sealed partial class MissionsEndGameScreen
     }
 
     /// <summary>
-    /// Starts the background in the colour that the page of the game has at the same height, which depends on the number of cards.
+    /// Matches the background to the game screen behind it: its upper edge gets the colour that the screen has at that height. The height
+    /// depends on the number of cards.
     /// </summary>
     void MatchPageBackground()
     {
         Layout.RebuildNow(cardsPanel);
         mist.Object.SetActive(CoversBoard());
-        // Journeys and special levels add a light on top of the page's own.
+        // Journeys and special levels add their own gradient on top of the page's, so use the last one.
         if (Navigation!.Stack.LastOrDefault(screen => screen != this)?.Object.GetAllInChildren<PageGradient>().LastOrDefault()
             is not { } light) return;
         var upper = light.At((cardsPanel.Size.Y + FromBottom) / Rectangle.Size.Y);
         (ground.Sprite, mist.Sprite) = (GradientOf(upper, light.Below), EdgeFadeSprite(upper));
     }
 
-    /// <summary>Whether the cards cover a part of the board. Otherwise the mist would only hide the board's edge.</summary>
+    /// <summary>
+    /// Whether the cards cover part of the board. If not, the mist is hidden, because it would only obscure the board's edge.
+    /// </summary>
     bool CoversBoard()
     {
         if (Navigation!.Stack.OfType<IBoardScreen>().LastOrDefault()?.Board is not { } cells) return true;

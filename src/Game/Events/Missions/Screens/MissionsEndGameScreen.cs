@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the progress in missions after a game. Closes automatically or on a tap.</summary>
+/// <summary>Shows mission progress after a game. Closes automatically or when tapped.</summary>
 public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>
 {
     public enum State { Progress = 0, Completion = 1, DailyGoalReached = 2 }
@@ -10,14 +10,16 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public MissionsListView listView = null!;
     /// <summary>The heading for each state.</summary>
     public UIState<State> endGameStates = [];
-    /// <summary>The heading used instead when the player sees the screen for the first time.</summary>
+    /// <summary>The heading shown the first time the player sees this screen, regardless of the state.</summary>
     public SceneObject firstTaskProgressed = null!;
-    /// <summary>Shown if the reward of the daily goal has already been collected.</summary>
+    /// <summary>Shown if the daily goal's reward has already been collected.</summary>
     public SceneObject extraLabel = null!;
-    /// <summary>The cards, their background, and the mist in which it fades out over the board.</summary>
+    /// <summary>The cards, their background, and the mist that fades the background out over the board.</summary>
     public Rectangle cardsPanel = null!;
     public Image ground = null!, mist = null!;
-    /// <summary>The minimum time for reading the heading, and the delay between the last animation and closing, in seconds.</summary>
+    /// <summary>
+    /// The minimum time for which the heading is shown, and the delay between the last animation and closing, in seconds.
+    /// </summary>
     public float closeTimeout = 0.8f, popupCloseDelayAfterAnimation = 0.5f;
 
     MissionsAnalytics analytics = null!;
@@ -29,7 +31,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     void Construct(MissionsAnalytics analytics, IMissionsManager missionsManager) =>
         (this.analytics, this.missionsManager) = (analytics, missionsManager);
 
-    /// <summary>Whether the player sees the screen for the first time.</summary>
+    /// <summary>Whether the player is seeing this screen for the first time.</summary>
     bool IsFirstTime => !missionsManager.UserData.Value!.EndGameScreenFirstProgressShowed;
 
     public override Task StartOpenAnimation() => opening = base.StartOpenAnimation();
@@ -67,7 +69,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
         }
         finally
         {
-            // Closes even after an error, so that the player can continue.
+            // Close even after an error, so that the player can continue.
             if (this.Alive()) Close();
         }
     }

@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The missions that a game has advanced.</summary>
+/// <summary>The missions that were advanced by a game.</summary>
 public readonly struct MissionsEndGameScreenIntent(IEnumerable<Mission> missions, GameLogic.GameMode gameMode) : IMissionsListProvider
 {
     public IReadOnlyList<Mission> Missions { get; } = [.. missions];
-    /// <summary>The mode of that game.</summary>
+    /// <summary>The mode of the game in which the missions were advanced.</summary>
     public GameLogic.GameMode GameMode { get; } = gameMode;
 
     public IReadOnlyList<Mission> GetMissions() => Missions;

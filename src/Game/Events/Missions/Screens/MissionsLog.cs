@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>Logs how screens show missions, and what the player does there.</summary>
+/// <summary>Logs how missions are shown on screens, and how the player interacts with them.</summary>
 static class MissionsLog
 {
-    /// <param name="shown">Logged as JSON. Only serialized if the log level requires it.</param>
+    /// <param name="shown">The object to log as JSON. Only serialized if the log level requires it.</param>
     public static void Note<T>(string happened, T shown)
     {
         if (Logger.LogLevel >= LogLevel.Info)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The lobby's tab with the daily missions, their rewards and the player's level.</summary>
+/// <summary>The lobby tab with the daily missions, their rewards and the player's level.</summary>
 public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>
 {
     public MissionsScreenView screenView = null!;
@@ -55,7 +55,7 @@ public sealed partial class MissionsScreen : BaseLobbyScreen<EmptyLobbyScreenInt
         await popupSequenceJob.Execute();
     }
 
-    /// <summary>If another screen covers the tab, it is refreshed in <see cref="OnResume"/> instead.</summary>
+    /// <summary>Refreshes the missions. If another screen covers the tab, <see cref="OnResume"/> does this instead.</summary>
     void OnMissionsChanged()
     {
         if (this.IsActive()) missionsScreenController!.Refresh();

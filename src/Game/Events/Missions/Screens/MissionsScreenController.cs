@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>Shows missions on a screen, starting with those that can be collected or played, and handles the buttons.</summary>
+/// <summary>Shows missions on a screen, with collectible and active ones first, and handles their buttons.</summary>
 public sealed class MissionsScreenController
 {
     public sealed class Factory(Container container)
@@ -63,7 +63,7 @@ public sealed class MissionsScreenController
         missionScreenView.Setup(missionsManager.AllocationLocalEndTime, missions);
     }
 
-    /// <summary>Within a state, missions that are closer to completion come first, then those with a smaller reward.</summary>
+    /// <summary>Returns the missions sorted by state, then by progress (highest first), then by reward (smallest first).</summary>
     MissionData[] GetMissionsInOrder() =>
     [
         .. missionsListProvider.GetMissions().Select(static mission => mission.GetMissionData())

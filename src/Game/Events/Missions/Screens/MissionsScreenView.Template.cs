@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 
 public sealed partial class MissionsScreenView
 {
-    /// <summary>Builds the stars that fly from collected missions to the level's star. They must be placed above all cards.</summary>
+    /// <summary>Builds the stars that fly from collected missions to the level's star. They must be placed in front of all cards.</summary>
     public static SceneObject BuildStars(MissionsScreenView view, MissionsLevelView level)
     {
         var stars = Sparks(100).Named("Paid").Pin(Align.Center).Get(out view.collectParticles).Add(out ParticleAttractor attractor);

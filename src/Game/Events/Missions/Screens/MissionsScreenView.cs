@@ -8,11 +8,11 @@ public sealed partial class MissionsScreenView : Component
     public MissionsListView listView = null!;
     /// <summary>Counts down to the next missions.</summary>
     public TimerView? timerView;
-    /// <summary>The timer with its label; hidden if the next missions are late.</summary>
+    /// <summary>The timer and its label. Hidden if the next missions are overdue.</summary>
     public SceneObject? timerRow;
     public ParticleSystem collectParticles = null!;
 
-    /// <summary>Raised with a mission's UUID when the player wants to play for it, or to collect its reward.</summary>
+    /// <summary>Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
 
     /// <summary>Creates the list, which shows the missions as the player last saw them.</summary>

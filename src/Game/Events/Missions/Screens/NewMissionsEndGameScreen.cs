@@ -3,7 +3,7 @@ using System.Collections;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the progress in missions after a game and lets the player collect rewards. Stays open until the player continues or has collected
+/// Shows mission progress after a game and lets the player collect rewards. Stays open until the player continues or has collected
 /// everything.
 /// </summary>
 public sealed partial class NewMissionsEndGameScreen : UIScreen<MissionsEndGameScreenIntent>

@@ -1,6 +1,6 @@
 namespace Zorvane.Missions;
 
-/// <summary>A mission of the player. It counts progress from <see cref="Start"/> on, and its reward can be collected once.</summary>
+/// <summary>One of the player's missions. It counts progress once it is started, and its reward can be collected once.</summary>
 public sealed class Mission(MissionConfig config, BaseMissionLogic logic, MissionsSaveManager saves, int? targetClassicScore) : IDisposable
 {
     MissionStateSave state = CreateState(config, targetClassicScore);
@@ -16,7 +16,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
     public MissionProgressState State => state.ProgressState;
     public string DescriptionAnalyticsParam => config.GetMissionDescriptionAnalyticsParam();
 
-    /// <summary>Starts counting, based on the saved progress if there is any.</summary>
+    /// <summary>Starts counting progress, continuing from the saved progress if there is any.</summary>
     public void Start()
     {
         if (saves.FindMissionState(Uuid) is { } kept) state = kept;
@@ -25,12 +25,12 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         logic.Start();
     }
 
-    /// <summary>Stops counting. The reward of a completed mission can still be collected.</summary>
+    /// <summary>Stops counting progress. The reward of a completed mission can still be collected.</summary>
     public void Dispose() => logic.ProgressUpdate -= UpdateMissionProgress;
 
-    /// <summary>Whether the mission can be completed at the moment.</summary>
+    /// <summary>Whether the mission can currently be completed.</summary>
     public bool IsAvailable() => logic.IsAvailable(config.TargetValue);
-    /// <summary>Whether the mission can be completed only on some days.</summary>
+    /// <summary>Whether the mission can only be completed on certain days.</summary>
     public bool IsConditional() => logic.IsConditional;
     public IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => logic.GetPreferredGameModes();
 
@@ -48,7 +48,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
         RewardAmount = config.XpReward,
     };
 
-    /// <summary>Whether a game in the level has made progress that the player has not seen yet.</summary>
+    /// <summary>Whether there is progress from this level that the player has not seen yet.</summary>
     public bool ProgressedInLevel(string levelId) =>
         state.ProgressedInLevels.Contains(levelId) && state.PreviousValue < state.CurrentValue
         && state.PreviousProgressState == MissionProgressState.Active;

@@ -7,7 +7,7 @@ public sealed record MissionData
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string Type { get; init; } = "";
     public string? TitleTranslationKey { get; init; }
-    /// <summary>The number in the title.</summary>
+    /// <summary>The number shown in the title.</summary>
     public int TextValue { get; init; }
     public MissionProgressState State { get; init; }
     /// <summary>The state that the player last saw.</summary>
@@ -15,11 +15,11 @@ public sealed record MissionData
     public long PreviousProgressValue { get; init; }
     public long CurrentProgressValue { get; init; }
     public int TargetValue { get; init; }
-    /// <summary>The reward in XP.</summary>
+    /// <summary>The XP awarded.</summary>
     public long RewardAmount { get; init; }
 
     public bool IsDailyGoal => Type == MissionTypes.CollectXMissionsKey;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress as a fraction of the target, from 0 to 1.</summary>
     public float NormalizedProgress => Math.Clamp(CurrentProgressValue / Math.Max(1f, TargetValue), 0, 1);
 }

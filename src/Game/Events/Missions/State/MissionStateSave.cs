@@ -14,9 +14,9 @@ public sealed class MissionStateSave
     [JsonProperty("tier")] public int Tier { get; init; }
     [JsonProperty("is_completed")] public bool IsCompleted { get; set; }
     [JsonProperty("is_collected")] public bool IsCollected { get; set; }
-    /// <summary>May exceed the target.</summary>
+    /// <summary>The current progress, which may exceed the target.</summary>
     [JsonProperty("current_value")] public int CurrentValue { get; set; }
-    /// <summary>The value that the player last saw.</summary>
+    /// <summary>The progress that the player last saw.</summary>
     [JsonProperty("previous_value")] public int PreviousValue { get; set; }
     [JsonProperty("previous_state")] public MissionProgressState PreviousProgressState { get; set; }
     /// <summary>The levels with progress that the player has not seen yet.</summary>

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Missions;
 
-/// <summary>A badge with the number of completed missions to collect. Hidden if there are none.</summary>
+/// <summary>A badge with the number of missions whose reward can be collected. Hidden if there are none.</summary>
 public sealed class MissionsTooltip : BaseValueNotificationDisplayer
 {
     public SceneObject badge = null!;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the gem of the game below the card instead of the default one, because journeys have gems of their own.</summary>
+/// <summary>Replaces the default gem on a tutorial card with the current game's gem, since journeys use their own gems.</summary>
 public sealed class CurrentGameGem : Component
 {
     protected override void OnFirstFrame()

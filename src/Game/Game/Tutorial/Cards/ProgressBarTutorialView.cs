@@ -1,6 +1,6 @@
 namespace Zorvane.Helpers;
 
-/// <summary>Shows on a tutorial card how a progress bar fills up, starting when the card's animation calls for it.</summary>
+/// <summary>Demonstrates on a tutorial card how a progress bar fills up. Started by the card's animation.</summary>
 public sealed class ProgressBarTutorialView : Component
 {
     public int[] progressSegments = [15, 40, 45];

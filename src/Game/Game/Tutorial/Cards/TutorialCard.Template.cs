@@ -5,12 +5,12 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class TutorialCard
 {
     const float Width = 860, Beside = 1100, Seconds = 0.3f;
-    /// <summary>How long cards take to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
+    /// <summary>How long a card takes to fade at the side, in seconds. Wide windows show that area, so waiting cards are hidden.</summary>
     const float Fading = 0.1f;
 
     static readonly AnimatorGraph sliding = CreateGraph();
 
-    /// <summary>Builds a card with its picture above its texts, whose localisation keys contain <paramref name="key"/>.</summary>
+    /// <summary>Builds a card with a picture above its texts. Their localisation keys are derived from <paramref name="key"/>.</summary>
     public static TutorialCard Build(string key, SceneObject picture, string title, string message)
     {
         var root = Card(key).Width(Width).AsColumn(spacing: 36, around: 60).Add(out CanvasGroup _).Add(out GroupFadeLayer _)

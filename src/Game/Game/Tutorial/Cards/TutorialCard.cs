@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Explains one part of the game with an animated picture and a sentence.</summary>
+/// <summary>A card that explains one part of the game with an animated picture and a short text.</summary>
 public sealed partial class TutorialCard : Component
 {
-    /// <summary>The buttons of a card: one to continue, for popups, or those for browsing and closing, for the library.</summary>
+    /// <summary>The buttons on a card: "Got it" in popups, or previous, next and close in the library.</summary>
     public enum TutorialCardButtons { Popup = 0, Library = 1 }
     public enum Direction { Left = 0, Right = 1 }
 
@@ -12,13 +12,13 @@ public sealed partial class TutorialCard : Component
     public Animator animator = null!;
     public SceneObject previousButton = null!, nextButton = null!;
     public ButtonsView buttons = new();
-    /// <summary>Set only on cards with a timed animation: the animation, the items that fly over the card, and their counter.</summary>
+    /// <summary>The timed animation of the card. Only set on some cards.</summary>
     public ClipPlayer? director;
-    /// <inheritdoc cref="director"/>
+    /// <summary>The items that fly across the card during its animation.</summary>
     public List<DirectorFlyItem> flyItems = [];
-    /// <inheritdoc cref="director"/>
+    /// <summary>The counter to which the items fly. Only set on cards with flying items.</summary>
     public TileCounterTutorial? tileCounter;
-    /// <summary>Makes the card match the style of score popups in games; true for the plain style.</summary>
+    /// <summary>Adapts the card to the style of the score popups. True is the default style.</summary>
     public UIStateBool defaultBadgeStyle = [];
 
     Action<int> previous = null!, next = null!;
@@ -26,7 +26,7 @@ public sealed partial class TutorialCard : Component
     int cardIndex;
     bool movingAnimIsInProgress;
 
-    /// <summary>Sets the card up. All cards but the first one wait beside the screen.</summary>
+    /// <summary>Initialises the card. All cards except the first one wait beside the screen.</summary>
     public void Initialize(
         int cardIndex, Action<int> onPrevious, Action<int> onNext, Action onContinue, Action onClose, TutorialCardButtons state,
         bool isDefaultBadgeStyle)
@@ -44,7 +44,7 @@ public sealed partial class TutorialCard : Component
         Move("Show", from);
     }
 
-    /// <summary>Hides the card and stops its animation, so that nothing flies over the next card.</summary>
+    /// <summary>Hides the card and stops its animation, so that no items fly across the next card.</summary>
     public void HideCard(Direction to)
     {
         if (director.Alive()) director.Speed = 0;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Animates the big tile on its card: every clear takes two items until the tile is empty. Then it starts again.</summary>
+/// <summary>Animates the 2x2 tile on its tutorial card. Each clear takes two items. The animation repeats when the tile is empty.</summary>
 public sealed class TutorialCardMultiCollect2X2Tile : Component
 {
     const int TileId = 600, ItemCount = 6, ItemsPerClear = 2;
@@ -14,7 +14,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     MultiCollect2X2Tile? tile;
     int collectables;
 
-    /// <summary>Builds the tile, and next to it the goal that its items fly to.</summary>
+    /// <summary>Builds the tile and, next to it, the goal to which its items fly.</summary>
     public static SceneObject Build()
     {
         var picture = Box("BigTile").Fill().Add(out TutorialCardMultiCollect2X2Tile view).Add(out ClipPlayer player).With(
@@ -29,7 +29,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         return picture;
     }
 
-    /// <summary>Gives the card its animation, its counter and the items that fly over it.</summary>
+    /// <summary>Connects the card to the animation, the counter and the flying items in its picture.</summary>
     public static void Connect(TutorialCard card)
     {
         var view = card.GetInChildren<TutorialCardMultiCollect2X2Tile>(withInactive: true)!;
@@ -53,7 +53,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
         tile.SetData(new MultiCollect2X2TileData { Id = TileId, ClearsLeft = collectables = ItemCount });
     }
 
-    /// <summary>Called by the card's animation. Takes the next items from the tile and makes them fly from where they were.</summary>
+    /// <summary>Removes the next items from the tile and makes them fly to the goal. Called by the card's animation.</summary>
     public void Collect()
     {
         var look = tile!.tileAnimator;

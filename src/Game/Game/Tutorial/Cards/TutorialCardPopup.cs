@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Explains what the player encounters for the first time. Any way to close a card leads to the next one first.</summary>
+/// <summary>A popup with tutorial cards for new game mechanics. It can only be closed after all cards have been shown.</summary>
 public sealed class TutorialCardPopup : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Screens.TutorialPictures;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Builds all tutorial cards of the game.</summary>
+/// <summary>Builds all tutorial cards.</summary>
 static class TutorialCards
 {
     public static TutorialConfig Build() => new()
@@ -46,7 +46,7 @@ static class TutorialCards
         return picture;
     }
 
-    /// <param name="connect">Connects the card with the contents of its picture.</param>
+    /// <param name="connect">Called to connect the card to the components in its picture.</param>
     static TutorialConfig.TutorialCardConfig Card(
         string key, string analyticsName, SceneObject picture, string title, string message, Action<TutorialCard>? connect = null)
     {

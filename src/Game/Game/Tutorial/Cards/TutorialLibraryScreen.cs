@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Lets the player browse through tutorial cards.</summary>
+/// <summary>A screen for browsing the tutorial cards.</summary>
 public sealed class TutorialLibraryScreen : BackwardScreen<TutorialIntent>
 {
     public TutorialCardsSequence sequence = null!;

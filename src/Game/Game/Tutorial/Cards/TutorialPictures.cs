@@ -12,8 +12,8 @@ static class TutorialPictures
 
     /// <summary>Builds a small board on which a figure fills the gap and all tiles are cleared.</summary>
     /// <param name="rows">The rows, top row first: "1" for a tile, "2" for a tile of the figure.</param>
-    /// <param name="way">The offset from which the figure moves into place, in cells.</param>
-    /// <param name="praise">The localisation key of the words shown at the end.</param>
+    /// <param name="way">The starting position of the figure, in cells relative to the gap.</param>
+    /// <param name="praise">The localisation key of the text shown at the end.</param>
     public static SceneObject Clear(string[] rows, Vector2 way, string praise = "")
     {
         var picture = Box("Board").Size(Cells * Cell, Cells * Cell).Add(out ClipPlayer player);
@@ -42,7 +42,7 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Adds sparks to the praise, as in games.</summary>
+    /// <summary>Adds sparks to the praise, as in the actual game.</summary>
     public static SceneObject WithSparks(this SceneObject picture)
     {
         picture.With(Sparks(18).Pin(Align.Center).Get(out ParticleSystem sparks));
@@ -51,7 +51,7 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Builds the silhouettes of items that the player may not have seen yet, each on a cell.</summary>
+    /// <summary>Builds silhouettes of items that the player may not have seen yet, each in its own cell.</summary>
     public static SceneObject Silhouettes(params ReadOnlySpan<Sprite> things)
     {
         const int columns = 3;
@@ -65,7 +65,7 @@ static class TutorialPictures
         return picture.Pin(Align.Center);
     }
 
-    /// <summary>Builds a single large tile that moves a little from time to time.</summary>
+    /// <summary>Builds a single large tile that wiggles from time to time.</summary>
     public static SceneObject Tile(Sprite art)
     {
         var picture = Art(art, "Thing").Size(TileSide, TileSide).Add(out ClipPlayer player);
@@ -75,10 +75,10 @@ static class TutorialPictures
         return picture;
     }
 
-    /// <summary>Builds a tile that is cleared repeatedly and gives one of its items each time.</summary>
+    /// <summary>Builds a tile that is cleared repeatedly and releases one item each time.</summary>
     /// <param name="size">The size of an item, as a fraction of the tile's side.</param>
     /// <param name="places">The positions of the items relative to the tile's centre, as fractions of its side.</param>
-    /// <param name="flies">Whether items fly up to be counted, or only fade out.</param>
+    /// <param name="flies">Whether items fly up when they are released. Otherwise, they only fade out.</param>
     public static SceneObject Tile(
         Sprite art, Sprite holds, float size = 1, IReadOnlyList<Vector2>? places = null, float side = TileSide, bool flies = true)
     {

@@ -34,7 +34,7 @@ public sealed class CollectEventsTutorialScreen : BackwardScreen<CollectEventsTu
         return root;
     }
 
-    /// <summary>Shows the item and the plant of the current event instead of the default ones.</summary>
+    /// <summary>Replaces the default item and plant with those of the current event.</summary>
     public override void OnScreenLoading()
     {
         if (Intent!.Objective is not { } objective) return;

@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Dims everything except for one button, which the player is asked to press.</summary>
+/// <summary>An overlay that dims everything except one button, which the player is asked to press.</summary>
 public sealed class OnboardingTutorialScreen : BackwardScreen<OnboardingTutorialScreenIntent>
 {
-    /// <summary>The distance of the text from the lower edge, which leaves room for the arrow and the button.</summary>
+    /// <summary>The distance between the text and the bottom of the screen, which leaves room for the arrow and the button.</summary>
     const float AboveArrow = 372;
 
     public OnboardingTutorialView view = null!;

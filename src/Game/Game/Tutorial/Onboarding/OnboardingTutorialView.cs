@@ -4,22 +4,22 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A working copy of a button, shown on top of the original, with an arrow that points at it.</summary>
+/// <summary>A functional copy of a button, shown on top of the original, with an arrow that points at it.</summary>
 public sealed class OnboardingTutorialView : Component
 {
     const float MinRectSizeThreshold = 10, ExpandedRectSize = 1080, Gap = 24;
-    /// <summary>The pauses between movements of the arrow, in seconds. Each one is twice as long as the last.</summary>
+    /// <summary>The first and the longest pause between arrow animations, in seconds. Each pause is twice the previous one.</summary>
     const float FirstPause = 1, LongestPause = 8;
 
     static readonly Clip arrowClip =
         new Clip("Beckon", 0.9f).Y("Arrow", new(0, 0), new(0.45f, -24, Ease.InOutQuad), new(0.9f, 0, Ease.InOutQuad));
 
     public Rectangle buttonContainer = null!;
-    /// <summary>Rotates around the centre of the button.</summary>
+    /// <summary>The parent of the arrow, which rotates around the centre of the button.</summary>
     public Rectangle arrowContainer = null!;
     public Rectangle arrow = null!;
     public ClipPlayer motion = null!;
-    /// <summary>The background of the button, because its original background is dimmed.</summary>
+    /// <summary>The background of the copy, because the button's original background is dimmed.</summary>
     public Rectangle buttonBackground = null!;
 
     Container container = null!;
@@ -38,7 +38,7 @@ public sealed class OnboardingTutorialView : Component
         return root;
     }
 
-    /// <summary>Points at a target, if there is one. With <paramref name="bottomArrow"/>, the arrow is above it and points down.</summary>
+    /// <summary>Points at a target, if there is one. <paramref name="bottomArrow"/> places the arrow above it, pointing down.</summary>
     public void SetupOnboardingTarget(Rectangle? target, bool bottomArrow)
     {
         if (!target.Alive()) return;
@@ -49,20 +49,20 @@ public sealed class OnboardingTutorialView : Component
         var copy = Copy(target.Object).Rectangle;
         copy.Pivot = copy.AnchorMin = copy.AnchorMax = new(0.5f);
         (copy.AnchoredPosition, copy.SizeDelta) = (Vector2.Zero, size);
-        buttonBackground.SizeDelta = size - new Vector2(8);   // hidden if the button is a card itself
+        buttonBackground.SizeDelta = size - new Vector2(8);   // slightly smaller, so that it is hidden if the button is a card itself
         arrowContainer.RotationZ = bottomArrow ? 180 : 0;
         arrow.AnchoredPosition = new(0, -size.Y / 2 - Gap);
         arrowContainer.Object.MoveLast();
     }
 
-    /// <summary>Copies the button, but not its <see cref="TutorialTarget"/>, which would replace the original one.</summary>
+    /// <summary>Copies the button without its <see cref="TutorialTarget"/>, which would be registered in place of the original.</summary>
     SceneObject Copy(SceneObject target) => target.Instantiate(buttonContainer.Object, copy =>
     {
         copy.Get<TutorialTarget>().DestroyNow();
         container.Inject(copy);
     });
 
-    /// <summary>Moves the arrow at growing intervals, then waits for the pointer to move, so that an idle computer can rest.</summary>
+    /// <summary>Animates the arrow at increasing intervals, then waits until the pointer moves, to save power while idle.</summary>
     IEnumerator AnimateArrow()
     {
         while (true)
@@ -77,7 +77,7 @@ public sealed class OnboardingTutorialView : Component
         }
     }
 
-    /// <summary>Follows the target, which may still be moving, and moves when the window is resized.</summary>
+    /// <summary>Keeps the copy on top of the target, which may still be moving, or move when the window is resized.</summary>
     IEnumerator FollowTarget(Rectangle target)
     {
         while (target.Alive())

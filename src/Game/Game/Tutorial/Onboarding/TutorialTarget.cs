@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>An element that tutorials can point at. Registered by its key while it is active.</summary>
+/// <summary>An element that tutorials can point at. It is registered under its key while active.</summary>
 public sealed class TutorialTarget : Component
 {
     public string key = "";

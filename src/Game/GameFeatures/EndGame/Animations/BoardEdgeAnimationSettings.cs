@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Animation;
 /// <summary>The shape of a board, for effects that run along its edge or across it.</summary>
 public sealed class BoardEdgeAnimationSettings : Asset
 {
-    /// <summary>The closed outline, as stored in <see cref="vectorPaths"/>.</summary>
+    /// <summary>The closed outline of the board, as serialized in <see cref="vectorPaths"/>.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class EdgePoints
     {
@@ -15,14 +15,14 @@ public sealed class BoardEdgeAnimationSettings : Asset
         [JsonProperty("edgePoints")] public Point[] Points = [];
     }
 
-    /// <summary>The JSON of <see cref="EdgePoints"/>.</summary>
+    /// <summary>The <see cref="EdgePoints"/> as JSON.</summary>
     public string vectorPaths = "";
-    /// <summary>The length of one board cell in the units of the outline.</summary>
+    /// <summary>The length of one board cell, in the units of the outline.</summary>
     public int boardSizeMultiplier = 100;
     /// <summary>The shape as a signed distance field: the brighter a pixel, the farther it is from the edge.</summary>
     public Sprite shapeSDFTexture = null!;
 
-    /// <summary>The outline relative to the lower left corner of the board. Points may lie outside the board.</summary>
+    /// <summary>The outline relative to the lower-left corner of the board. Points may lie outside the board.</summary>
     public IReadOnlyList<Vector2> edgePoints = [];
 
     public void Init() => edgePoints =

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Turns the tiles of a lost game grey, in a wave from the upper left corner to the lower right.</summary>
+/// <summary>Greys out the tiles of a lost game in a diagonal wave, from the upper-left to the lower-right corner.</summary>
 public sealed class EndGameAnimationShort : Component
 {
     public const string Speed = "animSpeed";
-    /// <summary>Seconds that the board stays grey before the screen closes.</summary>
+    /// <summary>How long the board stays grey before the screen closes, in seconds.</summary>
     const float GreySeconds = 0.25f;
 
     public EndGameAnimationScreen endGameAnimationScreen = null!;
@@ -33,7 +33,7 @@ public sealed class EndGameAnimationShort : Component
     }
 
     /// <summary>
-    /// Shakes the remaining figures and turns the board grey. Takes a screenshot first, for screens that show the board later.
+    /// Takes a screenshot of the board for screens that show it later, then shakes the remaining figures and greys out the board.
     /// </summary>
     IEnumerator PlayLoseAnimation(GameControllerVexo lost)
     {

@@ -3,18 +3,18 @@ using CorvantisUILine = Zorvane.Scripts.UI.BundleObject.CorvantisUILine;
 
 namespace Zorvane.Scripts.Animation;
 
-/// <summary>Moves a spark around the board of a won game, followed by a line of light, while rings spread across the board.</summary>
+/// <summary>Sends a spark around the edge of a won board, trailed by a line of light, while rings ripple across the board.</summary>
 public sealed class EndGameShortWinAnimation : Component
 {
     const int CellsAcross = 9;
 
     public BoardEdgeAnimationSettings boardSettings = null!;
-    /// <summary>Covers the board.</summary>
+    /// <summary>The container of the effects. It is resized to cover the board.</summary>
     public Rectangle boardContainer = null!;
-    /// <summary>The spark.</summary>
+    /// <summary>The spark that runs along the edge.</summary>
     public Rectangle edgeTracerContainer = null!;
     public CorvantisUILine line = null!;
-    /// <summary>The rings: the first runs outwards, the second grows.</summary>
+    /// <summary>The rings. The first one moves outwards, the second one grows.</summary>
     public Image frameRippleImage = null!, frameRippleImage2 = null!;
     public float edgeTracerDuration = 1;
     public Ease edgeTracerEase = Ease.InOutSine;

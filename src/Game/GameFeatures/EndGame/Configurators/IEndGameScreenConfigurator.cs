@@ -1,12 +1,12 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Configures one part of the result screen, if the screen has it.</summary>
+/// <summary>Configures one element of the result screen, if the screen has it.</summary>
 public interface IEndGameScreenConfigurator
 {
     void Configure(EndGameScreen screen, GameFinalResult result);
 }
 
-/// <summary>Sets up the button with which the player pays to continue a lost game.</summary>
+/// <summary>Sets up the play-on button, which lets the player pay to continue a lost game.</summary>
 public sealed class PlayOnButtonConfigurator(GameControllerVexo game, PurchaseControllerProvider purchases) : IEndGameScreenConfigurator
 {
     public void Configure(EndGameScreen screen, GameFinalResult result)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Sets the message of the share button. Without one the button is hidden.</summary>
+/// <summary>Sets the message that the share button sends, or hides the button if there is nothing to share.</summary>
 public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game)
     : IEndGameScreenConfigurator
 {
@@ -23,7 +23,7 @@ public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameCon
         button.Initialize(message, GetLogShareEvent());
     }
 
-    /// <summary>Whether the game is the daily challenge of the current day in the player's time zone.</summary>
+    /// <summary>Whether the game is today's daily challenge in the player's time zone.</summary>
     bool IsTodaysChallenge() => game.GameIntent.Challenge is { } challenge && challenge.Date.Date == Time.Local.Date;
 
     Event GetLogShareEvent() => new()

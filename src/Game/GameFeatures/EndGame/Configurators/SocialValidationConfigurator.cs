@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows after some journey levels how many other players are at the same level.</summary>
+/// <summary>
+/// Sets up the sticker that shows how many other players are on the same journey level. It appears after a random selection of games.
+/// </summary>
 public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game, IJourneyManager journey)
     : IEndGameScreenConfigurator
 {
@@ -9,7 +11,7 @@ public sealed class SocialValidationConfigurator(GameLogic.GameMode gameMode, Ga
         if (screen.TryGetSocialValidationSticker(out var sticker)) sticker.Initialize(CreateStickerIntent(result.GameEndReason));
     }
 
-    /// <summary>After a win, the sticker refers to the next level.</summary>
+    /// <summary>Creates the sticker's intent. After a win, the sticker refers to the next level.</summary>
     SocialValidationSticker.StickerIntent CreateStickerIntent(GameEndReason reason)
     {
         if (gameMode != GameLogic.GameMode.Journey || game.GameInfo.LevelInfo is not { } played

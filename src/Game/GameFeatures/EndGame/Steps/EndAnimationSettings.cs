@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>The remote config values for the animation at the end of a game.</summary>
+/// <summary>Reads the remote config settings for the end-of-game animation.</summary>
 static class EndAnimationSettings
 {
     public static bool IsEndAnimationEnabled(this IRemoteConfig config, bool success) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Plays the win animation of the game's goal.</summary>
+/// <summary>Plays the win animation of the goal display if the game was won.</summary>
 public sealed class PlayWinAnimation(GameControllerVexo game, IZorvaneNavigation navigation) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

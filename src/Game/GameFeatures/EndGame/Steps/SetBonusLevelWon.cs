@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Saves the highest bonus level won, which unlocks the next one.</summary>
+/// <summary>Saves the number of the highest bonus level that the player has won. This unlocks the next one.</summary>
 public sealed class SetBonusLevelWon(ISavedValue<BonusLevelsSavedData> saved) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

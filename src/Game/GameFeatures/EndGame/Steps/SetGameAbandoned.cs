@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Records that the ad after this game is still due. If the player leaves without it, it is shown before the next game.</summary>
+/// <summary>
+/// Marks the ad that follows this game as not shown yet. If the player leaves before it appears, it is shown before the next game instead.
+/// </summary>
 public sealed class SetGameAbandoned(IAdManager ads) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Announces once that the bonus levels are unlocked, with a popup that replaces the result screen.</summary>
+/// <summary>When the bonus levels are first unlocked, announces them in a popup that replaces the result screen.</summary>
 public sealed class ShowBonusLevelsUnlockedPopup(
     IZorvaneNavigation navigation, ISavedValue<BonusLevelsSavedData> saved,
     IBonusLevelsManager bonusLevels, EndGameActionsHandler.Factory actions)

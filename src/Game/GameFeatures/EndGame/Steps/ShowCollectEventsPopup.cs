@@ -1,8 +1,9 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the plant growing if the player has completed a step of the collection event in this game.</summary>
+/// <summary>Shows the plant growing if the player completed a step of the collection event during this game.</summary>
 public sealed class ShowCollectEventsPopup(
-    IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent) : IEndGameStep
+    IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent)
+    : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the result screen and carries out what the player chooses there.</summary>
+/// <summary>Shows the result screen and carries out the player's choice.</summary>
 public sealed class ShowEndGameScreen(
     IZorvaneNavigation navigation, EndGameActionsHandler.Factory actions, IReadOnlyList<IEndGameScreenConfigurator> configurators)
     : IEndGameStep
@@ -8,7 +8,7 @@ public sealed class ShowEndGameScreen(
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)
     {
         var screen = navigation.Push<EndGameScreen, GameFinalResult>(result, animated: true);
-        // Guarded, because the player needs the buttons of the screen even if one of its parts fails.
+        // Guarded so that the buttons stay usable even if one part of the screen fails.
         foreach (var configurator in configurators) Log.Guard(() => configurator.Configure(screen, result));
         using (actions.Create(screen, ScreenNames.GameEndScreen, result)) await screen.AwaitScreen();
         return FlowExecutionResult.Continue;

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the missions that progressed in this game. Remote config decides whether their rewards can be collected there.</summary>
+/// <summary>
+/// Shows the missions that made progress in this game. Remote config decides whether the player can collect rewards on this screen.
+/// </summary>
 public sealed class ShowMissionsScreen(
     IZorvaneNavigation navigation, IMissionsEntryPoint missions, IRemoteConfig remoteConfig) : IEndGameStep
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Updates the number of consecutive losses, which live-ops can react to.</summary>
+/// <summary>Updates the number of consecutive losses. It is a player attribute that live-ops content can depend on.</summary>
 public sealed class UpdateConsecutiveLossesHistory(ILossesHistoryUpdater losses) : IEndGameStep
 {
     public Task<FlowExecutionResult> Execute(GameFinalResult result)

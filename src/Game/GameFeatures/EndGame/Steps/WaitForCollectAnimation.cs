@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Waits until the progress animation of the collection event has finished.</summary>
+/// <summary>Waits for the collection event's progress animation to finish.</summary>
 public sealed class WaitForCollectAnimation(CollectionEventsProgressView progress) : IEndGameStep
 {
     public async Task<FlowExecutionResult> Execute(GameFinalResult result)

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>What the button of a power-up shows.</summary>
+/// <summary>The states of a power-up button.</summary>
 public enum PowerUpButtonState { Locked, LockedTooltip, Default, Loading, NoConnection, RewardedAd, Purchase, NoBadge }
 
-/// <summary>The button of one power-up. The player taps it or drags from it, and purchased power-ups fly to it.</summary>
+/// <summary>The button of a power-up. The player taps it or drags the power-up from it, and purchased power-ups fly to it.</summary>
 public sealed partial class PowerUpButtonStates : BaseFlyTarget
 {
     static readonly HashSet<PowerUpButtonState> interactableStates =
@@ -36,7 +36,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
         button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // determines whether the button looks enabled
     }
 
-    /// <summary>Makes the button usable in any state.</summary>
+    /// <summary>Makes the button clickable regardless of its state.</summary>
     public void EnableButton() => canvasGroup.TakesHits = true;
 
     public void SetCount(long count) => counter.Text = $"{count}";
@@ -44,7 +44,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public void SetHighlightState(bool on) => highlight.SetActive(on);
 }
 
-/// <summary>A button that raises drag events, provided that it is interactable when the drag begins.</summary>
+/// <summary>A button that also raises drag events, as long as it is interactable when the drag begins.</summary>
 public sealed class DraggableButton : CorvantisButton, IBeginDrag, IDrag, IEndDrag
 {
     bool isDragged;

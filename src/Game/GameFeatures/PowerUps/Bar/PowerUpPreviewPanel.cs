@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>How the player started to use a power-up.</summary>
+/// <summary>How the player activated a power-up.</summary>
 public enum PowerUpActivationSource { Click, Drag }
 
 /// <summary>
-/// Explains a power-up in place of the bank while the player chooses a cell, and dims everything but the board and the bar. During a drag
-/// the preview counts as open without being shown.
+/// Explains a power-up while the player chooses a cell. The panel replaces the bank and dims everything except the board and the power-up
+/// bar. If the player drags the power-up to a cell instead of tapping, the panel stays hidden, but <see cref="IsOpen"/> is still true.
 /// </summary>
 public sealed class PowerUpPreviewPanel : Component
 {
@@ -30,7 +30,7 @@ public sealed class PowerUpPreviewPanel : Component
         TogglePreviewView(true, source == PowerUpActivationSource.Click);
     }
 
-    /// <summary>Called by buttons and clips of templates, like the two methods below.</summary>
+    /// <summary>This method and the two below are called by buttons and clips in templates.</summary>
     public void ShowPreviewSingleTile() => ShowPreview(PowerUpType.SingleTile, PowerUpActivationSource.Click);
     public void ShowPreviewCannon() => ShowPreview(PowerUpType.Cannon, PowerUpActivationSource.Click);
     public void ShowPreviewArrow() => ShowPreview(PowerUpType.Arrow, PowerUpActivationSource.Click);

@@ -6,7 +6,7 @@ public sealed partial class PowerUpsContainerView
 {
     const float Apart = 84;
 
-    /// <summary>Fades the text in once the figures, whose place it takes, have almost faded out.</summary>
+    /// <summary>Fades the text in once the figures it replaces have almost faded out.</summary>
     static readonly Clip explain = new Clip("Explain", 0.25f).Alpha("", new(0, 0), new(0.12f, 0), new(0.25f, 1));
 
     /// <summary>Builds the bar and the preview above it.</summary>
@@ -30,7 +30,7 @@ public sealed partial class PowerUpsContainerView
         }
     }
 
-    /// <summary>The preview closes when the player presses anything but the board and the bar.</summary>
+    /// <summary>Builds the preview, which closes when the player presses anything other than the board or the bar.</summary>
     static SceneObject BuildPreview(PowerUpPreviewPanel panel)
     {
         var preview = Box("Preview").Fill().Add(out CanvasGroup _).Add(out ClipPlayer player).Add(out Image aside)

@@ -1,18 +1,21 @@
 namespace Zorvane.Scripts.Game;
 
 /// <summary>
-/// The bar of power-ups below the bank. In low windows it is smaller and the bank makes room for it. If there is enough space beside the
-/// board, the bar stands there instead, upright.
+/// The power-up bar below the bank. In short windows it shrinks, and the bank makes room for it. If there is enough space beside the
+/// board, the bar is placed there vertically instead.
 /// </summary>
 public sealed partial class PowerUpsContainerView : Component
 {
     const float OpenSeconds = 0.3f;
-    /// <summary>The height of the bar with its margins, and the range of the free height below the board over which it shrinks.</summary>
+    /// <summary>
+    /// The maximum and minimum height of the bar, including its margins. The maximum applies if the free height below the board is at least
+    /// AreaMax, the minimum if it is at most AreaMin.
+    /// </summary>
     const float HeightMax = 200, HeightMin = 148, AreaMax = 500, AreaMin = 330;
     const float MinScale = 0.75f;
-    /// <summary>The space beside the board that the upright bar needs, and the scale of that bar.</summary>
+    /// <summary>The space that the vertical bar needs beside the board, and its scale.</summary>
     const float RoomBeside = 110, ScaleBeside = 0.6f;
-    /// <summary>The space that the bank leaves free below it if the bar is upright, level with the button in the lower corner.</summary>
+    /// <summary>The space to leave below the bank if the bar is vertical. It is needed for the button in the lower corner.</summary>
     const float BelowBank = 80;
 
     public SceneObject containerRoot = null!;
@@ -56,7 +59,7 @@ public sealed partial class PowerUpsContainerView : Component
     /// <summary>Places the bar below or beside the board. A closed bar takes up no space.</summary>
     void RefreshLayout()
     {
-        // In low windows the game is scaled down, which leaves more space beside the board.
+        // In short windows the game is scaled down, which leaves more space beside the board.
         var (width, height) = (Rectangle.Size.X, Math.Max(Rectangle.Size.Y, GameScreen.Height));
         width *= height / Rectangle.Size.Y;
         var (beside, below) = ((width - GameScreen.BoardWidth) / 2, bottomContainer.Top + height / 2);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Sets the state of a power-up's button to what a press on it does.</summary>
+/// <summary>Updates a power-up button to show the remaining amount or, if there are none left, how to get more.</summary>
 public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
 {
     public PowerUpButtonStates Button => button;
@@ -18,13 +18,13 @@ public abstract class BasePowerupPurchasableHelper(PowerUpButtonStates button)
     protected abstract PowerUpButtonState GetPurchasingState();
 }
 
-/// <summary>For power-ups that the player buys with coins.</summary>
+/// <summary>Updates the button of a power-up that is bought with coins.</summary>
 public sealed class PowerupPurchasableCoins(PowerUpButtonStates button) : BasePowerupPurchasableHelper(button)
 {
     protected override PowerUpButtonState GetPurchasingState() => PowerUpButtonState.Purchase;
 }
 
-/// <summary>For power-ups that the player gets for watching an ad. The button shows whether one is available.</summary>
+/// <summary>Updates the button of a power-up that is earned by watching an ad, depending on whether one is available.</summary>
 public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
 {
     readonly DisposableAdStateListener listener;
@@ -56,7 +56,7 @@ public sealed class PowerupPurchasableAds : BasePowerupPurchasableHelper
     }
 }
 
-/// <summary>Raises an event when the network or the available ads change, until the game screen is closed.</summary>
+/// <summary>Raises an event whenever the network or ad availability changes, until the game screen is closed.</summary>
 public sealed class DisposableAdStateListener : IDisposable
 {
     readonly BoolObserved[] flags =

@@ -7,19 +7,19 @@ public interface IPowerupPurchaseHelper
     Task Buy(Action paid);
 }
 
-/// <summary>Does nothing. Used if the config names no purchase type that this version knows.</summary>
+/// <summary>Does nothing. Used if the config has no purchase type, or one that this version does not support.</summary>
 public sealed class PowerupPurchaseHelperNotDefined : IPowerupPurchaseHelper
 {
     public Task Buy(Action paid) => Task.CompletedTask;
 }
 
-/// <summary>Shows the ad without asking first.</summary>
+/// <summary>Sells a power-up for watching an ad. Starts the ad without asking for confirmation.</summary>
 public sealed class PowerupPurchaseAdHelper(BasePurchaseController purchaseController) : IPowerupPurchaseHelper
 {
     public Task Buy(Action paid) => purchaseController.Buy(paid);
 }
 
-/// <summary>Asks for confirmation in a popup, with the wallet visible. Purchased power-ups fly to the button.</summary>
+/// <summary>Sells a power-up for coins, after asking for confirmation in a popup. The purchased power-ups then fly to the button.</summary>
 public sealed class PowerupPurchaseCoinsHelper(
     PowerupTypeWrapper type, PowerUpButtonStates button, PurchaseControllerProvider purchases, BasePowerupConfig config,
     GameLevelStatsManager stats, string levelId, IWalletDisplayer wallet, INavigation navigation) : IPowerupPurchaseHelper

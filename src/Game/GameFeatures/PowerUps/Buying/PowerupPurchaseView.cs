@@ -11,9 +11,9 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
 
     public TextLabel purchaseAmountValue = null!, costValue = null!;
     public UIState<PowerUpType> pictures = [];
-    /// <summary>The templates of the purchased power-ups that fly to the button.</summary>
+    /// <summary>The templates for purchased power-ups, which fly to the button.</summary>
     public Dictionary<PowerUpType, BaseFlyItem> powerUpFlyItems = [];
-    /// <summary>Seconds between the starts of two flying power-ups.</summary>
+    /// <summary>The interval at which purchased power-ups start flying, in seconds.</summary>
     public float delayBetweenFlyItems = 0.05f;
 
     readonly TaskCompletionSource<bool> answer = new();
@@ -58,7 +58,9 @@ public sealed partial class PowerupPurchaseView : BackwardScreen<PowerupPurchase
         answer.TrySetResult(true);
     }
 
-    /// <summary>Closes the popup, even below another screen. Counts as a refusal if the player has not answered.</summary>
+    /// <summary>
+    /// Closes the popup, even if it is covered by another screen. If the player has not answered yet, this counts as a refusal.
+    /// </summary>
     public Task Hide() => this.IsOpen() ? Navigation.Remove(this, animated: true) : Task.CompletedTask;
 
     /// <summary>Closes the popup while the purchased power-ups fly to the button.</summary>

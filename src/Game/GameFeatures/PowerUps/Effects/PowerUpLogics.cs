@@ -12,7 +12,7 @@ public interface IPowerupLogic
 public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyticsController gameplayAnalytics) : IPowerupLogic
 {
     TaskCompletionSource<bool> completion = new();
-    /// <summary>Whether the player has yet to choose, and can still cancel.</summary>
+    /// <summary>Whether the player has yet to choose a cell and can still cancel.</summary>
     bool isWaiting;
 
     public abstract PowerUpType Type { get; }
@@ -26,10 +26,10 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
         return await completion.Task;
     }
 
-    /// <summary>Starts listening to the player's choice.</summary>
+    /// <summary>Starts listening for the player's choice.</summary>
     protected abstract void ShowPowerUp();
 
-    /// <summary>Stops listening to the player's choice.</summary>
+    /// <summary>Stops listening for the player's choice.</summary>
     protected abstract void Dispose();
 
     protected void CancelPowerUpUsage()
@@ -48,13 +48,13 @@ public abstract class BasePowerUpLogic(GameControllerVexo game, IGameplayAnalyti
     protected void PowerUpActionFinished(bool wasUsed) => completion.TrySetResult(wasUsed);
 
     /// <summary>
-    /// Logs the start of the game, because a power-up can be its first move. Must be called before the board is checked, which may end
-    /// the game.
+    /// Logs the start of the game, because using a power-up can be its first move. Must be called before the board is checked, because that
+    /// check may end the game.
     /// </summary>
     protected void LogGameStart() => Log.Guard(gameplayAnalytics.LoggingStartGame);
 }
 
-/// <summary>Acts on one cell, which the player taps or drops the power-up on.</summary>
+/// <summary>A power-up that needs a target cell. The player taps the cell or drops the power-up on it.</summary>
 public abstract class BaseOnClickPowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
     IGameplayAnalyticsController gameplayAnalytics) : BasePowerUpLogic(game, gameplayAnalytics)
@@ -87,7 +87,7 @@ public abstract class BaseOnClickPowerUpLogic(
     }
 }
 
-/// <summary>Places a plain tile on a free cell. It counts as a figure of one cell.</summary>
+/// <summary>Places a plain tile on a free cell, as if it were a single-cell figure.</summary>
 public sealed class SingleTilePowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, SingleTilePowerUpSocketsHighlighter highlighter,
     FieldController field, IGameplayAnalyticsController gameplayAnalytics)
@@ -121,7 +121,7 @@ public sealed class SingleTilePowerUpLogic(
     }
 }
 
-/// <summary>Clears the region that contains the chosen cell, after an animation.</summary>
+/// <summary>Plays an animation, then clears the region that contains the chosen cell.</summary>
 public abstract class BaseClearRegionOnClickPowerUpLogic(
     GameControllerVexo game, IReadOnlyList<ISocketSelectionProvider> selectionProviders, BasePowerUpSocketsHighlighter highlighter,
     IRegionPowerUpAnimation animation, INavigation navigation, IGameplayAnalyticsController gameplayAnalytics)
@@ -131,12 +131,14 @@ public abstract class BaseClearRegionOnClickPowerUpLogic(
 
     protected abstract string LayoutType { get; }
 
-    /// <summary>Returns the cell of the region that the effect reaches first. The other tiles are cleared in order from there.</summary>
+    /// <summary>
+    /// Returns the first cell that the effect reaches. The tiles of the region are cleared one by one, starting with this cell.
+    /// </summary>
     protected abstract Coord GetFirstCell(Coord chosen);
 
     protected override void PerformAction(Socket socket) => TaskExtensions.RunTask(() => LaunchRegionClearSequence(socket));
 
-    /// <summary>Releases the input and completes the activation in any case.</summary>
+    /// <summary>Always releases the input lock and completes the activation, even if an error occurs.</summary>
     async Task LaunchRegionClearSequence(Socket socket)
     {
         using var _ = new InputLocker(navigation, InputKey);

@@ -5,11 +5,14 @@ namespace Zorvane.Scripts.Game;
 
 public abstract partial class BaseRegionClearAnimation
 {
-    /// <summary>Half the distance of the arrow's flight, and its duration, which matches the tiles that disappear one by one.</summary>
+    /// <summary>
+    /// Half the distance that the arrow flies, and the duration of its flight in seconds. The duration is chosen so that the arrow keeps
+    /// pace with the tiles, which disappear one by one.
+    /// </summary>
     const float HalfFlightDistance = 640, Flight = 0.512f;
     /// <summary>
-    /// Seconds until the arrow reaches the board, and from leaving it to the end. It is only visible over the board, because the screen may
-    /// end beside it.
+    /// How long the arrow stays invisible at the start and end of its flight, in seconds. It must only be visible over the board, because
+    /// the board may extend to the edges of the screen.
     /// </summary>
     const float Enters = 0.064f;
 

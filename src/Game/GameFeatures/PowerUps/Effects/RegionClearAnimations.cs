@@ -5,12 +5,14 @@ namespace Zorvane.Scripts.Game;
 /// <summary>The animation that starts before a power-up clears a region.</summary>
 public interface IRegionPowerUpAnimation
 {
-    /// <summary>Seconds from the start of the animation until the region is cleared.</summary>
+    /// <summary>The time from the start of the animation until the region is cleared, in seconds.</summary>
     float ClearAnimationDelay { get; }
     void StartAnimation(Vector3 cellPosition);
 }
 
-/// <summary>Covers the board. Every use instantiates an effect, which destroys itself when it has finished.</summary>
+/// <summary>
+/// A layer that covers the board. Each use of the power-up instantiates a new effect, which destroys itself when it has finished.
+/// </summary>
 public abstract partial class BaseRegionClearAnimation : Component, IRegionPowerUpAnimation
 {
     public PowerUpsAnimationTriggers animationTemplate = null!;
@@ -25,13 +27,13 @@ public abstract partial class BaseRegionClearAnimation : Component, IRegionPower
     protected abstract Vector2 GetEffectPosition(Vector3 cell);
 }
 
-/// <summary>Flies along the row of the cell.</summary>
+/// <summary>Sends an arrow along the row of the chosen cell.</summary>
 public sealed class ArrowAnimation : BaseRegionClearAnimation
 {
     protected override Vector2 GetEffectPosition(Vector3 cell) => new(0, cell.Y);
 }
 
-/// <summary>Flies along the column of the cell.</summary>
+/// <summary>Sends an arrow along the column of the chosen cell.</summary>
 public sealed class CannonAnimation : BaseRegionClearAnimation
 {
     protected override Vector2 GetEffectPosition(Vector3 cell) => new(cell.X, 0);

@@ -13,19 +13,19 @@ public interface IPowerUpDraggableImage
     void Drop();
 }
 
-/// <summary>Only visible while it is dragged. The cell under the image counts, not the one under the pointer.</summary>
+/// <summary>An image that is only visible while being dragged. It targets the cell below itself, not the one under the pointer.</summary>
 public abstract class BasePowerUpSocketProvidingDraggableImage
     : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
 {
     const float ReturnSeconds = 0.12f;
 
-    /// <summary>The distance from the pointer up to the image.</summary>
+    /// <summary>How far above the pointer the image is shown.</summary>
     public float verticalPositionOffsetFromPointer = 84;
 
     FieldController fieldController = null!;
     TilesGrid tilesGrid = null!;
     Socket? lastTargetedSocket;
-    /// <summary>The position above the button from which the image was dragged.</summary>
+    /// <summary>Where the drag started, just above the button. The image returns there if no cell is chosen.</summary>
     Vector2 home;
     bool isHeld;
 

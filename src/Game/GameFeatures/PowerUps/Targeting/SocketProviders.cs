@@ -6,13 +6,13 @@ public interface ISocketSelectionProvider
     event Action<Socket?>? SocketSelected;
 }
 
-/// <summary>Reports the cell that the player is aiming at, or null outside the board.</summary>
+/// <summary>Reports the cell that the player is aiming at, or null if they are aiming outside the board.</summary>
 public interface ISocketTargetingProvider
 {
     event Action<Socket?>? SocketTargeted;
 }
 
-/// <summary>Reports a tapped cell, provided that the pointer did not leave it in between.</summary>
+/// <summary>Reports a tapped cell, unless the pointer was moved off the cell before being released.</summary>
 public sealed class OnFixedClickSocketProvider : ISocketSelectionProvider
 {
     bool hasSelectedSocketChanged;

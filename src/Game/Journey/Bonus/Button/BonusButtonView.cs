@@ -3,12 +3,12 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The button of the bonus levels. While it is locked, a click shows a tooltip that says how to unlock them.</summary>
+/// <summary>The bonus levels button. While the levels are locked, clicking it shows a tooltip that explains how to unlock them.</summary>
 public sealed class BonusButtonView : Component, IBonusButtonView
 {
     public UIState<BonusButtonState> bonusButtonState = [];
     public UIStateBool tooltipState = [];
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the tooltip is shown, in seconds.</summary>
     public float tooltipTimeDisplayed = 3;
 
     bool isLocked;
@@ -18,7 +18,8 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 
     public static SceneObject Build()
     {
-        var place = Box("BonusLevels").Size(96, 96 + ButtonStyle.Lip).Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
+        var place = Box("BonusLevels").Size(96, 96 + ButtonStyle.Lip)
+            .Add(out BonusButtonView view).Add(out BonusLevelButtonController controller)
             .Add(out TutorialTarget target).With(
                 RoundButton(Icons.Star, "OpenBonusLevels").Fill().Hidden().Get(out SceneObject button)
                     .OnClick(view, static v => v.OnBonusButtonClick()),
@@ -52,7 +53,7 @@ public sealed class BonusButtonView : Component, IBonusButtonView
 
     protected override void OnDisabled() => tooltipState.SetState(false);
 
-    /// <summary>Shows the tooltip. Another click restarts the time until it is hidden.</summary>
+    /// <summary>Shows the tooltip, restarting its timer if it is already visible.</summary>
     void ShowTooltip()
     {
         tooltipState.SetState(true);

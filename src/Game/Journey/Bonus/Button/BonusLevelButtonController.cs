@@ -2,10 +2,10 @@ using Zorvane.Scripts.Managers.BonusLevels;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Keeps the state of the bonus levels button on this object up to date and handles its clicks.</summary>
+/// <summary>Keeps the bonus levels button on this object up to date and handles its clicks.</summary>
 public sealed class BonusLevelButtonController : Component
 {
-    /// <summary>Whether the button is also shown in the new navigation, where the awards have a screen of their own.</summary>
+    /// <summary>Whether the button is also shown in the new navigation, where the awards have their own screen.</summary>
     public bool isNewNavigationButton;
 
     IBonusLevelsManager bonusLevels = null!;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge on the button of the bonus levels, from when they are unlocked until the player has opened their list.</summary>
+/// <summary>A badge on the bonus levels button, shown from when the levels are unlocked until the player opens the list.</summary>
 public sealed class BonusLevelsTooltip : Component
 {
     public UIStateBool enabledState = [];
@@ -14,7 +14,7 @@ public sealed class BonusLevelsTooltip : Component
     void Construct(ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData, IBonusLevelsManager bonusLevelsManager) =>
         (this.bonusLevelsSavedData, this.bonusLevelsManager) = (bonusLevelsSavedData, bonusLevelsManager);
 
-    /// <summary>Builds the badge, which is placed on the corner of its button.</summary>
+    /// <summary>Builds the badge for the corner of the button.</summary>
     public static SceneObject Build()
     {
         var place = Box("New").Size(0, 0).Floating().Pin(Align.TopRight, 12, 12).Add(out BonusLevelsTooltip tooltip)

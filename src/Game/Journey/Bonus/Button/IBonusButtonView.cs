@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public enum BonusButtonState { Off = 0, Active = 1, Locked = 2 }
 
-/// <summary>The button that leads to the bonus levels.</summary>
+/// <summary>The view of the bonus levels button.</summary>
 public interface IBonusButtonView
 {
     event Action? OnBonusButtonClickCallback;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Whether bonus levels are enabled, and what unlocks them.</summary>
+/// <summary>Configures whether the bonus levels are enabled, and what unlocks them.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsAvailabilityConfig
 {
@@ -14,6 +14,6 @@ public sealed class BonusLevelsAvailabilityConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelUnlockCriterias
 {
-    /// <summary>The journey level that must be won.</summary>
+    /// <summary>The journey level that must be won to unlock the bonus levels.</summary>
     [JsonProperty("journey_level")] public int JourneyLevel;
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads bonus levels. Levels without figure sets get those of their file.</summary>
+/// <summary>Loads a file of bonus levels. Levels without their own figure sets use the file's default sets.</summary>
 public sealed class BonusLevelsBanksConfigLoader : ConfigLoadJob<BonusLevelsResponse>
 {
     public BonusLevelsBanksConfigLoader(string fileKey) : base(fileKey) => Preload();

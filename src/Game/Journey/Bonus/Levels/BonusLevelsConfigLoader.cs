@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Loads the bonus levels from the URL that the server provides. The saved levels are used until then.</summary>
+/// <summary>Loads the bonus levels from the URL provided by the server. The levels saved last time are used until then.</summary>
 public sealed class BonusLevelsConfigLoader(
     ISavedValue<BonusLevelsResponse> savedBank, ISavedValue<BonusLevelsAvailabilityConfig> availability, IRemoteConfig remoteConfig)
     : IBonusLevelsConfigLoader, IDebugBonusLevelsConfigLoader, IGameServerInitCallHandler
@@ -10,7 +10,7 @@ public sealed class BonusLevelsConfigLoader(
 
     readonly BonusLevelsBanksConfigLoader banks = new(FileKey);
 
-    /// <summary>Lazy, so that the launch does not wait for the saved levels, which the server usually replaces before use.</summary>
+    /// <summary>Loaded lazily: loading the saved levels would delay the launch, and the server usually replaces them before use.</summary>
     Lazy<ZorvaneBonusLevelsData?> current = new(() => LoadSavedLevels(savedBank));
 
     public bool IsDataLoaded => CurrentBonusLevelsData is { Data.Levels: not [] };

@@ -13,7 +13,7 @@ public sealed class BonusLevelsResponse
     /// <summary>The levels in playing order, numbered from 1.</summary>
     [JsonProperty("levels", NullValueHandling = NullValueHandling.Ignore)] public Level<IGameLogicComponentsProvider>[] Levels = [];
 
-    /// <summary>Drops the first level without rules and all after it, because the player could not get past it.</summary>
+    /// <summary>Drops the first level that has no rules and all levels after it, because the player could not get past it.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context) => Levels = [.. Levels.TakeWhile(static level => level?.Config is not null)];
 }
@@ -22,7 +22,7 @@ public sealed class BonusLevelsResponse
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsConfig
 {
-    /// <summary>The figure sets for levels that define none.</summary>
+    /// <summary>The figure sets for levels that do not define their own.</summary>
     [JsonProperty("figure_set")] public ZorvaneConfig.FiguresSetByLevel[]? FiguresSetsArray;
     [JsonProperty("dynamic_level_configs")] public Dictionary<string, ProgressionEventConfig.DynamicLevelConfig>? DynamicLevelConfigs;
 }

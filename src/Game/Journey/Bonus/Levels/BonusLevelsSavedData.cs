@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The player's progress in the bonus levels, and what they have already been shown.</summary>
+/// <summary>The player's progress in the bonus levels, and which parts of the feature they have already seen.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BonusLevelsSavedData
 {
     [JsonProperty] public bool WasButtonEverShown;
-    /// <summary>Once set, the bonus levels stay unlocked.</summary>
+    /// <summary>Whether the bonus levels have ever been unlocked. If so, they stay unlocked.</summary>
     [JsonProperty] public bool WasButtonEverUnlocked;
     [JsonProperty] public bool WasUnlockedPopupShown;
     [JsonProperty] public bool WasFtuePopupShown;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Provides the current bonus levels and their availability.</summary>
+/// <summary>Provides the current bonus levels and whether they are available.</summary>
 public interface IBonusLevelsConfigLoader
 {
     bool IsDataLoaded { get; }
@@ -9,9 +9,9 @@ public interface IBonusLevelsConfigLoader
     BonusLevelsAvailabilityConfig? GetAvailabilityConfig();
 }
 
-/// <summary>Debug actions on the bonus levels.</summary>
+/// <summary>Debug actions for the bonus levels.</summary>
 public interface IDebugBonusLevelsConfigLoader
 {
-    /// <summary>Generates test levels, which replace those of the server while they are enabled in the debug options.</summary>
+    /// <summary>Generates test levels. They replace the server's levels while enabled in the debug options.</summary>
     void CreateDebugLocalBonusLevelsConfig();
 }

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Introduces the bonus levels while they are still locked, by dimming everything except their button.</summary>
+/// <summary>Introduces the bonus levels while they are still locked, dimming everything except their button.</summary>
 public sealed class BonusLevelsFtuePopup : BackwardScreen<OnboardingTutorialScreenIntent>
 {
     ISavedValue<BonusLevelsSavedData> bonusLevelsSavedData = null!;

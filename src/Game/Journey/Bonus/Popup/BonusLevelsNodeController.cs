@@ -1,10 +1,10 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The data for a level in the list.</summary>
+/// <summary>The data needed to show a level in the list of bonus levels.</summary>
 public readonly record struct BonusLevelsNodeConfig(
     int LevelNumber, IBonusLevelsManager BonusLevelsManager, BonusLevelsNodeController.State State);
 
-/// <summary>A level in the list. A click starts the next level, or any level if the debug option is set.</summary>
+/// <summary>A level in the list of bonus levels. Only the next level can be started, unless the debug option allows any.</summary>
 public sealed class BonusLevelsNodeController : Component
 {
     public enum State { Off = 0, Available = 1, Completed = 2 }

@@ -11,7 +11,7 @@ public sealed class BonusLevelsNodeTemplateProvider(BonusLevelsNodeController no
     public BonusLevelsNodeController GetTemplate() => nodeTemplate;
 }
 
-/// <summary>Creates the levels of the list from a single template.</summary>
+/// <summary>Creates the level nodes in the list from a single template.</summary>
 public sealed class BonusLevelsNodeObjectsPoolManager(
     SceneObject parent, IBonusLevelsNodeTemplateProvider templates, IBonusLevelsNodeConfigProvider configs)
     : AbstractComponentPoolsManager<BonusLevelsNodeController, int>(parent)

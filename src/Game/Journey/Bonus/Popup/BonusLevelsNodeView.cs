@@ -5,7 +5,7 @@ using State = Zorvane.Scripts.Screens.BonusLevelsNodeController.State;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A stone with the number of a level: golden if it is won, green if it is next.</summary>
+/// <summary>A stone that shows the level number: gold if the level is won, green if it is next.</summary>
 public sealed class BonusLevelsNodeView : Component
 {
     public const float Side = 130;

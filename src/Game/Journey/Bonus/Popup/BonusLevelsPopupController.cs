@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Screens.BonusLevels.Popup;
 
-/// <summary>What the list of bonus levels is built from.</summary>
+/// <summary>The objects needed to build the list of bonus levels.</summary>
 public sealed record BonusLevelsPopupControllerConfigProvider(
     IBonusLevelsNodeTemplateProvider BonusLevelsNodeTemplateProvider, IBonusLevelsNodeConfigProvider BonusLevelsNodeConfigProvider,
     BonusLevelsPopupView BonusLevelsPopupView);
 
-/// <summary>Fills the list of bonus levels, once.</summary>
+/// <summary>Populates the list of bonus levels.</summary>
 public sealed class BonusLevelsPopupController
 {
     readonly Dictionary<int, BonusLevelsNodeController> bonusLevelNodesByLevelNumber = [];
@@ -13,7 +13,7 @@ public sealed class BonusLevelsPopupController
 
     public bool IsInitialized => configProvider is { BonusLevelsPopupView.IsInitialized: true };
 
-    /// <param name="nextLevel">The number of the next level to play. There may be no such level.</param>
+    /// <param name="nextLevel">The number of the next level to play, or one past the last level if all levels have been won.</param>
     public void Initialize(BonusLevelsPopupControllerConfigProvider configProvider, int levelsCount, int nextLevel, bool areLevelsCompleted)
     {
         var view = configProvider.BonusLevelsPopupView;

@@ -8,7 +8,7 @@ public sealed class BonusLevelsPopupView : Component
 {
     const int Columns = 5;
 
-    /// <summary>The parent of the levels.</summary>
+    /// <summary>The parent of the level nodes.</summary>
     public Rectangle elementsContainer = null!;
     public TextParameters playButtonText = null!;
     public UIStateBool lowerContainerStateBasedOnBonusLevelsCompletion = [];
@@ -26,7 +26,7 @@ public sealed class BonusLevelsPopupView : Component
         return list;
     }
 
-    /// <param name="nextNode">The next level to play; null if there is none.</param>
+    /// <param name="nextNode">The next level to play, or null if there is none.</param>
     public void Initialize(BonusLevelsNodeController? nextNode, bool areLevelsCompleted)
     {
         if (nextNode is null) targetedAutoScroller.ScrollToBottom();

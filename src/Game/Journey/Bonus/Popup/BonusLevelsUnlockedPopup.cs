@@ -2,9 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Announces that the bonus levels are unlocked, and lets the player choose between them and the next level of the journey.
-/// </summary>
+/// <summary>Announces that the bonus levels are unlocked, and lets the player choose between them and the next journey level.</summary>
 public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEndGameScreenActions
 {
     IBonusLevelsManager bonusLevelsManager = null!;
@@ -42,7 +40,7 @@ public sealed class BonusLevelsUnlockedPopup : BackwardScreen<EmptyIntent>, IEnd
         await base.StartOpenAnimation();
     }
 
-    /// <summary>After a game there is no screen to go back to, so the back button opens the next level.</summary>
+    /// <summary>After a journey level there is no screen to go back to, so the back button opens the next level.</summary>
     public override void OnBackButton()
     {
         if (OnNextProgressionEvent is null) base.OnBackButton();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Stacks the map elements from the first level at the bottom to the end of the path, each as high as its template.</summary>
+/// <summary>Stacks the map elements, from the first level at the bottom to the end of the path at the top.</summary>
 public sealed class MapElementsLayoutHelper : IMapElementsLayoutHelper
 {
     int minLevelNumber, maxLevelNumber;

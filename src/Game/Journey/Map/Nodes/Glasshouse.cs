@@ -25,7 +25,7 @@ static class Glasshouse
         canvas.Fill("M430 6C456 22 458 46 430 62C402 46 404 22 430 6Z", Opaque(0x45BFA5), Opaque(0x1F7F70));
     }, bleed: 60));
 
-    /// <summary>The overlay that lights up the house.</summary>
+    /// <summary>The overlay that makes the house light up.</summary>
     public static Sprite Light => Brush.Shared("GlasshouseLight", static () => Sprite.Draw(Width, Height, static canvas =>
     {
         using var light = SKShader.CreateRadialGradient(new(430, 400), 480,

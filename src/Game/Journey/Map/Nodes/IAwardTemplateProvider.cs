@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the templates of the rewards on the map.</summary>
+/// <summary>Provides the templates for the rewards on the map.</summary>
 public interface IAwardTemplateProvider
 {
-    /// <summary>Returns null if the map does not show the reward.</summary>
+    /// <summary>Returns the template for a reward, or null if the map does not show it.</summary>
     ProgressionEventAward? GetTemplate(LevelReward reward);
 }
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the images beside the path of a journey.</summary>
+/// <summary>Provides the images that a journey shows beside the path.</summary>
 public interface IMapImagesTemplateProvider
 {
-    /// <summary>Returns the container of all images, of which one is shown at a time; null if there are none.</summary>
+    /// <summary>Returns the container that holds all images, or null if there are none. Only one image is visible at a time.</summary>
     SceneObject? GetTemplate();
     int ImageCount { get; }
 }

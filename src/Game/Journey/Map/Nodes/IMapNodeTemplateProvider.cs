@@ -1,13 +1,13 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Provides the template of the map element for each level.</summary>
+/// <summary>Provides the map element template for each level.</summary>
 public interface IMapNodeTemplateProvider
 {
-    /// <summary>Returns the built-in template for a level. The number after the last level stands for the end of the path.</summary>
+    /// <summary>Returns the built-in template for a level, or for the end of the path if the number is past the last level.</summary>
     MapElementController GetDefaultMapNodeTemplate(int levelNumber);
     /// <summary>Returns the journey's decoration for the end of the path.</summary>
     SceneObject? GetMapCongratsTemplate();
-    /// <param name="index">The index of the level, starting at 0.</param>
+    /// <param name="index">The zero-based index of the level.</param>
     MapElementController GetElementTemplate(int index, int totalCount);
 }
 

@@ -8,7 +8,7 @@ public sealed partial class MapElementController
 {
     /// <summary>The height of the door above the last level.</summary>
     public const float DoorHeight = 290;
-    /// <summary>Low windows still show the whole house, with the page's buttons above its roof and the last level below it.</summary>
+    /// <summary>The height of the end element. Even in low windows, the whole house fits between the buttons and the last level.</summary>
     const float EndHeight = 1250;
 
     static readonly AnimatorGraph arrival = new AnimatorGraph("Start").Trigger("Reset")
@@ -37,7 +37,7 @@ public sealed partial class MapElementController
         return element;
     }
 
-    /// <summary>Builds the garland, whose texture is set by the journey.</summary>
+    /// <summary>Builds the garland. Its texture is set by the journey.</summary>
     static SceneObject Garland()
     {
         var whole = CorvantisUILine.Build(Color.White, thickness: 84).Named("Garland").Get(out CorvantisUILine line);

@@ -4,12 +4,12 @@ namespace Zorvane.Scripts.UI.BundleObject;
 
 public sealed partial class MapElementController
 {
-    /// <summary>Builds the map element of a level. The node is at its upper edge, on the path.</summary>
-    /// <param name="levelNumber">Any level at the same bend of the path.</param>
-    /// <param name="height">The height of the element, over which the path leads up to the node.</param>
+    /// <summary>Builds the map element for a level, with the level's node on the path at the upper edge.</summary>
+    /// <param name="levelNumber">Determines the bend of the path. All levels at the same bend give the same template.</param>
+    /// <param name="height">The height of the element. The path leads from its lower edge up to the node.</param>
     public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
     {
-        // Awards are placed on the side from which the path turns away.
+        // Place awards on the side that the path turns away from.
         var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
         var whole = CreateElement(name, height, out var element).With(
             Box("Images").Size(1080, 2 * GardenPath.LevelHeight)

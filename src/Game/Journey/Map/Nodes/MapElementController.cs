@@ -14,7 +14,7 @@ public sealed partial class MapElementController : Component
     public int LevelNumber { get; private set; }
     public bool IsLastLevelNode { get; private set; }
     public bool IsBannerNode { get; private set; }
-    /// <summary>Whether the element has been used before. It keeps its click handler when it is reused for another level.</summary>
+    /// <summary>Whether the element has been set up before. If so, it already has a click handler when reused for another level.</summary>
     public bool Initialized { get; private set; }
     public SceneObject? ThemeImageContainer { get; private set; }
 
@@ -31,7 +31,7 @@ public sealed partial class MapElementController : Component
         Initialized = true;
     }
 
-    /// <summary>Shows another level on this element. Elements are reused while the map scrolls.</summary>
+    /// <summary>Applies a level's data to the element. Elements are reused for other levels while the map scrolls.</summary>
     public void InitializeSelf(MapNodeConfig config)
     {
         (LevelNumber, IsLastLevelNode, IsBannerNode, rewards) =
@@ -45,7 +45,7 @@ public sealed partial class MapElementController : Component
     public void SetInitialState(ProgressionEventNodeController.State state) => elementLevel?.SetStateInternal(state);
     public void SetChestState(ProgressionEventNodeController.State state) => elementLevel?.SetChestState(state);
 
-    /// <summary>Starts the node's transition to a state and waits until the progress line has arrived.</summary>
+    /// <summary>Starts the node's transition to the given state, and waits until the progress line has reached the node.</summary>
     public IEnumerator SetState(ProgressionEventNodeController.State state, float animationDuration)
     {
         if (elementLevel is null) yield break;

@@ -2,7 +2,7 @@ using State = Zorvane.Scripts.UI.BundleObject.ProgressionEventNodeController.Sta
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Reads the data from the journey. States reflect the progress that the map has already shown.</summary>
+/// <summary>Reads the data from the journey. Levels appear as won only once the map has animated the player's progress past them.</summary>
 public sealed class MapNodeConfigProvider(MapNodeConfigProvider.MapNodeConfigProviderConfig config) : IMapNodeConfigProvider
 {
     public sealed record MapNodeConfigProviderConfig

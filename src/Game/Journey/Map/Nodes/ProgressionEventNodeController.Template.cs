@@ -26,7 +26,7 @@ public sealed partial class ProgressionEventNodeController
         .State("Start", waits).State("Waits", waits).State("IsNext", isNext).State("IsInBloom", isInBloom)
         .State("LightsUp", lightsUp).State("Blooms", blooms)
         .Go(AnimatorGraph.Any, "Start", When.Trigger("Reset"))
-        // A new node shows its state without animation.
+        // A new node goes straight to its state, without animation.
         .Go("Start", "IsInBloom", When.Is(nameof(State.Completed))).Go("Start", "IsInBloom", When.Is(nameof(State.Awarding)))
         .Go("Start", "IsNext", When.Is(nameof(State.Available))).Go("Start", "Waits", When.Is(nameof(State.Off)))
         .Go("Waits", "Blooms", When.Is(nameof(State.Completed))).Go("Waits", "LightsUp", When.Is(nameof(State.Available)))
@@ -34,7 +34,7 @@ public sealed partial class ProgressionEventNodeController
         .Go("IsNext", "Blooms", When.Is(nameof(State.Completed)))
         .Go("Blooms", "IsInBloom");
 
-    /// <param name="awardSide">The side with room for an award beside the path: 1 for right, -1 for left.</param>
+    /// <param name="awardSide">The side of the path that has room for an award: 1 for right, -1 for left.</param>
     public static SceneObject Build(int awardSide)
     {
         var whole = Box("Node").Size(Size, Size).Add(out ProgressionEventNodeController node).Add(out node.animation).With(
@@ -63,7 +63,8 @@ public sealed partial class ProgressionEventNodeController
         return whole;
     }
 
-    static SceneObject Disc(string name, float size, uint top, uint bottom) => Art(Brush.Shared(name, () => Sprite.Draw(size, size, canvas =>
+    static SceneObject Disc(string name, float size, uint top, uint bottom) =>
+        Art(Brush.Shared(name, () => Sprite.Draw(size, size, canvas =>
     {
         var box = new SKRect(0, 0, size, size);
         canvas.Shadow(box, size / 2, 3, 4, 0.3f);

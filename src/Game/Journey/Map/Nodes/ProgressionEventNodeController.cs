@@ -9,7 +9,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
 {
     public enum State { Off, Available, Completed, Awarding }
 
-    /// <summary>The parent of the medallion in a state.</summary>
+    /// <summary>The object that holds the medallion while the level is in the given state.</summary>
     public readonly record struct AwardPlace(State State, SceneObject AwardParent);
 
     static readonly int ResetAnimatorTriggerHash = Animator.Hash("Reset");
@@ -19,15 +19,15 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
     public Animator animation = null!;
     /// <summary>Whether the level awards a medallion.</summary>
     public UIStateBool awardPresentState = new();
-    /// <summary>The delay before an animated change of state, in seconds.</summary>
+    /// <summary>The delay before an animated state change, in seconds.</summary>
     public float timeBeforePlayingAnimations = 0.65f;
-    /// <summary>The blossom.</summary>
+    /// <summary>The blossom of a won level.</summary>
     public Image? glowImage;
-    /// <summary>The petals that fly when it opens.</summary>
+    /// <summary>The petals that fly when the blossom opens.</summary>
     public ParticleSystem? glowVfxParticleSystem;
     public List<AwardPlace> medallionPlaces = [];
     public SceneObject? chestContainer;
-    /// <summary>The position of the chest: on the side with more room, unless a medallion is already there.</summary>
+    /// <summary>The position of the chest: on the side with more room, or on the other side if a medallion is already there.</summary>
     public Vector2 chestPosition, chestPositionBesideMedallion;
     public UIState<SpecialLevelConfig.StyleVariant> specialStyleState = new();
 
@@ -56,7 +56,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         animation.Trigger(ResetAnimatorTriggerHash);
     }
 
-    /// <summary>Applies the colours of the journey.</summary>
+    /// <summary>Applies the journey's colours.</summary>
     public void Customize(ProgressionEventMapConfig mapConfig)
     {
         if (glowImage is null) return;
@@ -96,7 +96,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         return true;
     }
 
-    /// <summary>Moves the medallion to its place for a state. Available levels use the same place as those that are off.</summary>
+    /// <summary>Moves the medallion to its place for the given state. The states Off and Available share a place.</summary>
     public void MoveAwardToStatePlace(State state)
     {
         if (medallionPlaces.Count == 0 || !awardObject.Alive()) return;
@@ -107,7 +107,7 @@ public sealed partial class ProgressionEventNodeController : Component, IFlyTarg
         awardObject.Object.SetActive(true);
     }
 
-    /// <summary>Hides the medallion while a popup presents it. It is shown again when it has flown back.</summary>
+    /// <summary>Hides the medallion while a popup presents it. It reappears once it has flown back to the node.</summary>
     public void HideMedallion() => awardObject?.Object.SetActive(false);
 
     public void SetStateInternal(State state)

@@ -2,7 +2,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Pools the images beside the path. Every other level shows one, in rotation.</summary>
+/// <summary>Pools the images beside the path. Every other level has an image; the images are used in rotation.</summary>
 public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images, SceneObject storage)
 {
     readonly ObjectPool<SceneObject> containers = new(
@@ -19,7 +19,7 @@ public sealed class MapImageObjectsPoolHelper(IMapImagesTemplateProvider images,
 
     public static int GetImageIndexForLevel(int levelNumber, int imagesCount) => (levelNumber - 1) / 2 % imagesCount;
 
-    /// <summary>Returns a container of all images that shows only the one for the level.</summary>
+    /// <summary>Returns a container in which only the image for the given level is visible.</summary>
     public SceneObject GetContainer(int levelNumber)
     {
         var container = containers.Get();

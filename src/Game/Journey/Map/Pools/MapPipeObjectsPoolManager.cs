@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed class MapPipeObjectsPoolManager(SceneObject parent, IMapPipeTemplateProvider templates)
     : AbstractComponentPoolsManager<MapPipeElementController, int>(parent)
 {
-    /// <summary>Returns null if the level is covered by the segment of another one.</summary>
+    /// <summary>Returns the path segment for a level, or null if another level's segment covers it.</summary>
     public override MapPipeElementController? GetItem(int levelNumber) =>
         templates.GetTemplate(levelNumber) is { } template ? GetPoolForItem(template).Get() : null;
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The device and app details that every init call sends.</summary>
+/// <summary>Base class for init calls, with the device and app details that all of them send.</summary>
 public abstract class BaseInitCallRequest : RequestMessage
 {
     [JsonProperty("os")] public string? OperatingSystem { get; set; }
@@ -13,7 +13,7 @@ public abstract class BaseInitCallRequest : RequestMessage
     [JsonProperty("device_model")] public string? DeviceModel { get; set; }
     [JsonProperty("app_version")] public string? AppVersion { get; set; }
     [JsonProperty("screen")] public ScreenInfo? Screen { get; set; }
-    /// <summary>Formatted as a time span, such as "02:00:00" or "-05:00:00".</summary>
+    /// <summary>The device's UTC offset as a time span, such as "02:00:00" or "-05:00:00".</summary>
     [JsonProperty("utc_offset")] public string? UtcOffset { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
     [JsonProperty("attribution")] public AttributionData? Attribution { get; set; }
@@ -22,7 +22,7 @@ public abstract class BaseInitCallRequest : RequestMessage
     [JsonProperty("install_mode")] public string? InstallMode { get; set; }
     [JsonProperty("set_app_id")] public string? SetAppId { get; set; }
     [JsonProperty("build_variant")] public string? BuildVariant { get; set; }
-    /// <summary>In MiB.</summary>
+    /// <summary>The device's total memory in MiB.</summary>
     [JsonProperty("ram_capacity")] public long RamCapacity { get; set; }
 
     /// <summary>The screen's size in pixels, and its density.</summary>

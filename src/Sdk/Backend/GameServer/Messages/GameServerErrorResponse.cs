@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The reason why the server refused a request.</summary>
+/// <summary>Explains why the server refused a request.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameServerErrorResponse
 {

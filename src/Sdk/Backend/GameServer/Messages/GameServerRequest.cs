@@ -3,9 +3,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Base class for requests on behalf of the player.</summary>
+/// <summary>Base class for requests made on behalf of the player.</summary>
 public abstract class GameServerRequest : RequestMessage
 {
-    /// <summary>Set when the request is sent.</summary>
+    /// <summary>The player's token, filled in when the request is sent.</summary>
     [JsonProperty("token")] public string? Token { get; set; }
 }

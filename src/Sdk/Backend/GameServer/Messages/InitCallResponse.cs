@@ -23,7 +23,7 @@ public sealed class InitCallResponse
     /// <summary>Returns the URL of a content file, or null if the response does not include it.</summary>
     public string? ConfigUrl(string configName) => Configs?.GetValueOrDefault(configName)?.Url;
 
-    /// <summary>Returns a section that is specific to one service, or null if it is missing.</summary>
+    /// <summary>Returns a service-specific section of the response, or null if it is missing.</summary>
     public T? GetCustomSection<T>(string key) =>
         customSections.GetValueOrDefault(key) is { } section ? section.ToObject<T>() : default;
 
@@ -48,7 +48,7 @@ public sealed class InitCallResponse
         [JsonProperty("slack_config")] public SlackSettings SlackConfig { get; set; }
     }
 
-    /// <summary>The team's chat channel for error reports.</summary>
+    /// <summary>The team's chat channel to which error reports are posted.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public struct SlackSettings
     {
@@ -56,7 +56,7 @@ public sealed class InitCallResponse
         [JsonProperty("channel")] public string? Channel { get; set; }
     }
 
-    /// <summary>A file with game content.</summary>
+    /// <summary>A game content file.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Config
     {

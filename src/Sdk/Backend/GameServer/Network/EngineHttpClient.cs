@@ -7,13 +7,13 @@ using WebUtility = System.Net.WebUtility;
 
 namespace Corvantis.Network;
 
-/// <summary>Sends JSON over HTTP. Never retries; that is up to the callers.</summary>
+/// <summary>Sends JSON over HTTP. Does not retry failed requests; callers must do that themselves.</summary>
 public sealed class EngineHttpClient : IHttpClient
 {
     const string Tag = "[QRVSDK][Http]";
     const int LastCodeWithBody = 499;
 
-    /// <summary>Leaves strings that look like dates unchanged.</summary>
+    /// <summary>Serializes enums by name, and does not convert strings that look like dates.</summary>
     static readonly JsonSerializerSettings settings = new()
     {
         Converters = { new StringEnumConverter() }, DateParseHandling = DateParseHandling.None,
@@ -22,7 +22,7 @@ public sealed class EngineHttpClient : IHttpClient
     static readonly JsonSerializerSettings reading = new(settings) { NullValueHandling = NullValueHandling.Ignore };
     string? signatureKey;
 
-    /// <summary>The server's URL, of which only scheme, host and port are used. Without it every request fails.</summary>
+    /// <summary>The server's URL. Only its scheme, host and port are used. All requests fail until it is set.</summary>
     public Uri? BaseUri { get; set; }
 
     public string SignatureKey
@@ -83,7 +83,7 @@ public sealed class EngineHttpClient : IHttpClient
         return response;
     }
 
-    /// <summary>Deserializes the body in a frame of its own, because a large response takes long.</summary>
+    /// <summary>Deserializes the response body. Large responses take a long time, so this is done in a frame of its own.</summary>
     static async Task ReadBody<TSuccessData, TErrorData>(WebRequest request, ResponseMessage<TSuccessData, TErrorData> response)
     {
         await Time.NextFrame();

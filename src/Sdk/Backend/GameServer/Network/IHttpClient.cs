@@ -1,6 +1,6 @@
 namespace Corvantis.Network;
 
-/// <summary>Sends JSON requests to one server.</summary>
+/// <summary>Sends JSON requests to a server.</summary>
 public interface IHttpClient
 {
     Task<ResponseMessage<TSuccessData, TErrorData>> SendAsync<TRequestMessage, TSuccessData, TErrorData>(

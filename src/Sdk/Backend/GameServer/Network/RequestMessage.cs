@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Network;
 
-/// <summary>Base class for request bodies. Only members with a JSON name are serialized, even if they are null.</summary>
+/// <summary>
+/// Base class for request bodies. Only members with a <see cref="JsonPropertyAttribute"/> are serialized, including null values.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class RequestMessage
 {

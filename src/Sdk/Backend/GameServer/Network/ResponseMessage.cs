@@ -4,7 +4,7 @@ namespace Corvantis.Network;
 public sealed class ResponseMessage<TSuccessData, TErrorData>
 {
     public StatusCode StatusCode { get; set; } = StatusCode.Failed;
-    /// <summary>0 if no request was made or no response was received.</summary>
+    /// <summary>The HTTP status code, or 0 if no request was made or no response was received.</summary>
     public int HttpStatusCode { get; set; }
     /// <summary>The body of a response with a status code below 400.</summary>
     public TSuccessData? Data { get; set; }
@@ -13,8 +13,8 @@ public sealed class ResponseMessage<TSuccessData, TErrorData>
     public DateTime RequestStartTime { get; } = Time.Utc;
 
     /// <summary>
-    /// Whether the server accepted the request. Status code 200 is not enough: login pages of public networks return it too, but cannot be
-    /// parsed.
+    /// Whether the server accepted the request. Status code 200 alone is not enough, because the login pages of public Wi-Fi networks also
+    /// return it. Their HTML cannot be parsed, so <see cref="StatusCode"/> stays failed.
     /// </summary>
     public bool IsAccepted => HttpStatusCode == 200 && StatusCode == StatusCode.Completed;
     /// <summary>Whether the server accepted the request and returned data.</summary>

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Corvantis.Network;
 
 /// <summary>
-/// Masks tokens, receipts, signatures, install ids and saves in JSON text that is logged, even if the text is truncated or not valid JSON.
+/// Masks tokens, receipts, signatures, install ids and saves in JSON before it is logged, even if the JSON is truncated or malformed.
 /// </summary>
 public static partial class SecretMask
 {

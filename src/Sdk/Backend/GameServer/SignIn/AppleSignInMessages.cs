@@ -19,7 +19,7 @@ public sealed class AppleSignInLogoutRequest : GameServerRequest
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class AppleSignInHandshakeResponse
 {
-    /// <summary>False if the account has a save from another install.</summary>
+    /// <summary>False if the account already has a save from another install.</summary>
     [JsonProperty("root")] public bool Root { get; set; }
     [JsonProperty("progress")] public CloudSaveProgress? Progress { get; set; }
 }

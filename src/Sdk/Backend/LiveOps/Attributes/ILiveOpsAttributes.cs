@@ -5,6 +5,6 @@ public interface ILiveOpsAttributes
 {
     void SetAttribute<TValue>(string key, TValue value);
 
-    /// <summary>Starts reporting what happens in the game.</summary>
+    /// <summary>Starts tracking the game and reporting attributes.</summary>
     void Init();
 }

@@ -1,6 +1,6 @@
 namespace Zorvane.LiveOps;
 
-/// <summary>Base class for counters that cover the whole install and are reported to live-ops whenever they change.</summary>
+/// <summary>Base class for lifetime counters that are reported to live-ops whenever they change.</summary>
 public abstract class LiveOpsAttributesWithHistoryStorage<T>(ILiveOpsAttributes attributes, ISavedValue<T> saved) where T : class
 {
     protected T History => saved.Value!;

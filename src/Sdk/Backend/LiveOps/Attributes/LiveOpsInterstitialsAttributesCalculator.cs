@@ -2,7 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>The most recent interstitials, oldest first: their revenues, and whether one could be shown when it was due.</summary>
+/// <summary>
+/// Two histories, each with the oldest entry first: the revenue of every interstitial shown, and whether one could be shown each time an
+/// interstitial was due.
+/// </summary>
 public sealed class InterstitialHistory
 {
     [JsonProperty("revenues")] public List<double> Revenues { get; private set; } = [];

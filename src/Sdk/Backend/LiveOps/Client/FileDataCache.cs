@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Caches the last response of one kind in a file, for use while the service is unavailable.</summary>
+/// <summary>Caches the last response of a given type in a file, for use while the service is unavailable.</summary>
 public class FileDataCache<T>(string fileName, ILiveOpsLogger logger) where T : class
 {
     readonly string fileCachePath = Path.Combine(Folders.Files, "LiveOps", fileName);
 
-    /// <summary>Returns null if nothing is cached or the file cannot be read.</summary>
+    /// <summary>Returns the cached data, or null if there is none or the file cannot be read.</summary>
     public T? LoadData()
     {
         var data = JSON.DeserializeFromFile<T>(fileCachePath, null);

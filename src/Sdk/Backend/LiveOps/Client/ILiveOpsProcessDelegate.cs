@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The functions of the game that offers and other creatives need.</summary>
+/// <summary>The features that the game provides to offers and other popups of the live-ops service.</summary>
 public interface ILiveOpsProcessDelegate
 {
     bool HasCachedRewardedVideo { get; }

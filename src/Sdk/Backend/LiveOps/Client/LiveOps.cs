@@ -1,7 +1,7 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The client of the live-ops service. Can be used immediately: requests wait until <see cref="Init"/> has reached the service.
+/// The live-ops client. Can be used before <see cref="Init"/>: requests wait until the service has responded for the first time.
 /// </summary>
 public sealed partial class LiveOps
 {
@@ -40,12 +40,12 @@ public sealed partial class LiveOps
 
     public bool DebugLogsEnabled { get => logger.Enabled; set => logger.Enabled = value; }
 
-    /// <summary>Must be set before <see cref="Init"/> is called, which passes it to the creatives.</summary>
+    /// <summary>Must be set before <see cref="Init"/>, which passes it to the creatives.</summary>
     public ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }
 
     public Shop? Shop => liveOpsUser.Shop;
 
-    /// <summary>Completes with the service's first response; retries until then.</summary>
+    /// <summary>Connects to the service, retrying until it responds.</summary>
     public Task Init(string installId)
     {
         logger.Log($"[QRVLiveOps] Init \"{config.LiveOpsUrl}\"");

@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The URL of the live-ops service, for each environment.</summary>
+/// <summary>The URL of the live-ops service for each environment.</summary>
 public sealed class LiveOpsConfig : Asset
 {
     public enum LiveOpsEnvironment { Production, Staging, Development }
 
-    /// <summary>The preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
+    /// <summary>The key of the preference that overrides <see cref="environment"/>. Takes effect at the next launch.</summary>
     public const string EnvironmentPrefsKey = "QRV_LiveOps_EnvironmentOverride";
 
     public string AppId = "zorvane";
@@ -14,7 +14,7 @@ public sealed class LiveOpsConfig : Asset
 
     public LiveOpsEnvironment Environment => (LiveOpsEnvironment)Prefs.GetInt(EnvironmentPrefsKey, (int)environment);
 
-    /// <summary>Null if the environment is unknown.</summary>
+    /// <summary>The service's URL in the current environment; null if the environment is unknown.</summary>
     public string? LiveOpsUrl => Environment switch
     {
         LiveOpsEnvironment.Production => productionSettings.ServerUrl,
@@ -29,7 +29,7 @@ public sealed class LiveOpsConfig : Asset
 
     public sealed class LiveOpsEnvironmentSettings
     {
-        /// <summary>May include a path. If it is empty, nothing is sent.</summary>
+        /// <summary>The service's URL, which may include a path. If it is empty, nothing is sent.</summary>
         public string ServerUrl = "";
     }
 }

@@ -3,10 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The player's ids, and the data that the service has not accepted yet, which is kept for the next launch.</summary>
+/// <summary>
+/// The player's ids, and the attributes and triggers that the live-ops service has not accepted yet. Unsent data survives a restart.
+/// </summary>
 public sealed class LiveOpsUser
 {
-    const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // existing saves have this spelling
+    const string UserIdKey = "QRV_LiveOps_UsedId", AttributesKey = "QRV_LiveOps_Attributes";   // "UsedId" is a typo, but saves use it
 
     static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
@@ -26,8 +28,8 @@ public sealed class LiveOpsUser
     public string InstallId { get; set; } = "";
 
     /// <summary>
-    /// The id of the player's account; empty if there is none. Changing accounts discards the pending attributes, because they belong to
-    /// the previous one.
+    /// The id of the player's account, or empty if there is none. Switching accounts discards the pending attributes, because they belong
+    /// to the previous account.
     /// </summary>
     public string UserId
     {
@@ -43,7 +45,7 @@ public sealed class LiveOpsUser
         }
     }
 
-    /// <summary>The last known catalogue; null until one has been loaded.</summary>
+    /// <summary>The last known catalogue of the shop; null until one has been loaded.</summary>
     public Shop? Shop
     {
         get;

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A game-specific step in building the popups of creatives, see <see cref="CreativePopup.AddStep"/>.</summary>
+/// <summary>A game-specific step in building a creative's popup, see <see cref="CreativePopup.AddStep"/>.</summary>
 public abstract class BaseCustomStepCreativeGeneration
 {
     public abstract void ApplyStep(SceneObject creative);

@@ -7,7 +7,7 @@ public sealed class Creative(
 {
     bool isClosed;
 
-    /// <summary>Raised when the creative is closed. It is not shown again.</summary>
+    /// <summary>Raised when the creative is closed. Closed creatives are never shown again.</summary>
     public event Action<Creative>? Closed;
 
     public CreativeModel Model => model;
@@ -15,8 +15,8 @@ public sealed class Creative(
     public bool IsShown { get; private set; }
 
     /// <summary>
-    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if that fails, which is logged, or if the creative has
-    /// been closed in the meantime.
+    /// Instantiates the popup as a child of <paramref name="parent"/>. Returns null if the creative has been closed in the meantime. If
+    /// instantiation fails, logs the error and returns null.
     /// </summary>
     public async Task<LiveOpsPopupComponent?> ShowPopupAsync(SceneObject parent)
     {
@@ -31,7 +31,7 @@ public sealed class Creative(
             shown.Closed += Close;
             return shown;
         }
-        catch (Exception e)   // any error is possible, because the template and its values are downloaded
+        catch (Exception e)   // any exception is possible, because the template and its values are downloaded
         {
             IsShown = false;
             if (shown.Alive()) shown.Object.Destroy();

@@ -14,7 +14,7 @@ public enum ManifestCreativeType
     [EnumMember(Value = "creative_icon")] CreativeIcon,
 }
 
-/// <summary>The service's description of a popup that it chose for the player.</summary>
+/// <summary>Describes a popup that the live-ops service has chosen for the player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class CreativeModel
 {
@@ -25,10 +25,10 @@ public sealed class CreativeModel
     [JsonProperty("type"), JsonConverter(typeof(LenientEnumConverter))] public ManifestCreativeType CreativeType { get; init; }
     [JsonProperty("file")] public DownloadFileModel DownloadFileModel { get; init; } = new();
 
-    /// <summary>The content of the popup's elements. Elements of unknown types are left out.</summary>
+    /// <summary>The content of the popup's elements. Elements of unknown types are skipped.</summary>
     [JsonProperty] public ElementLayout[]? Layout { get; private set; }
 
-    /// <summary>The store products that its offers are bought with; null without a layout.</summary>
+    /// <summary>The ids of the store products through which the popup's offers are paid for; null if there is no layout.</summary>
     [JsonIgnore] public IReadOnlyList<string>? StoreProductIds { get; private set; }
 
     /// <summary>Returns the first element with this name, or null if the service sent none.</summary>

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Builds the popups that are contained in the bundles of creatives.</summary>
+/// <summary>Builds the popups of creatives from their downloaded bundles.</summary>
 public static class CreativePopup
 {
     /// <summary>The serialized form of a popup.</summary>
@@ -89,7 +89,7 @@ public static class CreativePopup
         return o;
     }
 
-    /// <param name="from">In percent, like <paramref name="to"/>.</param>
+    /// <param name="from">The fill level, in percent, at which the object appears. It disappears at <paramref name="to"/>.</param>
     static SceneObject AddProgression(SceneObject o, string from, string to)
     {
         o.Add<ProgressionPiggyComponent>().PercentRange =

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Downloads creatives one after the other, and keeps them until they are closed.</summary>
+/// <summary>Downloads creatives one at a time and keeps them until they are closed.</summary>
 public sealed class CreativeProcessor(
     ILiveOpsProcessDelegate processDelegate, ILiveOpsLogger logger, Func<CreativeModel, ILayoutInteractivity> createLayoutInteractivity)
 {
@@ -8,10 +8,10 @@ public sealed class CreativeProcessor(
     readonly List<Creative> creatives = [];
     Task latest = Task.CompletedTask;
 
-    /// <summary>In the order in which they were received.</summary>
+    /// <summary>The downloaded creatives that have not been closed, in the order they were received.</summary>
     public IReadOnlyList<Creative> Creatives => creatives;
 
-    /// <summary>Returns null if the creative's content cannot be downloaded, which is logged.</summary>
+    /// <summary>Downloads a creative's content. If that fails, logs an error and returns null.</summary>
     public Task<Creative?> DownloadCreativeModelAsync(CreativeModel creativeModel)
     {
         var download = DownloadAfter(latest, creativeModel);
@@ -27,7 +27,7 @@ public sealed class CreativeProcessor(
             if (await liveFileDownloader.DownloadFileAsync(creativeModel.DownloadFileModel) is { } file)
                 return HandleCreativeModel(creativeModel, file);
         }
-        catch (Exception e) { Log.Exception(e); }   // later downloads must still run
+        catch (Exception e) { Log.Exception(e); }   // later downloads await this one, so it must not throw
         logger.LogError($"[QRVLiveOps][Creative] Failed to download creative {creativeModel.InternalName}");
         return null;
     }

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-// The creatives of campaigns, and the pairs of creatives that belong to piggy banks.
+// Handles the creatives sent by campaigns and those of the piggy bank, which consists of an icon and the popup that it opens.
 public sealed partial class LiveOps
 {
     readonly Queue<TaskCompletionSource<Creative[]>> piggyBankLoads = [];
@@ -13,7 +13,7 @@ public sealed partial class LiveOps
     /// <summary>All downloaded creatives that have not been closed.</summary>
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
-    /// <summary>Loads both creatives of the player's piggy bank, the icon first. Returns an empty array if there is no bank.</summary>
+    /// <summary>Loads the player's piggy bank. Returns its icon and its popup, in this order, or an empty array if there is none.</summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {
         var load = new TaskCompletionSource<Creative[]>();
@@ -34,14 +34,16 @@ public sealed partial class LiveOps
     void ReceiveCreative(CreativeModel creativeModel) => TaskExtensions.RunTask(async () =>
     {
         if (await creativeProcessor!.DownloadCreativeModelAsync(creativeModel) is not { } creative) return;
-        // The same offer may arrive repeatedly, for example each time the player leaves the shop. The newest replaces those not shown yet.
+        // The same offer may arrive repeatedly, for example each time the player leaves the shop. Close older copies that were never shown.
         foreach (var former in Creatives.TakeWhile(former => former != creative).ToArray())
             if (former.Model.Id == creativeModel.Id && !former.IsShown) former.Close();
         logger.Log($"[QRVLiveOps] creative received \"{creativeModel.InternalName}\"");
         CreativeReceived.SafeInvoke(creative);
     });
 
-    /// <summary>Completes a request for the piggy bank; null if it failed or there is no bank with both creatives.</summary>
+    /// <summary>
+    /// Completes a piggy bank request. The model is null if the request failed, or if there is no piggy bank with both creatives.
+    /// </summary>
     void ReceivePiggyBank(PiggyBankModel? piggyBank) => TaskExtensions.RunTask(async () =>
     {
         var load = piggyBankLoads.Dequeue();

@@ -1,6 +1,9 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The downloaded content of creatives. Loaded when the first of them is shown, unloaded when the last one is closed.</summary>
+/// <summary>
+/// A downloaded bundle, shared by all creatives with the same content. Loaded when the first of them is shown, and unloaded once all of
+/// them are closed.
+/// </summary>
 public sealed class LiveOpsFile(string url, BundleRequest request, Action<LiveOpsFile> remove)
 {
     int referenceCount;

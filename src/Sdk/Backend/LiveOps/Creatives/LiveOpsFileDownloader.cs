@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Downloads the content of creatives. Creatives with the same content share it.</summary>
+/// <summary>Downloads the content bundles of creatives. Creatives with the same content share one bundle.</summary>
 public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
 {
     const int TimeoutSeconds = 10;
@@ -8,7 +8,9 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
 
     readonly Dictionary<string, LiveOpsFile> cache = [];
 
-    /// <summary>Returns null if the content cannot be downloaded. Retries for as long as the server responds with an error.</summary>
+    /// <summary>
+    /// Returns a creative's content, from the cache if possible. Retries server errors; returns null for any other failure.
+    /// </summary>
     public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
     {
         var (url, manifestUrl) = (model.DownloadAssetBundleModel.AssetBundleUrl, model.DownloadAssetBundleModel.AssetBundleManifestUrl);
@@ -28,7 +30,10 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     public async Task<IReadOnlyList<string>> GetCachedVersionsAsync(string manifestUrl) =>
         await GetAssetBundleInformationAsync(manifestUrl) is (var name, _) ? BundleCache.Versions(name) : [];
 
-    /// <summary>Returns the bundle's name, and the hash by which the disk cache finds it. Null if the manifest names no bundle.</summary>
+    /// <summary>
+    /// Returns the bundle's name and its hash, which identifies it in the disk cache. Returns null if the manifest cannot be downloaded or
+    /// does not list a bundle.
+    /// </summary>
     async Task<(string Name, string Hash)?> GetAssetBundleInformationAsync(string manifestUrl)
     {
         using var request = await Send(() => new(manifestUrl));
@@ -40,7 +45,7 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
         return named;
     }
 
-    /// <summary>Returns null if there is no response, or if the response is not a bundle.</summary>
+    /// <summary>Sends a request, retrying HTTP errors. Returns null if there is no response, or if the response is not a bundle.</summary>
     async Task<BundleRequest?> Send(Func<BundleRequest> create)
     {
         while (true)

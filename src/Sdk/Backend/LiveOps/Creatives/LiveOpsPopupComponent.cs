@@ -25,7 +25,7 @@ public sealed class LiveOpsPopupComponent : Component
     /// <summary>Describes the popup's elements, so that the service can provide their content.</summary>
     public ElementManifest[] GetLayout() => [.. DescribeBelow(Object)];
 
-    /// <summary>Describes all elements below an object. Those in a container are listed as its components.</summary>
+    /// <summary>Describes all elements below an object. Elements inside a container are listed as the container's components.</summary>
     static IEnumerable<ElementManifest> DescribeBelow(SceneObject parent)
     {
         foreach (var child in parent.Children)

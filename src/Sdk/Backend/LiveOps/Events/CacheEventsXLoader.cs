@@ -1,11 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the timed events from the service, or from the cache until the service has responded for the first time.</summary>
+/// <summary>Loads the timed events from the service. Until the service first responds, returns cached events if there are any.</summary>
 public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)
 {
-    /// <summary>The load that waits for the service's first response. Shared by all callers until it completes.</summary>
+    /// <summary>The first request, which waits for the service to become available. Shared by all callers until it completes.</summary>
     Task<EventsCurrentResponse?>? firstLoad;
 
     public async Task<EventsCurrentResponse?> LoadDataAsync()
@@ -16,7 +16,7 @@ public sealed class CacheEventsXLoader(
             return await (firstLoad is { IsCompleted: false } ? firstLoad : LoadFromServer());
         }
         logger.Log("[QRVLiveOps] Token is busy, load events from cache.");
-        firstLoad ??= LoadFromServer();   // even if there is a cache, so that it is refreshed as soon as the service is available
+        firstLoad ??= LoadFromServer();   // needed even if there are cached events, to refresh them as soon as the service is available
         if (cache.LoadData() is { } cached)
         {
             logger.Log("[QRVLiveOps] Cache is not empty, return events from cache.");

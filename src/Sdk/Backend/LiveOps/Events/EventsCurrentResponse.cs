@@ -7,7 +7,9 @@ namespace Corvantis.LiveOps;
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record EventsCurrentResponse
 {
-    /// <summary>Events that cannot be parsed are skipped, because their type may be newer than this app version.</summary>
+    /// <summary>
+    /// The running events. Those that cannot be parsed are skipped, because their type may be newer than this app version.
+    /// </summary>
     [JsonConverter(typeof(TolerantListConverter<EventModel>))] public List<EventModel> Events { get; init; } = [];
 }
 
@@ -28,7 +30,7 @@ public sealed record EventModel
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ParametersModel
 {
-    /// <summary>A serialized JSON object.</summary>
+    /// <summary>The settings specific to this type of event, as a serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }
 
@@ -42,7 +44,7 @@ public sealed record EventObjectiveModel
     public ObjectiveModel Objective { get; init; } = new();
 }
 
-/// <summary>What the player works towards: a sequence of goals, and a reward for completing all of them.</summary>
+/// <summary>An objective for the player: a sequence of goals, and a reward for completing all of them.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record ObjectiveModel
 {
@@ -65,6 +67,6 @@ public sealed record ObjectiveSettingsModel
 {
     public string Key { get; init; } = "";
 
-    /// <summary>A serialized JSON object.</summary>
+    /// <summary>The settings specific to this type of objective, as a serialized JSON object.</summary>
     [JsonConverter(typeof(ToStringConverter))] public string? Payload { get; init; }
 }

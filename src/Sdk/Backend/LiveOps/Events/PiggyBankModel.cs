@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>An offer that grows while the player plays, with its popup and the icon that opens it.</summary>
+/// <summary>A piggy bank: an offer that grows while the player plays. Consists of a popup and the icon that opens it.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record PiggyBankModel
 {
@@ -14,7 +14,7 @@ public sealed record PiggyBankModel
     [JsonProperty("icon")] public CreativeModel? PiggyIconCreativeModel { get; init; }
 }
 
-/// <summary>Whether the player must opt in before the bank fills, and whether they have done so.</summary>
+/// <summary>Whether the player must opt in before the piggy bank starts to fill, and whether they have done so.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankOptIn
 {
@@ -22,7 +22,7 @@ public sealed record PiggyBankOptIn
     public bool OptedIn { get; init; }
 }
 
-/// <summary>Contains the player's piggy bank; null if the service has none for this player.</summary>
+/// <summary>The response to a request for the player's piggy bank. Contains null if the service has none for this player.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
 public sealed record PiggyBankResponse
 {

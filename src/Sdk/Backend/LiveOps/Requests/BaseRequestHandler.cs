@@ -1,18 +1,18 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>What happens to a request while another one of the same kind is running.</summary>
+/// <summary>Specifies what happens to a request made while another one of the same kind is running.</summary>
 public enum RequestOrder
 {
-    /// <summary>It is dropped, because the running request does its work too.</summary>
+    /// <summary>The new request is dropped, because the running one does the same work.</summary>
     Interruption,
-    /// <summary>It waits until the running request has finished.</summary>
+    /// <summary>The new request waits until the running one has finished.</summary>
     Waiting,
 }
 
-/// <summary>Makes requests of one kind, one at a time and only while no blocking request is running.</summary>
+/// <summary>Base class for handlers of one kind of request. Runs one request at a time, once all blocking requests have finished.</summary>
 public abstract class BaseRequestHandler(RequestOrder order, params RequestToken[] blockingRequestTokens)
 {
-    /// <summary>Busy while a request is running or waiting for the blocking ones.</summary>
+    /// <summary>Busy while a request is running or waiting for blocking requests to finish.</summary>
     public RequestToken RequestToken { get; } = new();
 
     /// <summary>Starts a request without waiting for it. Errors are logged.</summary>
@@ -21,7 +21,7 @@ public abstract class BaseRequestHandler(RequestOrder order, params RequestToken
     public virtual async Task InvokeAsync()
     {
         if (order is RequestOrder.Interruption && !RequestToken.Free) return;
-        while (!RequestToken.Free) await RequestToken.Task;   // several callers may resume at once, but only the first one finds it free
+        while (!RequestToken.Free) await RequestToken.Task;   // check again, because another caller may have resumed first
         RequestToken.SetBusy();
         try
         {

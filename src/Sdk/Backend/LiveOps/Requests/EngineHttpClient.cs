@@ -4,17 +4,21 @@ using Newtonsoft.Json;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>Posts JSON to the live-ops service. Never retries; that is up to the callers.</summary>
-/// <param name="baseUrl">The service's URL, which may include a path. Without it every request fails.</param>
+/// <summary>Posts JSON to the live-ops service. Does not retry failed requests; callers must do that themselves.</summary>
+/// <param name="baseUrl">The service's URL, which may include a path. If it is missing, every request fails.</param>
 public sealed class EngineHttpClient(string? baseUrl, ILiveOpsLogger logger)
 {
     const string Tag = "[QRVLiveOps][Http]";
 
     readonly string address = baseUrl?.Trim('/') ?? "";
-    /// <summary>The paths whose last response could not be parsed. Logged only once, because some are requested every second.</summary>
+    /// <summary>
+    /// The paths whose last response could not be parsed. The error is logged only once, because some paths are requested every second.
+    /// </summary>
     readonly HashSet<string> unreadable = [];
 
-    /// <summary>Returns the response, or null if there is none, if it reports an error or if it cannot be parsed.</summary>
+    /// <summary>
+    /// Posts a request and returns the parsed response. Returns null if there is no response, or if it is an error or cannot be parsed.
+    /// </summary>
     public async Task<T?> PostAsync<T>(string path, LiveOpsRequest content) where T : class
     {
         if (address.Length == 0) return null;

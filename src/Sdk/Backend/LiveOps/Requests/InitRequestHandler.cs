@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Makes the first request of a launch and retries until it succeeds. All other requests wait for that.</summary>
+/// <summary>Makes the first request after launch, retrying until it succeeds. All other requests wait for it.</summary>
 public sealed class InitRequestHandler
 {
     readonly LiveOpsRequestCreator requests;

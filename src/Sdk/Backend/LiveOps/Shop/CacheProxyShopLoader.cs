@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the catalogue from the service, or from the cache until the service has responded for the first time.</summary>
+/// <summary>Loads the shop's catalogue from the service. Until the service first responds, returns the cached catalogue.</summary>
 public sealed class CacheProxyShopLoader(
     LoadShopRequestHandler requestHandler, RequestToken initialization, LiveOpsUser user, ShopCache cache, ILiveOpsLogger logger)
 {
@@ -10,7 +10,7 @@ public sealed class CacheProxyShopLoader(
         {
             logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
             await requestHandler.InvokeAsync();
-            // If the request failed, the catalogue of the init response is cached. Without one, the cache stays as it is.
+            // If the request failed, cache the catalogue that came with the init response. If there was none, keep the cache as it is.
             if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
         }
         else

@@ -12,7 +12,9 @@ public sealed class Shop
     public string ConfigRef { get; init; } = "";
     public Dictionary<string, ShopSection> Sections { get; init; } = [];
 
-    /// <summary>The store products with which items are paid for, with or without a sale, in the order of the items.</summary>
+    /// <summary>
+    /// The ids of the store products through which the items are paid for, at regular and sale prices. Sorted in the order of the items.
+    /// </summary>
     [JsonIgnore] public IReadOnlyList<string> StoreProductIds { get; private set; } = [];
 
     [OnDeserialized]
@@ -27,7 +29,7 @@ public sealed class ShopSection
     public List<ShopItem> Items { get; init; } = [];
 }
 
-/// <summary>The last known catalogue, and whether the request for it has succeeded.</summary>
+/// <summary>The last known catalogue, and whether the latest request for it succeeded.</summary>
 public readonly record struct ShopResult(Shop? Shop, bool RequestWasSuccessful);
 
 /// <summary>A product's price in the store.</summary>

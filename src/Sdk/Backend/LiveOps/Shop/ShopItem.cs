@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>An item for sale, with its position in the shop and its price. Offers in creatives are items too.</summary>
+/// <summary>An item for sale, with its price and its position in the shop. Also used for offers in creatives.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 public class ShopItem
 {
@@ -20,10 +20,12 @@ public class ShopItem
     public ShopItemSaleData? Sale { get; init; }
     [JsonProperty("product")] public ItemProduct ItemProduct { get; init; } = new();
 
-    /// <summary>The price that the player pays now: that of the sale, if there is one.</summary>
+    /// <summary>The price that the player currently pays: the sale price if there is one, otherwise the regular price.</summary>
     [JsonIgnore] public ShopItemPrice? CurrentPrice => Sale?.Price ?? Price;
 
-    /// <summary>The store products with which the item is paid for: the regular one and that of its sale.</summary>
+    /// <summary>
+    /// The ids of the store products through which the item is paid for: one for the regular price, and one for the sale price.
+    /// </summary>
     [JsonIgnore]
     public IEnumerable<string> StoreProductIds =>
         PriceType is PriceType.PriceReal

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A trigger that has the same meaning in every game, with its arguments.</summary>
+/// <summary>Base class for standard triggers, which have the same meaning in every game.</summary>
 public abstract class BaseTrigger(string name, Dictionary<string, object?> arguments)
 {
     public string Name => name;

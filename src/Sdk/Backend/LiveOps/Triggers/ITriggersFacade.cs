@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sends triggers, which are named events in the game, to the service. It may respond to them with creatives.</summary>
+/// <summary>Sends triggers (named game events) to the service, which may respond with creatives.</summary>
 public interface ITriggersFacade
 {
     TriggerRequest SendTrigger(string trigger, Dictionary<string, object?>? arguments = null);

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sends all queued triggers at once, and repeats that until the service has accepted every trigger.</summary>
+/// <summary>Sends all queued triggers in one batch, repeating until the queue is empty.</summary>
 /// <param name="receive">Called with each creative that a campaign sends in response.</param>
 public sealed class TriggerRequestHandler(
     LiveOpsRequestCreator requests, LiveOpsUser user, EngineHttpClient client, RequestToken initialization,
@@ -9,7 +9,7 @@ public sealed class TriggerRequestHandler(
 {
     const int RetrySeconds = 1;
 
-    /// <summary>Checks the queue again after each run, because triggers added at the very end of a run do not start a new one.</summary>
+    /// <summary>Checks the queue again after each run, because a trigger added at the very end of a run is not sent by that run.</summary>
     public override async Task InvokeAsync()
     {
         do await base.InvokeAsync();

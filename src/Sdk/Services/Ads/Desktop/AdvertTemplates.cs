@@ -2,10 +2,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Ads;
 
-/// <summary>The parts that the templates of all ads have in common.</summary>
+/// <summary>Template parts shared by all ads.</summary>
 public static class AdvertTemplates
 {
-    /// <summary>Adds a countdown to the corner of a page, and a button to continue that appears when the countdown has ended.</summary>
+    /// <summary>Adds a countdown to the corner of a page, and a Continue button that appears once the countdown has ended.</summary>
     public static SceneObject Countdown(SceneObject page, float length, out FullScreenAdvert advert)
     {
         page.Add(out advert).With(

@@ -1,10 +1,10 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers get placeholders for all
+/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers see placeholders for all
 /// kinds of ads.
 /// </summary>
-/// <param name="adTemplates">The names of the templates of the game's own ads, which have a <see cref="FullScreenAdvert"/>.</param>
+/// <param name="adTemplates">The names of the templates of the game's own ads, each of which has a <see cref="FullScreenAdvert"/>.</param>
 public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTest = false) : IMediationSdk
 {
     const int LoadMilliseconds = 300, NoConnection = -1009, NothingToShow = 204, CannotDisplay = -1;

@@ -7,11 +7,11 @@ public sealed class FullScreenAdvert : Component
     public float Length;
     public CircleProgressbar ring = null!;
     public TextLabel seconds = null!;
-    /// <summary>Shown in the ring when the countdown has ended.</summary>
+    /// <summary>The check mark shown in the ring once the countdown has ended.</summary>
     public SceneObject check = null!;
-    /// <summary>The button to continue, shown when the countdown has ended.</summary>
+    /// <summary>The Continue button, shown once the countdown has ended.</summary>
     public SceneObject continueButton = null!;
-    /// <summary>The button to leave before the countdown has ended; null if there is none.</summary>
+    /// <summary>The button for leaving early, hidden once the countdown has ended; null if there is none.</summary>
     public SceneObject? leaveButton;
 
     Action<bool>? ended;

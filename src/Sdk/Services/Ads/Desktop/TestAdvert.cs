@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Ads;
 
-/// <summary>The ads of the test network: plain placeholders that cannot be mistaken for a part of the game.</summary>
+/// <summary>The ads of the test network: plain placeholders that cannot be mistaken for part of the game.</summary>
 static class TestAdvert
 {
     const float Seconds = 5;
@@ -27,7 +27,7 @@ static class TestAdvert
                 .OnClick(advert, static a => a.OnClickContinue()).Get(out advert.leaveButton));
     }
 
-    /// <summary>The game reserves space for banners at the top. At the bottom the banner is smaller, so that it covers less.</summary>
+    /// <summary>Builds a test banner. It is smaller at the bottom of the screen, where the game reserves no space for banners.</summary>
     public static SceneObject Banner(BannerPosition position)
     {
         var sign = Tray("TestBanner").With(Note("Test banner").Pin(Align.Center));

@@ -3,15 +3,15 @@ using Newtonsoft.Json;
 namespace Corvantis.IAP;
 
 /// <summary>
-/// A simulated store for desktop systems. It has prices and asks the player before each purchase, but accepts only toy money. Purchases are
-/// kept in a file until they are confirmed.
+/// A simulated store for desktop systems. It shows prices and asks the player before each purchase, but accepts only toy money. Purchases
+/// are kept in a file until the game confirms them.
 /// </summary>
 public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
 {
     [JsonObject(MemberSerialization.OptIn)]
     sealed record Article([property: JsonProperty("coins")] int Coins, [property: JsonProperty("price")] int Price);
 
-    /// <summary>Empty if the game's files are missing; nothing is for sale then.</summary>
+    /// <summary>The products for sale, by id. Empty if the game's price list is missing.</summary>
     readonly Dictionary<string, Article> articles =
         Resources.Text("StorePrices") is { } prices ? JSON.Deserialize<Dictionary<string, Article>>(prices) ?? [] : [];
     /// <summary>The product ids of unconfirmed purchases, by transaction id.</summary>

@@ -25,10 +25,10 @@ public interface IStoreListener
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }
 
-/// <summary>The store, available once it has responded.</summary>
+/// <summary>The connection to the store. The listener receives it once the store has responded.</summary>
 public interface IStoreController
 {
-    /// <summary>Returns null if the product was not requested or the store does not know it.</summary>
+    /// <summary>Returns the product, or null if it was not requested or the store does not know it.</summary>
     StoreProduct? Find(string productId);
     void InitiatePurchase(string productId);
     void ConfirmPendingPurchase(StoreProduct product);

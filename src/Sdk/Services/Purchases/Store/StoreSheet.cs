@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Corvantis.IAP;
 
-/// <summary>Asks the player to pay, like the store of a phone, and states that no money is charged.</summary>
+/// <summary>The simulated store's payment prompt. Asks the player to pay, and states that no real money is charged.</summary>
 public sealed partial class StoreSheet : UIScreen<StoreProduct>
 {
     public TextLabel? articleText, buyText;
@@ -11,7 +11,7 @@ public sealed partial class StoreSheet : UIScreen<StoreProduct>
 
     PurchaseFailureReason? refusal = PurchaseFailureReason.UserCancelled;
 
-    /// <summary>Returns null if the player has paid, otherwise the reason for the failure.</summary>
+    /// <summary>Shows the prompt. Returns null if the player has paid, otherwise the reason for the failure.</summary>
     public static async Task<PurchaseFailureReason?> Ask(StoreProduct product) =>
         (await NativePopups.Show<StoreSheet, StoreProduct>(product)).refusal;
 

@@ -1,9 +1,9 @@
 namespace Corvantis.UI.DebugElements;
 
-/// <summary>The model of a row whose text is copied to the clipboard when it is clicked.</summary>
+/// <summary>The model of a row that copies its text to the clipboard when clicked.</summary>
 public sealed class Label : IElementModel
 {
-    /// <summary>A format string with one placeholder for <see cref="TextToCopy"/>.</summary>
+    /// <summary>The format string for the displayed text, with one placeholder for <see cref="TextToCopy"/>.</summary>
     public string LabelTextFormat { get; set; } = "{0}";
     public string TextToCopy { get; set; } = "";
     public Action? OnCopied { get; set; }

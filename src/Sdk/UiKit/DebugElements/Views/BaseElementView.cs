@@ -5,14 +5,14 @@ interface IElementView
 {
     LayoutElement? LayoutElement { get; }
 
-    /// <summary>Returns false if the model is of another kind.</summary>
+    /// <summary>Displays the model if this view supports its type; otherwise returns false.</summary>
     bool TryShow(IElementModel? model);
 
     /// <summary>Hides the view and releases the model.</summary>
     void Clear();
 }
 
-/// <summary>Displays a model and follows its changes until another one is set.</summary>
+/// <summary>Displays a model and keeps the view up to date until the model is replaced.</summary>
 public abstract class BaseElementView<TModel> : Component, IElementView where TModel : class, IElementModel
 {
     public LayoutElement? layoutElement;
@@ -20,7 +20,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     public LayoutElement? LayoutElement => layoutElement;
     public TModel? Model { get; private set; }
 
-    /// <summary>Displays the model. If it is already displayed, it is only refreshed, without interrupting the player's input.</summary>
+    /// <summary>Displays the model. If it is already displayed, the view is refreshed without interrupting text input.</summary>
     public void SetModel(TModel model)
     {
         if (model == Model) Release();
@@ -33,7 +33,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     /// <summary>Displays the model and subscribes to its events.</summary>
     protected abstract void Init();
 
-    /// <summary>Unsubscribes from the events to which <see cref="Init"/> subscribed.</summary>
+    /// <summary>Unsubscribes from the events that <see cref="Init"/> subscribed to.</summary>
     protected virtual void Detach(TModel model) { }
 
     protected override void OnDestroyed() => Release();
@@ -45,7 +45,10 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
         return true;
     }
 
-    /// <summary>Hides the view before releasing the model, because hiding ends text input, which still belongs to the model.</summary>
+    /// <summary>
+    /// Hides the view, then releases the model. The order matters: hiding the view ends any text input, and the entered text must still be
+    /// passed to the model.
+    /// </summary>
     public void Clear()
     {
         Object.SetActive(false);
@@ -59,7 +62,7 @@ public abstract class BaseElementView<TModel> : Component, IElementView where TM
     }
 }
 
-/// <summary>A view that also displays the label of its model.</summary>
+/// <summary>Base class for views whose model has a label.</summary>
 public abstract class BaseElementViewWithLabelText<TModel> : BaseElementView<TModel> where TModel : BaseElementModelWithLabelText
 {
     public TextLabel label = null!;

@@ -14,7 +14,7 @@ public sealed class SliderElementView : BaseElementViewWithLabelText<Slider>
         (slider.Min, slider.Max, slider.WholeNumbers) = (Model!.Min, Model.Max, Model.WholeNumbers);
         slider.SetSilently(Model.Value);
         ShowValue();
-        // Subscribe last, because setting the range may change the current value.
+        // Subscribe last: setting the range may change the slider's value, and that change must not be passed to the model.
         slider.Changed.Add(Move);
     }
 

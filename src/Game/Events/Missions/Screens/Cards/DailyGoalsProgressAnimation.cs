@@ -2,20 +2,20 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>The progress bar of the daily goal, with a mark for each required mission and one for the goal itself.</summary>
+/// <summary>The daily goal's progress bar, with a mark for each required mission and one for the goal itself.</summary>
 public sealed partial class DailyGoalsProgressAnimation : Component
 {
     const float ContainerGlowSeconds = 0.75f;
-    /// <summary>How often the glow fades in and out. It then stays on, so that the game can idle while the tab is left open.</summary>
+    /// <summary>How many times the glow fades in or out. It then stays on without animation, so that the app can idle.</summary>
     const int ContainerGlowLoops = 9;
 
-    /// <summary>The last mark is the goal, which is always visible.</summary>
+    /// <summary>All marks. The last one is the goal, which is always visible.</summary>
     public DailyGoalsNodeAnimation[] dailyGoalsNodes = [];
     /// <summary>The bar below the marks.</summary>
     public Slider way = null!;
     /// <summary>The glow around the whole bar when the goal is reached.</summary>
     public CanvasGroup containerGlow = null!;
-    /// <summary>The delay from one mark to the next, in seconds.</summary>
+    /// <summary>The delay between two marks, in seconds.</summary>
     public float sequenceAnimationDelay = 0.3f;
 
     /// <summary>The visible marks, ordered by ID.</summary>
@@ -26,7 +26,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     int Missions => activeNodes.Length - 1;
 
-    /// <summary>Sets the number of visible marks, including the goal. At least one other mark stays visible.</summary>
+    /// <summary>Sets the number of visible markers, including the goal's. At least one other marker always stays visible.</summary>
     public void SetNumberOfActiveDailyGoalNodes(int amount)
     {
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
@@ -46,7 +46,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         activeNodes = [.. dailyGoalsNodes.Where(static node => node.Object.ActiveSelf).OrderBy(static node => node.nodeOrderID)];
     }
 
-    /// <summary>Returns the visible mark of a stage, starting at 1.</summary>
+    /// <summary>Returns the visible mark for a stage. Stages start at 1.</summary>
     public DailyGoalsNodeAnimation GetValidNode(int stage) => activeNodes[stage - 1];
 
     public void SetNodePipState(int stage, bool isTicked) => GetValidNode(stage).SetPipState(isTicked);
@@ -80,7 +80,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
             Tweens.Value(way, () => way.Value, value => way.Value = value, GetBarValue(reached), sequenceAnimationDelay);
-            // If the player leaves the page, the animation goes on, but without sound.
+            // If the player leaves the page, the animation continues without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);
         }
@@ -96,6 +96,6 @@ public sealed partial class DailyGoalsProgressAnimation : Component
         if (on) Tweens.Fade(containerGlow, 1, ContainerGlowSeconds).Loops(ContainerGlowLoops, LoopKind.Yoyo);
     }
 
-    /// <summary>Returns the value of the bar from 0 to 1. The last mission fills it up to the goal.</summary>
+    /// <summary>Returns the bar's value, from 0 to 1. The last mission fills the bar up to the goal.</summary>
     float GetBarValue(int missions) => missions >= Missions ? 1 : (float)missions / activeNodes.Length;
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A card in the list of missions. Animates one change after the other, or updates at once while it is hidden.</summary>
+/// <summary>A card in the list of missions. Animates changes one after another, or applies them immediately while hidden.</summary>
 [Requires(typeof(MissionView))]
 public sealed class MissionCellView : ListViewCell<MissionData>
 {

@@ -27,7 +27,7 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    /// <summary>Builds the card of the daily goal, with a mark for each required mission.</summary>
+    /// <summary>Builds the daily goal's card, with a mark for each required mission.</summary>
     /// <param name="hasButtons">Whether the card has a button for collecting the reward.</param>
     public static MissionCellView BuildDailyGoal(bool hasButtons)
     {
@@ -41,8 +41,8 @@ public sealed partial class MissionView
         return card.Get<MissionCellView>()!;
     }
 
-    /// <param name="active">Shown while the mission is in progress.</param>
-    /// <param name="completed">Shown when the mission is completed. If null, a button for collecting the reward is used.</param>
+    /// <param name="active">The element shown while the mission is in progress.</param>
+    /// <param name="completed">The element shown once the mission is completed, or null for a button that collects the reward.</param>
     static SceneObject BuildCard(
         float height, SceneObject active, SceneObject? completed, out MissionView view, out SceneObject title, out SceneObject action)
     {

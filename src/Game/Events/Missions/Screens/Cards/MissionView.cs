@@ -6,12 +6,12 @@ namespace Zorvane.Missions;
 /// <summary>Shows a mission on a card, with its progress and reward.</summary>
 public sealed partial class MissionView : Component
 {
-    /// <summary>The icon of the mission's type; null for the daily goal.</summary>
+    /// <summary>The icon of the mission type, or null for the daily goal.</summary>
     public Image? icon;
     public Localized missionTitleLocalization = null!;
     public ProgressbarView progressbarView = null!;
     public TextLabel[] xpLabels = [];
-    /// <summary>The place from which the collected reward flies to the player's level.</summary>
+    /// <summary>Where the collected reward starts its flight to the player's level.</summary>
     public Rectangle rewardOrigin = null!;
     /// <summary>The elements shown in each state of the mission, such as its buttons.</summary>
     public UIState<MissionProgressState> taskStates = [];
@@ -22,9 +22,9 @@ public sealed partial class MissionView : Component
     MissionData data = new();
     MissionProgressState currentState;
 
-    /// <summary>Raised with the mission's UUID when the player wants to play for it, or to collect its reward.</summary>
+    /// <summary>Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
-    /// <summary>Raised when the card starts to show that the reward has been collected.</summary>
+    /// <summary>Raised when the card starts its transition to the collected state.</summary>
     public event Action<MissionView>? Paid;
 
     public void OnClickGoButton()
@@ -39,7 +39,7 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
-    /// <summary>Shows the mission as the player last saw it. The buttons are disabled until <see cref="UpdateView"/>.</summary>
+    /// <summary>Shows the mission as the player last saw it. Its buttons are disabled until <see cref="UpdateView"/> finishes.</summary>
     public void SetupView(MissionData data)
     {
         this.data = data;

@@ -1,9 +1,9 @@
 namespace Zorvane.Missions;
 
-/// <summary>A column of cards, with the daily goal above the other missions.</summary>
+/// <summary>A column of mission cards, with the daily goal above the other missions.</summary>
 public sealed partial class MissionsListView : Component, IListView<MissionCellView, MissionData>
 {
-    /// <summary>The parents of the daily goal and of the other missions.</summary>
+    /// <summary>The parents of the daily goal's card and of the other cards.</summary>
     public SceneObject dailyGoalParent = null!, parentTransform = null!;
     public MissionCellView dailyGoalTemplate = null!, cellTemplate = null!;
     /// <summary>Shown if there are no missions.</summary>
@@ -14,9 +14,9 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
 
     public IReadOnlyList<MissionCellView> Cells => [.. cells.Values];
 
-    /// <summary>Completes when all cards except that of the daily goal show the current state.</summary>
+    /// <summary>Completes once every card except the daily goal card shows the current state.</summary>
     public Task ProgressAnimation { get; private set; } = Task.CompletedTask;
-    /// <summary>Completes when the card of the daily goal shows the current state. It is updated after the others.</summary>
+    /// <summary>Completes when the daily goal's card shows the current state. This card is updated after the others.</summary>
     public Task DailyGoalAnimation { get; private set; } = Task.CompletedTask;
 
     /// <summary>Creates the cards, which show the missions as the player last saw them.</summary>
@@ -32,7 +32,7 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         RefreshItems(items);
     }
 
-    /// <summary>Animates what has changed. The missions must be the same as in <see cref="SetItems"/>.</summary>
+    /// <summary>Animates what has changed. The missions must be the same as those passed to <see cref="SetItems"/>.</summary>
     public void RefreshItems(IReadOnlyList<MissionData> items)
     {
         models = items;
@@ -45,7 +45,7 @@ public sealed partial class MissionsListView : Component, IListView<MissionCellV
         DailyGoalAnimation = ShowDailyGoal();
     }
 
-    /// <summary>Sorts the cards into the order of the missions.</summary>
+    /// <summary>Sorts the cards to match the order of the missions.</summary>
     public void SortItems()
     {
         foreach (var model in models) cells[model.Uuid].Object.MoveLast();

@@ -7,7 +7,7 @@ public abstract class ProgressbarView : Component
 {
     public abstract void Init(int previous, int max);
 
-    /// <summary>Returns a routine for the caller to run, which animates the progress up to the value.</summary>
+    /// <summary>Returns a coroutine that animates the progress up to the given value.</summary>
     public abstract IEnumerator UpdateProgress(int value);
 }
 

@@ -10,7 +10,7 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
 {
     const float FadeSeconds = 0.3f, ReturnDelaySeconds = 0.2f, PulseSeconds = 0.15f, PulseSize = 1.1f;
 
-    /// <summary>The star beside the progress bar, which is hidden while the other one is flying.</summary>
+    /// <summary>The star beside the progress bar, which is hidden while the flying star is visible.</summary>
     public CanvasGroup origin = null!;
     /// <summary>The parent of the whole celebration, with the clips "Open" and "Close".</summary>
     public ClipPlayer win = null!;
@@ -18,13 +18,13 @@ public sealed partial class DailyMissionsLevelUpAnimation : Component
     public Rectangle medal = null!, target = null!;
     public Localized levelNameText = null!;
     public TextLabel levelNumberText = null!;
-    /// <summary>In seconds.</summary>
+    /// <summary>The duration of the flight to the centre, of the pause there, and of the flight back, in seconds.</summary>
     public float timeToTarget = 0.45f, timeToWait = 1.5f, timeToOrigin = 0.4f;
 
     /// <summary>Whether the star is back at the progress bar.</summary>
     public bool CloseAnimationFinished { get; private set; } = true;
 
-    /// <summary>Returns a routine for the caller to run, which completes when the star starts to fly back.</summary>
+    /// <summary>Returns a coroutine that plays the celebration. It completes when the star starts to fly back.</summary>
     public IEnumerator PlayAnimation()
     {
         if (!CloseAnimationFinished) yield break;

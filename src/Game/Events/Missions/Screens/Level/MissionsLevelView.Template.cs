@@ -7,7 +7,7 @@ public sealed partial class MissionsLevelView
     const float Width = 984, Height = 156, BarX = 168, BarWidth = Width - BarX - 138, LastBarWidth = Width - BarX - 36;
 
     /// <summary>Builds a card with the level's star, name and progress bar. Collected rewards fly to the star.</summary>
-    /// <param name="levelUp">The animation for a new level, which must be placed over the whole screen.</param>
+    /// <param name="levelUp">The level-up animation, which must cover the whole screen.</param>
     public static SceneObject Build(out SceneObject levelUp)
     {
         var card = Card("Level").Size(Width, Height).Add(out MissionsLevelView view).With(

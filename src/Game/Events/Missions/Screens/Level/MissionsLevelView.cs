@@ -10,24 +10,24 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>This level always has the number ten, regardless of how many levels before it share its name.</summary>
+    /// <summary>This level always gets the number ten, regardless of how many levels before it share its name.</summary>
     const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
     public ProgressBarAnimation progressBarAnimation = null!;
     public TextLabel currentLevelText = null!, nextLevelText = null!;
-    /// <summary>Hidden at the last level.</summary>
+    /// <summary>The star of the next level. Hidden at the last level.</summary>
     public SceneObject nextLevelStar = null!;
     /// <summary>The level's name.</summary>
     public Localized badgeTextLocalization = null!;
-    /// <summary>The time until a collected reward arrives at the progress bar, in seconds.</summary>
+    /// <summary>How long a collected reward takes to reach the progress bar, in seconds.</summary>
     public float animationStartDelay = 0.45f;
     /// <summary>Raised when all collected rewards have been shown.</summary>
     public readonly WiredEvent animationCompleted = new();
 
     IMissionsManager? missionsManager;
     SignalBus signalBus = null!;
-    /// <summary>The level and XP that the bar shows or is moving towards.</summary>
+    /// <summary>The level and XP that the progress bar shows or is moving towards.</summary>
     MissionsLevelDto shown;
     bool isAnimationInProgress;
 
@@ -38,7 +38,7 @@ public sealed partial class MissionsLevelView : Component
     protected override void OnFirstFrame()
     {
         signalBus.Subscribe<MissionCollectedSignal>(OnMissionCollected);
-        missionsManager!.MissionsChanged += SetupView;   // the levels are known once there are missions
+        missionsManager!.MissionsChanged += SetupView;   // the levels are not known until there are missions
         SetupView();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class MissionsLevelView : Component
         SetupLevel(level.Level);
     }
 
-    /// <summary>At the last level, the bar is full, has no numbers, and extends over the place of the next level's star.</summary>
+    /// <summary>Shows a level. At the last one, the bar is full, has no numbers, and takes the place of the next level's star.</summary>
     void SetupLevel(int level)
     {
         (currentLevelText.Text, nextLevelText.Text) = ($"{level}", $"{level + 1}");
@@ -82,7 +82,7 @@ public sealed partial class MissionsLevelView : Component
         name.Term = missionsManager!.GetLevelInfo(level).LocalizationKey;
     }
 
-    /// <summary>Numbers levels that share a name, starting with the second one. Returns an empty text for the first.</summary>
+    /// <summary>Returns the level's Roman numeral among the levels that share its name, or an empty string for the first of them.</summary>
     string GetRomanNumber(int level)
     {
         var key = missionsManager!.GetLevelInfo(level).LocalizationKey;
@@ -96,7 +96,7 @@ public sealed partial class MissionsLevelView : Component
         if (IsActiveAndEnabled && !isAnimationInProgress) Run(ShowProgressAnimation());
     }
 
-    /// <summary>Rewards collected during the animation are shown together afterwards.</summary>
+    /// <summary>Animates the XP of collected rewards. Rewards collected during the animation are shown together afterwards.</summary>
     IEnumerator ShowProgressAnimation()
     {
         isAnimationInProgress = true;
@@ -114,7 +114,7 @@ public sealed partial class MissionsLevelView : Component
         finally
         {
             isAnimationInProgress = false;
-            // The player left during the animation, but other views still have to show the new level.
+            // The player left during the animation, but other views must still be updated to the new level.
             if (!IsActiveAndEnabled)
                 signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
         }

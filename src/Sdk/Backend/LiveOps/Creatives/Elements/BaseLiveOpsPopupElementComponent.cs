@@ -1,9 +1,11 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element of a popup whose content comes from the service. Identified by the name of its object.</summary>
+/// <summary>
+/// Base class for popup elements whose content comes from the service. An element is identified by the name of its object.
+/// </summary>
 public abstract class BaseLiveOpsPopupElementComponent : Component
 {
-    /// <summary>Tells the authors of campaigns what the element is for.</summary>
+    /// <summary>Explains the element's purpose to campaign authors.</summary>
     public string Description = "";
 
     ILayoutInteractivity? layoutInteractivity;

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows one aspect of the value of its parent element, or hides if that does not apply.</summary>
+/// <summary>A part of an element that shows one detail of its value, such as a price. Hidden if the value has no such detail.</summary>
 public abstract class ElementPart<TValue> : Component
 {
     /// <summary>Populates all parts below an element, including those hidden by an earlier value.</summary>

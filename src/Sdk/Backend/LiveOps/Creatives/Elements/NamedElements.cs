@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>An element that is listed for the service but gets no content from it.</summary>
+/// <summary>An element that is reported to the service but receives no content from it.</summary>
 public abstract class NamedElementComponent : BaseLiveOpsPopupElementComponent
 {
     public override bool ExpectsContent => false;

@@ -32,7 +32,7 @@ public sealed class TermTextLocalisedPopupComponent : BaseLiveOpsPopupElementCom
         Localized!.Term = value.TextKey;
 }
 
-/// <summary>Shows the time left at the moment when the popup opens.</summary>
+/// <summary>Shows the time remaining when the popup opens. Does not count down.</summary>
 public sealed class TimerPopupElementComponent : BaseLiveOpsPopupElementComponent<TimerLayoutValue>
 {
     public TextLabel? Label;

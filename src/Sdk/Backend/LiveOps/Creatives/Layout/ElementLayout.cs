@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis.LiveOps;
 
-/// <summary>The content of a popup element, which is identified by its name.</summary>
+/// <summary>The content of a popup element, matched to the element by name.</summary>
 [JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy), ItemNullValueHandling = NullValueHandling.Ignore)]
 [JsonConverter(typeof(ElementLayoutConverter))]
 public abstract class ElementLayout

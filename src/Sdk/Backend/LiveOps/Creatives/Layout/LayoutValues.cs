@@ -28,14 +28,14 @@ public sealed record CreativeCloseLayoutValue;
 /// <summary>An item for sale.</summary>
 public sealed class OfferContainerLayoutValue : ShopItem;
 
-/// <summary>The reward for breaking a piggy bank, and its price.</summary>
+/// <summary>The content of a piggy bank, and the price of breaking it.</summary>
 public sealed class PiggyOfferContainerLayoutValue : ShopItem;
 
 public sealed record PiggyBankContainerLayoutValue
 {
     [JsonProperty("accumulated_amount")] public float AccumulatedAmount { get; init; }
     [JsonProperty("max_amount")] public float MaxAmount { get; init; }
-    /// <summary>The amount from which the bank can be broken.</summary>
+    /// <summary>The minimum amount that the piggy bank must contain before it can be broken.</summary>
     [JsonProperty("min_break_amount")] public float MinAmount { get; init; }
 }
 

@@ -12,7 +12,7 @@ public sealed record ElementManifest(
     [property: JsonProperty("type"), JsonConverter(typeof(StringEnumConverter))] ElementTypeManifest Type,
     [property: JsonProperty("components", NullValueHandling = NullValueHandling.Ignore)] IReadOnlyList<ElementManifest>? Components = null);
 
-/// <summary>Describes a popup to the live-ops service, so that campaigns can be written for it.</summary>
+/// <summary>Describes a popup to the live-ops service, so that campaign authors can use it.</summary>
 public sealed record PopupManifest
 {
     [JsonProperty("internal_name")] public string Name { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>The buy button. If the item is paid for by watching an ad, the button is disabled until one is loaded.</summary>
+/// <summary>The buy button. If the player pays for the item by watching an ad, the button is disabled until an ad is loaded.</summary>
 public sealed class ButtonOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     ILiveOpsProcessDelegate? videos;

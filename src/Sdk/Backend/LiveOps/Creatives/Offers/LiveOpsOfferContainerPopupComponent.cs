@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Sells an item of the live-ops catalogue.</summary>
+/// <summary>Offers an item from the live-ops catalogue for sale.</summary>
 public sealed class LiveOpsOfferContainerPopupComponent : PurchaseElementComponent<OfferContainerLayoutValue>
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.OfferContainer;

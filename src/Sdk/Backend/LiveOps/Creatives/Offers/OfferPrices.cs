@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Shows a price from the store.</summary>
+/// <summary>Base class for labels that show a store price.</summary>
 public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContainerLayoutValue>
 {
     public TextLabel? PriceText;

@@ -5,7 +5,7 @@ public sealed class PiggyBankContainerComponent : BaseLiveOpsPopupElementCompone
 {
     public override ElementTypeManifest ElementTypeManifest => ElementTypeManifest.PiggyBankContainer;
 
-    /// <summary>Called when the player opts in to fill the bank.</summary>
+    /// <summary>Called when the player opts in to fill the piggy bank.</summary>
     public void OnOptInPiggyBankUI() => Interact();
 
     protected override void PopulateInternal(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Reports to the service when the player opts in to a piggy bank, and when the bank has been broken.</summary>
+/// <summary>Reports to the service when the player opts in to a piggy bank, and when they have broken it.</summary>
 public sealed class PiggyBankLayoutInteractivity(CreativeModel model, ITriggersFacade triggers, ILiveOpsLogger logger)
     : ILayoutInteractivity
 {

@@ -19,7 +19,7 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
     }
 }
 
-/// <summary>The button that breaks the bank. Disabled until the bank holds enough, hidden until the player has opted in.</summary>
+/// <summary>The button that breaks the piggy bank. Hidden until the player has opted in, disabled until the bank is full enough.</summary>
 public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -29,20 +29,20 @@ public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContain
     }
 }
 
-/// <summary>The button to opt in to fill the bank. Shown only while the player still has to do so.</summary>
+/// <summary>The button for opting in to the piggy bank. Hidden unless the player still has to opt in.</summary>
 public sealed class OptInButtonPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate) =>
         Show(value.IsOptInPending);
 }
 
-/// <summary>Shows how full the bank is.</summary>
+/// <summary>Shows how full the piggy bank is.</summary>
 public abstract class BaseProgressPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
-    /// <summary>The values shown for an empty and for a full bank.</summary>
+    /// <summary>The values shown for an empty and for a full piggy bank.</summary>
     public Vector2 Interpolation = new(0, 1);
 
-    /// <param name="progress">From 0 to 1.</param>
+    /// <param name="progress">The value to show, interpolated between the two values of <see cref="Interpolation"/>.</param>
     protected abstract void Show(float progress);
 
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -59,7 +59,7 @@ public sealed class SliderProgressPiggyComponent : BaseProgressPiggyComponent
     protected override void Show(float progress) => Get<Slider>()!.SetSilently(progress);
 }
 
-/// <summary>Fills an image in proportion to how full the bank is.</summary>
+/// <summary>Fills an image in proportion to how full the piggy bank is.</summary>
 public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 {
     public Image? Image;
@@ -68,7 +68,8 @@ public sealed class ImageProgressPiggyComponent : BaseProgressPiggyComponent
 }
 
 /// <summary>
-/// Shown only while the bank's fill level in percent is at least X and less than Y. If Y is not greater than X, there is no upper limit.
+/// Visible while the piggy bank's fill level is within <see cref="PercentRange"/>: at least X percent and less than Y percent. If Y is not
+/// greater than X, there is no upper limit.
 /// </summary>
 public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
@@ -83,7 +84,7 @@ public sealed class ProgressionPiggyComponent : ElementPart<OptInPiggyBankContai
     }
 }
 
-/// <summary>Shows the price of breaking the bank, or the amount that the player receives for it.</summary>
+/// <summary>Shows the price of breaking the piggy bank or, if the extra amount is included, what the player receives for it.</summary>
 public sealed class PricePiggyComponent : ElementPart<PiggyOfferContainerLayoutValue>
 {
     public bool WithExtraAmount;

@@ -1,0 +1,15 @@
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Generates levels, so that testers do not depend on the server's.</summary>
+static class DebugLevels
+{
+    public static Level<IGameLogicComponentsProvider> Create(int number)
+    {
+        var rules = (NewGameLogicProvider)AbstractGameLogicComponentsProvider.CreateDebugConfig(GameLogic.ScoreMode.None);
+        rules.Seed = RandomExtensions.Random.Next(int.MinValue, int.MaxValue);
+        rules.SetFigureSet(ZorvaneConfig.ClassicFigureSet);
+        // These levels start with an empty board, so the tiles to collect must come with the figures.
+        rules.SpecialTilesChance = Math.Max(rules.SpecialTilesChance, 1);
+        return new() { Number = number, Config = rules };
+    }
+}

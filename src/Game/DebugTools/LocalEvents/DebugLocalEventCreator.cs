@@ -1,0 +1,102 @@
+using System.Globalization;
+
+namespace Zorvane.Scripts.DebugTools;
+
+/// <summary>Generates journeys for testing: current ones, and a year of past ones.</summary>
+public static class DebugLocalEventCreator
+{
+    const int AnnouncedDays = 2, RewardedLevels = 5, SecondsBeforeEnd = 3600, Medallions = 3;
+    const int OldLevels = 20, OldDays = 14, FewestOldRewards = 6, MostOldRewards = 14;
+    const string LastMedallion = "4", RewardsPostfix = "_rewards";
+
+    static readonly DateTime lastOldEvent = new(2021, 8, 7), firstOldEvent = lastOldEvent.AddYears(-1);
+    static readonly PrefsValue<int> localEventId = new("LocalEventId", 0);
+
+    static Random Random => RandomExtensions.Random;
+
+    /// <summary>Generates consecutive one-day events, starting today.</summary>
+    public static ZorvaneProgressionEvent GenerateLocalEvents(int levelCount, int eventsCount) => new()
+    {
+        Events = [.. Enumerable.Range(0, eventsCount)
+            .Select(day => GenerateEvent(levelCount, ChooseMapBundle(), Time.Local.Date.AddDays(day), eventLength: 1, RewardedLevels))],
+    };
+
+    /// <summary>Fills the awards screen with a year of completed journeys.</summary>
+    public static void GenerateOldEventsSaves()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        for (var start = lastOldEvent; start > firstOldEvent; start = start.AddDays(-OldDays))
+        {
+            var old = GenerateEvent(OldLevels, ChooseMapBundle(), start, OldDays, Random.Next(FewestOldRewards, MostOldRewards + 1));
+            journey.ProgressionSaveManager.SaveActiveEventData(new(old));
+            foreach (var level in old.Levels) journey.ProgressionEventLevelCompleted(new(old.Id, old.LevelBankId, level));
+        }
+        SDK.GameServer.ForceReinit();
+    }
+
+    /// <param name="mapBundle">The ID of the map's bundle. The medallions' bundle has the same ID with a suffix.</param>
+    /// <param name="eventLength">In days.</param>
+    /// <param name="rewardsCount">How many levels award a medallion, counted from the first level.</param>
+    public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
+    {
+        var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));
+        foreach (var bundle in (string[])[mapBundle, mapBundle + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
+        return new()
+        {
+            Id = id,
+            Priority = id,
+            AwardsDateTranslationKey = "Screen_ProgressionEvents/Awards/SpookyDate",
+            Config = new()
+            {
+                FiguresSetsArray = ZorvaneConfig.ClassicFigureSet,
+                NotLongLeftBeforeEnd = 2,
+                PushSettings =
+                [
+                    new() { Type = "event_start", TranslationKeyTitle = "Journey/Begin/Title", BigPictureUrl = ChoosePicture() },
+                    new()
+                    {
+                        Type = "time_before_end", TranslationKeyTitle = "Journey/EndsSoon/Title",
+                        X = SecondsBeforeEnd, BigPictureUrl = ChoosePicture(),
+                    },
+                ],
+            },
+            Levels = [.. Enumerable.Range(1, levelsCount).Select(number =>
+            {
+                var level = DebugLevels.Create(number);
+                level.Rewards = GetLevelRewards(number - 1, levelsCount, isEmpty: number > rewardsCount);
+                return level;
+            })],
+            CountdownStartTime = startTime.AddDays(-AnnouncedDays),
+            StartTime = startTime,
+            EndTime = endTime,
+            TitleTranslationKey = "",
+            SubtitleTranslationKey = "",
+            TitleTranslationText = $"Local event - {id}",
+            SubtitleTranslationText = $"{ConvertDateToSubtitle(startTime)} - {ConvertDateToSubtitle(endTime)}",
+            AssetBundleMain = mapBundle,
+            AssetBundleRewards = mapBundle + RewardsPostfix,
+        };
+    }
+
+    /// <param name="isEmpty">Whether the level gives no reward. Ignored for the last level, which always gives one.</param>
+    public static LevelReward[] GetLevelRewards(int index, int levelsCount, bool isEmpty) =>
+        !isEmpty ? [new() { Type = LevelReward.Medallion, Value = Random.Next(Medallions).ToString(CultureInfo.InvariantCulture) }]
+        : index == levelsCount - 1 ? [new() { Type = LevelReward.Medallion, Value = LastMedallion }]
+        : [];
+
+    public static string ConvertDateToSubtitle(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+
+    /// <summary>Returns the ID of a random journey bundle from the server.</summary>
+    static string ChooseMapBundle() => ((ZorvaneAssetBundleManager)SDK.AssetBundles).BundleIds
+        .Where(static id => id.EndsWith(RewardsPostfix, StringComparison.Ordinal)).Select(static id => id[..^RewardsPostfix.Length])
+        .RandomElement();
+
+    /// <summary>Returns a random picture from the notifications of the server's journeys, or null if there are none yet.</summary>
+    static string? ChoosePicture()
+    {
+        var served = new ProgressionEventConfigLoader(ProgressionEventManager.StorageKeyRegular).LoadCachedData()?.Events ?? [];
+        var pictures = served.SelectMany(static journey => journey.Config.PushSettings)
+            .Select(static push => push.BigPictureUrl).OfType<string>();
+        return pictures.DefaultIfEmpty(null).RandomElement();
+    }
+}

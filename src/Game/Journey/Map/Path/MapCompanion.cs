@@ -1,0 +1,54 @@
+using System.Collections;
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+/// <summary>A butterfly that marks the player's position. It flies ahead along the path and rests above the next level.</summary>
+public sealed class MapCompanion : Component
+{
+    /// <summary>The delay before the first flutter, the range of later pauses, and the duration of a wingbeat, in seconds.</summary>
+    const float FirstFlutterDelay = 4, MinRest = 60, MaxRest = 90, Beat = 0.12f;
+    const int Beats = 4;
+
+    static readonly Clip flutter = new Clip("Flutter", Beats * Beat)
+        .Y("Body", new(0, 0), new(1.5f * Beat, 22), new(Beats * Beat, 0, Ease.InOutQuad))
+        .Float<MapCompanion>("", static c => c.right.LocalScale.X, static (c, open) => c.OpenWings(open),
+            [.. Enumerable.Range(0, 2 * Beats + 1).Select(static i => new ClipKey(i * Beat / 2, i % 2 == 0 ? 1 : 0.3f, Ease.InOutQuad))]);
+
+    public Rectangle left = null!, right = null!;
+    public ClipPlayer player = null!;
+
+    /// <param name="wing">The right wing; the left one is its mirror image.</param>
+    public static SceneObject Build(Sprite body, Sprite wing)
+    {
+        var whole = Box("Companion").Size(0, 0).Pin(Align.Center, 0, 136).Add(out MapCompanion companion).Add(out companion.player).With(
+            Box("Body").Size(0, 0).With(
+                Wing().Get(out companion.left), Wing().Get(out companion.right), Art(body)));
+        companion.player.Clips.Add(flutter);
+        companion.OpenWings(1);
+        return whole;
+
+        SceneObject Wing()
+        {
+            var art = Art(wing).Pin(Align.Center);
+            art.Rectangle.Pivot = new(0, 0.5f);
+            return art;
+        }
+    }
+
+    protected override void OnEnabled() => Run(Live());
+
+    IEnumerator Live()
+    {
+        yield return Wait.Seconds(FirstFlutterDelay);
+        while (true)
+        {
+            player.Stop();
+            player.Play(flutter.Name);
+            yield return Wait.Seconds(float.Lerp(MinRest, MaxRest, GlobalRandom.Value));
+        }
+    }
+
+    void OpenWings(float open) =>
+        (left.LocalScale, right.LocalScale) = (new(-open, 1, 1), new(open, 1, 1));
+}

@@ -1,0 +1,42 @@
+using static Zorvane.Scripts.Look;
+
+namespace Zorvane.Scripts.UI.BundleObject;
+
+public sealed partial class MapProgressElementsController
+{
+    const float GroundWidth = 92, LineWidth = 44;
+
+    /// <param name="way">The cross-section of the path. The sprite's height corresponds to the width of the path.</param>
+    /// <param name="companion">The object at the head of the progress line.</param>
+    public static MapProgressElementsController Build(Sprite way, SceneObject companion)
+    {
+        var whole = Box("Way").Fill().Add(out MapProgressElementsController controller).With(
+            Line(Hex(0x5B4A2A) with { A = 0.18f }, GroundWidth, CorvantisUILine.Body, out var shadow),
+            Line(Color.White, GroundWidth, way.Texture, out var ground),
+            CorvantisUILine.BuildFilled(Color.White, LineWidth).Get(out controller.progressLine),
+            Box("Trail").Size(0, 0).Get(out SceneObject trail).With(Glow(260).Get(out controller.vfxImage)),
+            Box("Head").Size(0, 0).Get(out controller.head).With(companion));
+        controller.ground = [shadow, ground];
+        foreach (var follower in (ReadOnlySpan<SceneObject>)[trail, controller.head])
+        {
+            whole.Add(out ProgressionEventsUIFollow follow);
+            (follow.UILine, follow.TargetRectTransform) = (controller.progressLine, follower.Rectangle);
+        }
+        foreach (var line in (ReadOnlySpan<CorvantisUILine>)[shadow, ground, controller.progressLine])
+        {
+            // Positions are relative to the bottom of the map, where the path starts.
+            line.Object.Fill();
+            line.Rectangle.Pivot = new(0.5f, 0);
+            line.precision = 3;
+        }
+        shadow.Rectangle.AnchoredPosition = new(0, -9);
+        return controller;
+    }
+
+    static SceneObject Line(Color color, float thickness, Texture texture, out CorvantisUILine line)
+    {
+        var whole = CorvantisUILine.Build(color, thickness).Get(out line);
+        (line.texture, line.optimised, line.headCap, line.tailCap) = (texture, true, 0, 0);
+        return whole;
+    }
+}

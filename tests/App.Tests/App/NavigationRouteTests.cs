@@ -1,0 +1,174 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Navigation between the lobby's tabs, the games and other screens.</summary>
+public sealed class NavigationRouteTests : GameTest
+{
+    static ZorvaneNavigation Navigation => ZorvaneNavigation.Instance!;
+
+    static void PushLobby(LobbyScreen? tab, bool skipPopups = false) =>
+        Navigation.PushLobby(fade: true, tab, animated: true, source: "", skipPopups);
+
+    static string Stack => string.Join(' ', Navigation.Stack.Select(static screen => screen.GetType().Name));
+
+    static void OpenSettings() => Navigation.Push<SettingsScreen>(animated: true);
+
+    static readonly Dictionary<string, Action> steps = new()
+    {
+        ["home"] = static () => PushLobby(LobbyScreen.Home),
+        ["classic"] = static () => PushLobby(LobbyScreen.Classic),
+        ["default"] = static () => PushLobby(null),
+        ["daily"] = static () => PushLobby(LobbyScreen.Daily),
+        ["plants"] = static () => PushLobby(LobbyScreen.PlantRoom),
+        ["game"] = RunningGame.OpenClassic,
+        ["settings"] = OpenSettings,
+        ["back"] = static () => Navigation.Stack[^1].OnAndroidBackPressed(),
+    };
+
+    /// <summary>Takes each route with shorter and shorter pauses, finally with all steps in one frame.</summary>
+    [Theory]
+    [InlineData("classic", "ClassicScreen")]
+    [InlineData("classic home classic", "ClassicScreen")]
+    [InlineData("classic default", "ClassicScreen")]
+    [InlineData("settings settings home", "HomeScreen")]
+    [InlineData("settings classic", "ClassicScreen")]
+    [InlineData("classic daily", "DailyScreen")]
+    [InlineData("classic plants", "HomeScreen")]
+    [InlineData("game game", "HomeScreen GameScreen")]
+    [InlineData("classic game", "ClassicScreen GameScreen")]
+    [InlineData("game classic", "ClassicScreen")]
+    [InlineData("game home", "HomeScreen")]
+    [InlineData("settings game", "HomeScreen GameScreen")]
+    [InlineData("classic back", "HomeScreen")]
+    [InlineData("back", "HomeScreen PopupExitAppScreen")]
+    public void Every_route_ends_on_the_expected_screens(string way, string reached)
+    {
+        foreach (var pause in (ReadOnlySpan<double>)[2, 0.1, 0])
+        {
+            SDK.RemoteConfig.SetLocalOverrides("""{ "journey_surfacing_popups": { "triggers": [] } }""");   // prevents the journey popup
+            Program.Start();
+            Host.Run(1);
+            foreach (var step in way.Split(' '))
+            {
+                while (step == "back" && !Navigation.InputEnabled) Host.Frame();   // the key is ignored while a screen closes
+                steps[step]();
+                if (pause > 0) Host.Run(pause);
+            }
+            Host.Run(2);
+            Assert.Equal(reached, Stack);
+            Assert.True(Navigation.InputEnabled);
+            Assert.Equal(reached.Split(' ').Length,
+                Navigation.Content.Children.Count(static screen => screen.Get<UIScreenWithoutIntent>() is not null));
+            Restart();
+        }
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData("""{}""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_order": ["unknown", null, "plants", "classic_screen", "home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData("""{ "start_lobby_order": [] }""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_order": "classic_screen" }""", LobbyScreen.Home)]
+    [InlineData("""{ "new_navigation_enabled": true }""", LobbyScreen.ProgressionEvent)]
+    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_override_from_session": 9 }""", LobbyScreen.Home)]
+    [InlineData("""{ "start_lobby_override": ["classic_screen"], "start_lobby_order": ["home_screen"] }""", LobbyScreen.Classic)]
+    [InlineData("""{ "start_lobby_override": ["unknown"], "start_lobby_order": ["classic_screen"] }""", LobbyScreen.Home)]
+    public void The_first_lobby_tab_follows_the_server_config(string settings, LobbyScreen tab)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(
+            JObject.Parse(settings).Properties().ToDictionary(static p => p.Name, static p => (object?)p.Value));
+        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+        Restart();
+        Program.Start();
+        Assert.Equal(tab, Assert.IsType<ILobbyScreen>(RunningGame.Screens[0], exactMatch: false).LobbyType);
+    }
+
+    /// <summary>If the mode cannot be played now, its lobby tab opens instead.</summary>
+    [Theory]
+    [InlineData(typeof(GameScreen), new GameLogic.GameMode[0])]
+    [InlineData(typeof(GameScreen), new[] { GameLogic.GameMode.Journey, GameLogic.GameMode.Classic })]
+    [InlineData(typeof(DailyScreen), new[] { GameLogic.GameMode.DailyChallenge })]
+    public void Opens_a_preferred_game_mode_that_can_be_played_now(Type shown, GameLogic.GameMode[] wanted)
+    {
+        Program.Start();
+        ZorvaneDailyChallengeManager.Instance.CompleteChallenge(CalendarModel.Today);
+        PushLobby(LobbyScreen.Classic);
+        Host.Run(1);
+        Scene.Container.Resolve<IGameModeSelector>().OpenGame(ScreenNames.MissionsScreen, wanted);
+        Host.Run(2);
+        Assert.IsType(shown, RunningGame.CurrentScreen);
+    }
+
+    [Fact]
+    public void A_covered_screen_can_be_closed()
+    {
+        Program.Start();
+        OpenSettings();
+        Host.Run(1);
+        var covered = Navigation.Stack[^1];
+        Navigation.Push<LanguageSelectScreen>(animated: true);
+        Host.Run(1);
+        covered.Close();
+        Host.Run(1);
+        Assert.Equal("HomeScreen LanguageSelectScreen", Stack);
+        Assert.False(covered.Alive());
+    }
+
+    /// <summary>The minigame interrupts a classic game, which the player may not resume while offline.</summary>
+    [Fact]
+    public void A_minigame_can_be_left_while_offline_play_is_blocked()
+    {
+        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 1 },
+        });
+        Device.Network = Network.None;
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(2);
+        PressEscape();
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+        PressEscape();
+        Assert.Equal("HomeScreen", Stack);
+    }
+
+    [Fact]
+    public void Players_must_connect_after_too_many_offline_games()
+    {
+        Program.Proxy.Interceptor = Zorvane.Server.Faults.Unreachable;
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new()
+        {
+            ["offline_games"] = new JObject { ["offline_game_period"] = 5, ["offline_game_threshold"] = 2 },
+        });
+        Device.Network = Network.None;
+        for (var game = 0; game < 2; game++)
+        {
+            RunningGame.OpenClassic();
+            Host.Run(2);
+            Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+            PushLobby(null);
+            Host.Run(2);
+        }
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen);
+        Host.OpenLink("zorvane://open?action=OpenLastGameMode");
+        Host.Run(2);
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
+        Host.Run(2);
+        Assert.IsType<HomeScreen>(RunningGame.CurrentScreen);
+        RunningGame.OpenClassic();
+        Host.Run(2);
+        Device.Network = Network.Local;
+        Assert.IsType<BlockingOfflinePlayPopup>(RunningGame.CurrentScreen).OnClickContinueButton();
+        Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
+        Assert.Equal([0, 1, 1], SavesManager.GamesOfflineHistory.Value!);
+    }
+}

@@ -1,0 +1,41 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class FastJsonResolverTests
+{
+    /// <summary>DocumentForm replaces the JSON library's slow reflection and must produce the same contracts for all documents.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
+    {
+        var naming = asInBundles ? new SnakeCaseNamingStrategy() : null;
+        var (known, found) = (new DefaultContractResolver { NamingStrategy = naming }, new FastJsonResolver { NamingStrategy = naming });
+        var types = CompiledAheadTests.Documents
+            .SelectMany(type => known.ResolveContract(type) is JsonObjectContract record
+                ? record.Properties.Select(static property => property.PropertyType!).Prepend(type)
+                : [type])
+            .Distinct().ToArray();
+        Assert.True(types.Length > 300);
+        Assert.Equal(types.Select(type => Describe(known.ResolveContract(type))),
+            types.Select(type => Describe(found.ResolveContract(type))));
+    }
+
+    static string Describe(JsonContract contract)
+    {
+        var text = $"{contract.UnderlyingType}: {contract.GetType().Name} {contract.Converter?.GetType().Name} {contract.IsReference} "
+            + $"{contract.OnDeserializedCallbacks.Count} {contract.OnDeserializingCallbacks.Count} {contract.OnErrorCallbacks.Count} "
+            + $"{contract.OnSerializedCallbacks.Count} {contract.OnSerializingCallbacks.Count}";
+        if (contract is not JsonObjectContract record) return text;
+        text += $" {record.MemberSerialization} {record.ItemNullValueHandling} {record.ItemRequired} {record.MissingMemberHandling}"
+            + $" {record.ExtensionDataSetter is not null} {record.DefaultCreator is not null}";
+        return text + "\n" + string.Join('\n', record.Properties.Concat(record.CreatorParameters).Select(Describe));
+    }
+
+    static string Describe(JsonProperty property) => "  " + string.Join(", ",
+        from told in typeof(JsonProperty).GetProperties()
+        where told.Name is not (nameof(JsonProperty.ValueProvider) or nameof(JsonProperty.AttributeProvider))
+        let value = told.GetValue(property)
+        where value is not (null or false)
+        select $"{told.Name}: {(value is JsonConverter ? value.GetType() : value)}");
+}

@@ -1,0 +1,80 @@
+using Zorvane.Desktop;
+
+namespace Zorvane.Game.Tests.Desktop;
+
+public sealed class WindowPlacementTests
+{
+    static readonly (int, int, int, int)[] displays = [(0, 0, 1920, 1080), (1920, 0, 1280, 1024)];
+
+    [Theory]
+    [InlineData(100, 50, 540, 960)]
+    [InlineData(2000, 900, 540, 960)]
+    [InlineData(-400, 0, 540, 960)]
+    public void A_reachable_window_is_restored_at_its_last_position(int x, int y, int width, int height)
+    {
+        var place = new WindowPlacement(x, y, width, height);
+
+        Assert.Equal(place, WindowPlacement.Choose(place, displays));
+    }
+
+    [Theory]
+    [InlineData(5000, 50, 540, 960)]
+    [InlineData(100, -200, 540, 960)]
+    [InlineData(100, 1075, 540, 960)]
+    [InlineData(100, 50, 0, 0)]
+    public void An_unreachable_window_is_centred(int x, int y, int width, int height)
+    {
+        var place = WindowPlacement.Choose(new(x, y, width, height, FullScreen: true), displays);
+
+        Assert.Equal(new(690, 60, 540, 960, FullScreen: true), place);
+    }
+
+    [Theory]
+    [InlineData(1, 540, 960)]
+    [InlineData(1.5f, 810, 1440)]
+    [InlineData(3, 1458, 1944)]
+    [InlineData(0, 540, 960)]
+    public void The_default_window_size_follows_the_display_scale(float scale, int width, int height)
+    {
+        var place = WindowPlacement.Choose(null, [(0, 0, 3840, 2160)], scale);
+
+        Assert.Equal((width, height), (place.Width, place.Height));
+    }
+
+    [Theory]
+    [InlineData(1366, 768, 518, 691)]
+    [InlineData(1920, 1080, 540, 960)]
+    public void The_default_window_is_proportionally_wider_on_a_low_display(int displayWidth, int displayHeight, int width, int height)
+    {
+        var place = WindowPlacement.Choose(null, [(0, 0, displayWidth, displayHeight)]);
+
+        Assert.Equal((width, height), (place.Width, place.Height));
+    }
+
+    [Theory]
+    [InlineData("{\"X\":-5,\"Y\":50,\"Width\":540,\"Height\":960,\"Maximized\":true,\"FullScreen\":false}", -5, 540, true)]
+    [InlineData("{\"Later\":{\"a\":[1]},\"X\":7}", 7, 0, false)]
+    [InlineData("{\"X\":7,\"Width\":", 7, 0, false)]
+    [InlineData("[]", 0, 0, false)]
+    [InlineData("", 0, 0, false)]
+    public void Parses_complete_and_incomplete_window_positions(string text, int x, int width, bool isMaximized)
+    {
+        var place = WindowPlacement.Parse(text);
+
+        Assert.Equal((x, width, isMaximized), (place.X, place.Width, place.Maximized));
+    }
+
+    [Theory]
+    [InlineData("{\"X\":99999999999}")]
+    [InlineData("{\"Maximized\":[]}")]
+    public void Parsing_throws_for_invalid_values(string text) =>
+        Assert.ThrowsAny<Newtonsoft.Json.JsonException>(() => WindowPlacement.Parse(text));
+
+    [Fact]
+    public void A_window_larger_than_the_display_is_shrunk_to_fit()
+    {
+        var place = WindowPlacement.Choose(new(0, 0, 2560, 1440), displays);
+
+        Assert.Equal((1920, 1080), (place.Width, place.Height));
+    }
+}

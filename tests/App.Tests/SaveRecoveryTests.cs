@@ -1,0 +1,241 @@
+using Newtonsoft.Json.Linq;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Checks that player progress survives locked, damaged and deleted save files.</summary>
+public sealed class SaveRecoveryTests : GameTest
+{
+    static string PathOf(string key) => SimpleStorage.Instance.FilePathForKey(key);
+    static long AllTimeBestScore => SavesManager.StatsInfo.Value.GetScoreValueByType(ScoreInfo.ScoreType.AllTime);
+
+    /// <summary>Restarts the program after three moves of a classic game by a player whose best score is 4446.</summary>
+    GameStateVexo PlayAndLeave()
+    {
+        Program.Start();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        Player.Click("Play");
+        Host.Run(2);
+        for (var i = 0; i < 3; i++) Assert.True(Player.Move());
+        var state = Player.Game.GetState()!;
+        Restart();
+        return state;
+    }
+
+    [Fact]
+    public void Files_locked_during_launch_lose_no_data()
+    {
+        var left = PlayAndLeave();
+        var held = Directory.GetFiles(SimpleStorage.Instance.SavePath, "*.json", SearchOption.AllDirectories)
+            .Select(static path => File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToArray();
+        Program.Start();
+        Host.Run(3);
+        foreach (var file in held) file.Dispose();
+
+        Host.Run(3);
+        Assert.Equal(4446, AllTimeBestScore);
+        Restart();
+        Program.Start();
+        Assert.Equal(4446, AllTimeBestScore);
+        Player.Click("Play");
+        Host.Run(2);
+        Assert.Equal((left.Score, 3), (Player.Game.Score, Player.Game.GetState()!.Moves));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(10)]
+    public void A_level_win_is_saved_completely_or_not_at_all(int framesUntilKilled)
+    {
+        Program.Start();
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        while (!journey.FetchingTask.IsCompleted) Host.Frame();
+        journey.TrySetNewActiveEvent();
+        journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: true);
+        Host.Frames(framesUntilKilled);
+        Restart();
+
+        Program.Start();
+        journey = SingleInstance<ProgressionEventManager>.Instance!;
+        while (!journey.FetchingTask.IsCompleted) Host.Frame();
+        journey.TrySetNewActiveEvent();
+        var isWon = journey.GetCurrentLevelNumber() == 1;
+        var isPaid = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null)
+            ?.PendingGameModeRewards.ContainsKey(GameLogic.GameMode.Journey) == true;
+        var level = Directory.GetFiles(SimpleStorage.Instance.SavePath, "progressEvent_*.json").Single();
+        var isOver = !(bool)JObject.Parse(File.ReadAllText(level))["value"]!["AvailableToPlay"]!;
+        Assert.Equal((isWon, isWon), (isPaid, isOver));
+        Assert.Equal(framesUntilKilled > 1, isWon);
+    }
+
+    [Theory]
+    [InlineData("stats_UserStats", "{ BestScoreThisWeek: null }")]
+    [InlineData("session_counter_data", "{ SessionCounters: null }")]
+    [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: null }")]
+    [InlineData("GameLevelsInfo_Dictionary`2", "{ classic: { PowerupUsageData: { amountOfUsages: null } } }")]
+    [InlineData("game_GameStateVexo", "{ field: null }")]
+    [InlineData("game_GameStateVexo", "{ BankNumber: -7 }")]
+    public void A_saved_game_can_be_continued_despite_invalid_values_in_save_files(string key, string damage)
+    {
+        var left = PlayAndLeave();
+        var document = File.Exists(PathOf(key)) ? JObject.Parse(File.ReadAllText(PathOf(key))) : [];
+        document.Merge(JObject.Parse($"{{ value: {damage} }}"), new() { MergeNullValueHandling = MergeNullValueHandling.Merge });
+        File.WriteAllText(PathOf(key), document.ToString());
+
+        Program.Start();
+        Player.Click("Play");
+        Host.Run(2);
+        for (var i = 0; i < 4; i++) Assert.True(Player.Move());
+        Assert.Equal(7, Player.Game.GetState()!.Moves);
+        Assert.True(Player.Game.Score > left.Score);
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData("{\"value\":{\"MaxSc", 1), InlineData("{\"value\":{\"CountOfGames\":7}}", 0)]
+    public void The_all_time_best_score_survives_losing_the_user_document(string left, int complaints)
+    {
+        PlayAndLeave();
+        File.WriteAllText(PathOf("user_UserData"), left);
+        Program.Start();
+        Host.Run(1);
+        Assert.Equal((4446, 4446), (SavesManager.UserInfo.Value.MaxScore, AllTimeBestScore));
+        Assert.Equal(complaints, Program.Failures.Count(static line => line.Contains("user_UserData")));
+    }
+
+    [Theory]
+    [InlineData(EconomyManager.FileNameInventory, false), InlineData(EconomyManager.FileNamePendingRewards, false)]
+    [InlineData(EconomyManager.FileNameInventory, true), InlineData(EconomyManager.FileNamePendingRewards, true)]
+    public void Coins_and_pending_rewards_survive_a_damaged_or_deleted_document(string key, bool isDeleted)
+    {
+        Program.Start();
+        var economy = SingleInstance<EconomyManager>.Instance!;
+        economy.PrepareReward(new([new(RewardType.Coins, 50)]), default, DateTime.MaxValue);
+        economy.StoreReward(new CoinsData(100), "test");
+        Host.Run(0.1);
+        Restart();
+        if (isDeleted) File.Delete(PathOf(key));
+        else File.WriteAllBytes(PathOf(key), new byte[200]);
+        Program.Start();
+        economy = SingleInstance<EconomyManager>.Instance!;
+        Assert.Equal((300, 50), (economy.GetItemAmount<CoinsData>(), economy.GetRewardInfo(1).Single().Amount));
+        AssertNothingFailed();
+    }
+
+    /// <summary>Describes the player's progress and pending rewards as text.</summary>
+    string DescribeProgress()
+    {
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        WaitFor(() => journey.FetchingTask.IsCompleted);
+        journey.TrySetNewActiveEvent();
+        var (level, economy) = (journey.GetActiveEventSaveData()!, SingleInstance<EconomyManager>.Instance!);
+        var games = SimpleStorage.Instance.Load<GameRewardControllerData>("GameRewardControllerData", null);
+        var (days, gems) = (ZorvaneDailyChallengeManager.Instance, ZorvaneDailyChallengeManager.GetCollectedGemsItems());
+        var plant = Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!;
+        var bonus = Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().Value!;
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
+        var states = missions.GetMissions().Select(static mission => mission.State).Order();
+        var stats = GameLevelStatsManager.Instance;
+        return $"""
+            {economy.GetItemAmount<CoinsData>()} coins, {games?.PendingGameModeRewards.Count} games to pay
+            level {level.LevelCompleted}, {level.LevelPendingIds.Values.Count(economy.HasReward)} chests
+            {level.MedallionsCollected} medallions
+            {stats.GetLevelNumberOfAttempts("level")} attempts, {stats.GetAmountOfPurchases("level", RewardType.Arrow)} purchases
+            bonus level {bonus.HighestLevelWon}
+            {days.NumberOfChallengesCompleted()} days, today's to win: {days.DailyChallangeAvailableToday()}
+            {gems.Sum(static month => month.AwardsCount)} gems, another to take: {days.HasPendingGem()}
+            {plant.Collected} leaves
+            {missions.GetCumulativeXp()} points, missions {string.Join(", ", states)}
+            """;
+    }
+
+    /// <summary>Earns several chests, gems and missions, and collects one of each.</summary>
+    void MakeProgress()
+    {
+        Program.Start();
+        Host.Run(1);
+        DescribeProgress();
+        var (journey, economy) = (SingleInstance<ProgressionEventManager>.Instance!, SingleInstance<EconomyManager>.Instance!);
+        for (var level = 1; level < 10; level++)
+            journey.ProgressionEventLevelCompleted(journey.GetGameLevelIntent(level, "").Info!.LevelInfo!);
+        economy.CollectAllReward(journey.GetActiveEventSaveData()!.LevelPendingIds.Values.First(economy.HasReward));
+        SimpleStorage.Instance.Save("GameRewardControllerData", new GameRewardControllerData
+        {
+            PendingGameModeRewards = { [GameLogic.GameMode.Journey] = EconomyManager.RewardPlace.JourneyWin },
+        });
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.HighestLevelWon = 7);
+        GameLevelStatsManager.Instance.SetGameFinished("level");   // attempts make the level easier, purchases raise the price
+        GameLevelStatsManager.Instance.SetAmountOfPurchases("level", RewardType.Arrow, 2);
+
+        var days = ZorvaneDailyChallengeManager.Instance;
+        DebugDailyChallenge.WinDays(CalendarModel.Today, days.MonthGemsTargets[1]);
+        days.CollectPendingGem();
+        Scene.Container.Resolve<CollectionEventsManager>().GetFirstAvailableObjective()!.Collect(8, Objective.CollectionSource.Tile);
+        var missions = Scene.Container.Resolve<IMissionsEntryPoint>().Manager.GetMissions();
+        foreach (var mission in missions.Take(2)) mission.DebugCompleteMission();
+        missions[0].Collect();
+        Host.Run(1);
+    }
+
+    /// <summary>The documents are first damaged, then deleted, as by a disk clean-up tool.</summary>
+    [Theory]
+    [InlineData("progression_event_*"), InlineData("sync_month_*"), InlineData("sync_daily_*")]
+    [InlineData("collection_events_save"), InlineData("daily_tasks_user_data"), InlineData("*")]
+    public void Progress_survives_damaged_or_deleted_documents_and_is_rewarded_once(string lost)
+    {
+        MakeProgress();
+        var reached = DescribeProgress();
+        Assert.DoesNotContain(" 0 ", $" {reached}");
+        foreach (var isDeleted in (bool[])[false, true])
+        {
+            Restart();
+            var documents = BackedUpDocuments.Names
+                .SelectMany(static name => Directory.GetFiles(SimpleStorage.Instance.SavePath, name + ".json"));
+            foreach (var path in documents.Intersect(Directory.GetFiles(SimpleStorage.Instance.SavePath, lost + ".json")))
+                if (isDeleted) File.Delete(path);
+                else File.WriteAllBytes(path, new byte[200]);
+            Program.Start();
+            Host.Run(1);
+            Assert.Equal(reached, DescribeProgress());
+        }
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_warning_is_shown_while_the_disk_rejects_writes()
+    {
+        Program.Start();
+        var note = Scene.Find<SaveFailureWarning>()!.warning!;
+        var obstacle = Directory.CreateDirectory(PathOf("user_UserData") + ".temp");
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+        Host.Run(1);
+        Assert.False(note.ActiveInHierarchy);
+        Host.Run(3);
+        Assert.True(note.ActiveInHierarchy);
+        obstacle.Delete();
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore++);
+        DiskQueue.Finish();
+        Host.Run(0.1);
+        Assert.False(note.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Failed_saves_are_retried_while_the_game_is_idle()
+    {
+        SafeFile.LockTimeout = TimeSpan.Zero;
+        Program.Start();
+        var preferences = Path.Combine(Folders.Root, "preferences.json");
+        string[] obstacles = [PathOf("user_UserData") + ".temp", preferences + ".new"];
+        foreach (var obstacle in obstacles) Directory.CreateDirectory(obstacle);
+        SavesManager.UserInfo.ChangeValue(static user => user.MaxScore = 4446);
+        Prefs.SetInt("kept", 4447);
+        Host.Run(60);
+        foreach (var obstacle in obstacles) Directory.Delete(obstacle);
+        Host.Run(6);
+        Assert.True(SpinWait.SpinUntil(static () => !DiskQueue.HasFailedWork && !Prefs.HasSaveFailed, TimeSpan.FromSeconds(10)));
+        Assert.Equal(4446, (int)JObject.Parse(File.ReadAllText(PathOf("user_UserData")))["value"]!["MaxScore"]!);
+        Assert.Equal(4447, (int)JObject.Parse(File.ReadAllText(preferences))["kept"]!);
+    }
+}

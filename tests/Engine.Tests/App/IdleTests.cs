@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>Tests how long an idle app may sleep between frames.</summary>
+public sealed class IdleTests : HostTest
+{
+    sealed class Sleeper() : OffscreenHost
+    {
+        public static double Longest => MaxIdleSeconds;
+    }
+
+    sealed class Waiter : Component
+    {
+        public static IEnumerator Wait(object until)
+        {
+            yield return until;
+        }
+    }
+
+    [Theory]
+    [InlineData("nothing", 0.3)]
+    [InlineData("routine that waits", 0.3)]
+    [InlineData("timer", 0.3)]
+    [InlineData("tween that waits", 0.1)]
+    [InlineData("tween", 0)]
+    [InlineData("posted", 0)]
+    public void Pending_work_limits_the_sleep_between_frames(string what, double expected)
+    {
+        var waiter = SceneObject.Create("Waiter").Add<Waiter>();
+        Host.Frame();
+        switch (what)
+        {
+            case "routine that waits": waiter.Run(Waiter.Wait(Wait.Seconds(0.1f))); break;
+            case "timer": _ = Time.Delay(100); break;
+            case "tween that waits": Tweens.Scale(waiter.Rectangle, 2, 1).Delay(0.1f); break;
+            case "tween":
+                Tweens.Scale(waiter.Rectangle, 2, 1);
+                Host.Frame();
+                break;
+            case "posted": MainThread.Post(static () => { }); break;
+        }
+        Assert.Equal(expected, Sleeper.Longest, 0.001);
+    }
+
+    [Fact]
+    public void Game_time_advances_fully_while_the_app_idles()
+    {
+        Host.Frame();
+        var (rest, before) = (Sleeper.Longest, Time.NowExact);
+        for (var i = 0; i < 10; i++) Host.Frame(rest);
+        Assert.Equal(10 * rest, Time.NowExact - before, 0.001);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ServiceLifecycleTests : HostTest
+{
+    abstract class Noted : IInitializable, ITickable, IDisposable, ILateDisposable
+    {
+        protected void Note(string what) => CallLog.Note($"{GetType().Name}.{what}");
+        protected Noted() => Note("new");
+        public void Initialize() => Note(nameof(Initialize));
+        public void Tick() => Note(nameof(Tick));
+        public void Dispose() => Note(nameof(Dispose));
+        public void LateDispose() => Note(nameof(LateDispose));
+    }
+
+    interface IPlain;
+    sealed class A : Noted;
+    sealed class B : Noted;
+    sealed class Plain : Noted, IPlain;
+    sealed class Ender : IDisposable { public void Dispose() => CallLog.Note("Ender.Dispose"); }
+
+    readonly Container container = new();
+
+    [Fact]
+    public void Lifecycle_methods_run_in_binding_order_and_only_for_bound_interfaces()
+    {
+        container.BindInterfaces<A>().AsSingle();
+        container.BindInterfacesAndSelf<B>().AtStart();
+        container.Bind<IPlain>().To<Plain>().AtStart();
+        container.BindInterfaces<Ender>().AsSingle();
+        container.Start();
+        Assert.Equal("B.new, Plain.new", CallLog.Take());
+
+        Host.Frames(2);
+        Assert.Equal("A.new, A.Initialize, B.Initialize, A.Tick, B.Tick, A.Tick, B.Tick", CallLog.Take());
+
+        container.Dispose();
+        container.Dispose();
+        Host.Frame();
+        Assert.Equal("A.Dispose, B.Dispose, A.LateDispose, B.LateDispose", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_lifecycle_interface_can_be_bound_on_its_own()
+    {
+        container.Bind<IInitializable>().To<A>();
+        container.Bind<IInitializable>().To<B>();
+        container.Start();
+        Host.Frames(2);
+        Assert.Equal("A.new, B.new, A.Initialize, B.Initialize", CallLog.Take());
+    }
+
+    sealed class PartInstaller : Installer
+    {
+        public override void InstallBindings()
+        {
+            Container.BindInterfacesAndSelf<A>().AsSingle();
+            Container.BindInterfaces<B>().AtStart();
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "A.new, B.new | A.Initialize, B.Initialize, A.Tick, B.Tick | A.Tick, B.Tick")]
+    [InlineData(false, " |  | B.new, A.new, A.Initialize, B.Initialize, A.Tick, B.Tick")]
+    public void A_sub_container_joins_its_parents_lifecycle_even_when_created_late(bool atStart, string expected)
+    {
+        var binding = container.Bind<A>().FromSubContainer<PartInstaller>().AsSingle();
+        if (atStart) binding.AtStart();
+        container.Start();
+        var steps = new List<string> { CallLog.Take() };
+        Host.Frame();
+        steps.Add(CallLog.Take());
+        container.Resolve<A>();
+        Host.Frame();
+        steps.Add(CallLog.Take());
+        Assert.Equal(expected, string.Join(" | ", steps));
+    }
+
+    sealed class Failing : IInitializable
+    {
+        public void Initialize() => throw new InvalidOperationException("no start");
+    }
+
+    [Fact]
+    public void A_service_that_fails_to_initialise_is_logged_and_does_not_stop_the_others()
+    {
+        container.BindInterfaces<Failing>().AsSingle();
+        container.BindInterfaces<A>().AsSingle();
+        container.Start();
+        Host.Frame();
+        Assert.Equal("A.new, A.Initialize, A.Tick", CallLog.Take());
+        Assert.Equal([("InvalidOperationException: no start", LogType.Exception)], Logged);
+    }
+}

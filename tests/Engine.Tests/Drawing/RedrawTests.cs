@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Zorvane.Engine.Tests;
+
+/// <summary>Tests that a frame is drawn only after a visible change.</summary>
+public sealed class RedrawTests : DrawingTest
+{
+    sealed class Dust : Graphic
+    {
+        public float At;
+
+        protected internal override void OnLateFrame() => SetVerticesDirty();
+
+        protected override void OnPopulateMesh(MeshBuilder mesh)
+        {
+            mesh.Clear();
+            mesh.Add(new(new(At, 0, 0), Color, default));
+            mesh.Add(new(new(At + 10, 0, 0), Color, default));
+            mesh.Add(new(new(At, 10, 0), Color, default));
+            mesh.AddTriangle(0, 1, 2);
+        }
+    }
+
+    [Fact]
+    public void Rebuilding_an_identical_mesh_draws_nothing()
+    {
+        var dust = Place<Dust>(0, 0, 10, 10);
+        Settle();
+        var before = Drawing.FrameCount;
+        Host.Frames(100);
+        Assert.Equal(before, Drawing.FrameCount);
+
+        dust.At = 1;
+        Assert.True(FrameDraws());
+    }
+
+    public static TheoryData<string, bool> Writes => new()
+    {
+        { "nothing", false },
+        { "same colour", false },
+        { "colour", true },
+        { "colour of a hidden image", false },
+        { "move", true },
+        { "move of an empty object", false },
+        { "move of a hidden image", false },
+        { "move of a parent", true },
+        { "hide", true },
+        { "destroy", true },
+        { "order", true },
+        { "new object without a look", false },
+        { "fade of a group", true },
+        { "mask", true },
+        { "mask's size", true },
+        { "shape of a mask that is not seen itself", true },
+        { "material's value", true },
+        { "value of an image's own copy of a material", true },
+        { "value of a material nobody shows", false },
+        { "window's size", true },
+    };
+
+    [Theory, MemberData(nameof(Writes))]
+    public void Only_visible_changes_trigger_drawing(string write, bool draws)
+    {
+        var parent = new SceneObject("Parent", Canvas);
+        var group = parent.Add<CanvasGroup>();
+        var masked = new SceneObject("Masked", parent);
+        masked.Rectangle.SizeDelta = new(100, 100);
+        var mask = masked.Add<RectMask>();
+        var image = Box(0, 0, 50, 50, Red, masked);
+        var other = Box(10, 10, 50, 50, Green, masked);
+        var hidden = Box(0, 0, 50, 50, Blue);
+        hidden.Object.SetActive(false);
+        var shape = Box(100, 0, 50, 50, Red);
+        shape.Enabled = false;
+        shape.Object.Add<ShapeMask>();
+        Box(0, 0, 50, 50, Red, shape.Object);
+        var empty = new SceneObject("Empty", Canvas);
+        var (shown, unused) = (new Material(Effect.Threshold), new Material(Effect.Threshold));
+        other.Material = shown;
+        Settle();
+        Assert.False(FrameDraws());
+
+        switch (write)
+        {
+            case "same colour": image.Color = Red; break;
+            case "colour": image.Color = Green; break;
+            case "colour of a hidden image": hidden.Color = Green; break;
+            case "move": image.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of an empty object": empty.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of a hidden image": hidden.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "move of a parent": parent.Rectangle.AnchoredPosition = new(1, 0); break;
+            case "hide": image.Object.SetActive(false); break;
+            case "destroy": image.Object.Destroy(); break;
+            case "order": image.Object.MoveLast(); break;
+            case "new object without a look": _ = new SceneObject("New", Canvas); break;
+            case "fade of a group": group.Alpha = 0.5f; break;
+            case "mask": mask.Enabled = false; break;
+            case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
+            case "shape of a mask that is not seen itself": shape.Color = Red with { A = 0.5f }; break;
+            case "material's value": shown.Set("_Threshold", 0.5f); break;
+            case "value of an image's own copy of a material": other.MaterialForRendering.Set("_Threshold", 0.5f); break;
+            case "value of a material nobody shows": unused.Set("_Threshold", 0.5f); break;
+            case "window's size": Host.Resize(270, 480); break;
+        }
+        Assert.Equal(draws, FrameDraws());
+    }
+
+    [Theory]
+    [InlineData(540)]
+    [InlineData(1200)]
+    public void An_image_moved_below_a_shade_is_redrawn_sharp_once_it_stops(int windowWidth)
+    {
+        Host.Resize(windowWidth, 960);
+        var image = Box(0, 0, 50, 50, Color.White);
+        image.Sprite = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
+        Box(0, 0, 540, 960, Color.Black with { A = 0.5f }).RepeatsInMargins = true;
+        Settle();
+        Assert.False(FrameDraws());
+
+        image.Rectangle.AnchoredPosition = new(0.4f, 0);
+        Assert.Equal([true, true, false], [FrameDraws(), FrameDraws(), FrameDraws()]);
+    }
+
+    [Fact]
+    public void Capture_shows_the_scene_in_a_frame_that_drew_nothing()
+    {
+        Box(0, 0, 50, 50, Red);
+        Settle();
+        Assert.False(FrameDraws());
+        var picture = Drawing.Capture();
+        Assert.Equal((540, 960), (picture.Width, picture.Height));
+        AssertSeen(Red, 0, 0);
+        Assert.False(FrameDraws());
+    }
+
+    [Fact]
+    public void Drawing_a_dragged_image_allocates_almost_nothing()
+    {
+        var tile = Sprite.Draw(50, 50, canvas => canvas.Clear(SkiaSharp.SKColors.Teal));
+        for (var i = 0; i < 40; i++) Box(i * 5, 0, 50, 50, i % 2 == 0 ? Color.White : Red).Sprite = tile;
+        var dragged = Box(0, 0, 50, 50, Color.White);
+        dragged.Sprite = tile;
+        Drag(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Drag(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+
+        void Drag(int frames)
+        {
+            using var nowhere = new SkiaSharp.SKNoDrawCanvas(540, 960);
+            for (var i = 0; i < frames; i++)
+            {
+                dragged.Rectangle.AnchoredPosition = new Vector2(i * 1.7f, i);
+                Assert.True(Drawing.Draw(nowhere));
+            }
+        }
+    }
+}

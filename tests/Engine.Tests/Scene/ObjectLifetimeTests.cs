@@ -1,0 +1,154 @@
+namespace Zorvane.Engine.Tests;
+
+public sealed class ObjectLifetimeTests : HostTest
+{
+    static SceneObject Tree()
+    {
+        var root = new SceneObject("a");
+        root.Add<Recorder>();
+        var inactive = new SceneObject("b", root);
+        inactive.Add<Recorder>();
+        inactive.SetActive(false);
+        new SceneObject("c", root).Add<EarlyRecorder>();
+        return root;
+    }
+
+    [Fact]
+    public void No_hooks_run_in_a_detached_tree()
+    {
+        var tree = Tree();
+        Host.Frame();
+        Assert.Empty(CallLog.Take());
+        Assert.False(tree.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Attaching_a_tree_runs_its_hooks_synchronously_and_its_first_frame_once()
+    {
+        var tree = Tree();
+        tree.SetParent(null);
+        Assert.Equal("c.Created, a.Created, c.Enabled, a.Enabled", CallLog.Take());
+        Host.Frame();
+        Assert.Equal("c.FirstFrame, a.FirstFrame, c.Frame, a.Frame, c.LateFrame, a.LateFrame", CallLog.Take());
+        tree.SetActive(false);
+        tree.SetActive(true);
+        Host.Frame();
+        Assert.Equal("c.Disabled, a.Disabled, c.Enabled, a.Enabled, c.Frame, a.Frame, c.LateFrame, a.LateFrame", CallLog.Take());
+    }
+
+    [Fact]
+    public void An_inactive_child_is_initialised_when_first_activated()
+    {
+        var copy = Tree().Instantiate();
+        CallLog.Take();
+        copy.Children[0].SetActive(true);
+        Assert.Equal("b.Created, b.Enabled", CallLog.Take());
+    }
+
+    [Fact]
+    public void A_component_that_disables_itself_on_creation_starts_once_enabled()
+    {
+        var o = new SceneObject("a");
+        var recorder = o.Add<Recorder>();
+        recorder.WhenCreated = static r => r.Enabled = false;
+        o.SetParent(null);
+        Host.Frames(10);
+        Assert.Equal("a.Created", CallLog.Take());
+        recorder.Enabled = true;
+        Host.Frame();
+        Assert.Equal("a.Enabled, a.FirstFrame, a.Frame, a.LateFrame", CallLog.Take());
+    }
+
+    [Fact]
+    public void Destroyed_children_are_skipped_by_lookups_immediately_and_removed_after_the_frame()
+    {
+        var parent = SceneObject.Create("p");
+        for (var i = 0; i < 3; i++) SceneObject.Create("old", parent).Add<Recorder>();
+        foreach (var child in parent.Children) child.Destroy();
+        var next = SceneObject.Create("new", parent).Add<Recorder>();
+        SceneObject.Create("new", parent);
+
+        Assert.Equal(5, parent.Children.Count);
+        Assert.Same(next, parent.GetInChildren<Recorder>());
+        Host.Frame();
+        Assert.Equal(2, parent.Children.Count);
+    }
+
+    [Fact]
+    public void A_throwing_hook_is_logged_once_per_frame_and_does_not_stop_others()
+    {
+        SceneObject.Create("bad").Add<Recorder>().WhenFrame = static _ => throw new InvalidOperationException("broken");
+        SceneObject.Create("good").Add<Recorder>();
+        Host.Frames(2);
+        Assert.Equal(2, CallLog.Take().Split(", ").Count(c => c == "good.Frame"));
+        Assert.Equal(Enumerable.Repeat(("InvalidOperationException: broken", LogType.Exception), 2), Logged);
+    }
+
+    interface ITarget;
+    sealed class Target : Component, ITarget;
+
+    [Fact]
+    public async Task An_object_destroyed_during_an_await_is_not_alive_afterwards()
+    {
+        ITarget target = SceneObject.Create("t").Add<Target>();
+        ((Component)target).Object.Destroy();
+        await Task.CompletedTask;
+        Assert.NotNull(target);
+        Assert.False(target.Alive());
+    }
+
+    [Fact]
+    public void Objects_created_in_a_frame_hook_get_their_first_frame_in_the_next_frame()
+    {
+        SceneObject.Create("a").Add<Recorder>().WhenFrame = static r =>
+        {
+            r.WhenFrame = null;
+            SceneObject.Create("b").Add<Recorder>();
+        };
+        Host.Frame();
+        Assert.DoesNotContain("b.FirstFrame", CallLog.Take());
+        Host.Frame();
+        Assert.Contains("b.FirstFrame", CallLog.Take());
+    }
+
+    [Fact]
+    public void Delayed_destruction_runs_the_final_hooks_once()
+    {
+        var o = SceneObject.Create("a");
+        o.Add<Recorder>();
+        o.Destroy(0.1f);
+        CallLog.Take();
+        Host.Run(0.05);
+        Assert.True(o.Alive());
+        Host.Run(0.1);
+        Assert.False(o.Alive());
+        Assert.False(o.Rectangle.Alive());
+        o.Destroy();
+        o.DestroyNow();
+        Host.Frame();
+        Assert.EndsWith("a.Disabled, a.Destroyed", CallLog.Take());
+    }
+
+    [Fact]
+    public void Destroying_a_sibling_in_a_final_hook_does_not_skip_the_hooks_of_others()
+    {
+        var parent = SceneObject.Create("p");
+        var (a, b, c) = (SceneObject.Create("a", parent), SceneObject.Create("b", parent), SceneObject.Create("c", parent));
+        b.Add<Recorder>().WhenDestroyed = _ => a.DestroyNow();
+        c.Add<Recorder>();
+        a.Destroy();
+        b.Destroy();
+        c.Destroy();
+        Host.Frame();
+        Assert.EndsWith("b.Disabled, b.Destroyed, c.Disabled, c.Destroyed", CallLog.Take());
+        Assert.Empty(parent.Children);
+    }
+
+    [Fact]
+    public void An_object_cannot_be_parented_to_its_own_descendant()
+    {
+        var above = SceneObject.Create("above");
+        var below = SceneObject.Create("below", above);
+        Assert.Throws<ArgumentException>(() => above.SetParent(below));
+    }
+}

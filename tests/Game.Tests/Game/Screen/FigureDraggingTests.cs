@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Picking up, dragging and dropping figures with the pointer.</summary>
+public sealed class FigureDraggingTests : GameTest
+{
+    static readonly string empty = string.Join('\n', Enumerable.Repeat(".........", 9));
+
+    static FigureController Slot => Player.Game.figureControllers[0];
+
+    void Press(Vector2 pixel, double wait)
+    {
+        InputFeed.Move(pixel);
+        InputFeed.Press();
+        Host.Run(wait);
+    }
+
+    void Open()
+    {
+        Program.Start();
+        PreparedGame.OpenClassic(5, empty, "1\n1\n1\n1", "1", "1");
+        Host.Run(1.5);
+    }
+
+    /// <summary>A figure picked up at the top edge of its slot is over the board immediately.</summary>
+    [Theory, InlineData(0.02), InlineData(0.4)]
+    public void A_click_does_not_place_a_figure(double seconds)
+    {
+        Open();
+        var area = Slot.Rectangle.Parent!.WorldArea();
+        Press(Pixel.Of(new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0)), seconds);
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.False(Slot.IsEmpty);
+        Assert.DoesNotContain(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied || cell.IsHighlighted);
+    }
+
+    [Fact]
+    public void A_figure_dragged_faster_than_its_pick_up_animation_lands_under_the_pointer()
+    {
+        Open();
+        Press(Pixel.Of(Slot.Rectangle), 0.02);
+        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 3))!.Rectangle));
+        Host.Frame();
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.True(Slot.IsEmpty);
+        Assert.All(Player.Game.FieldController.Sockets,
+            static cell => Assert.Equal(cell.IsOccupied, cell.Coordinate is { X: 4, Y: >= 3 and <= 6 }));
+    }
+
+    [Fact]
+    public void A_dragged_figure_stays_visible_while_the_pointer_is_outside_the_window()
+    {
+        Open();
+        Player.Hold(Slot, new(4, 3));
+        foreach (var beside in new[] { new Vector2(-900, 700), new Vector2(Screen.Width + 900, 700), new Vector2(500, -900) })
+        {
+            InputFeed.Move(beside);
+            Host.Run(0.1);
+            var middle = Pixel.Of(Slot.Rectangle);
+            Assert.InRange(middle.X, -1, Screen.Width + 1);
+            Assert.InRange(middle.Y, 0, Screen.Height);
+        }
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.False(Slot.IsEmpty);
+    }
+
+    /// <summary>Occupied cells highlight their tile instead, because the cell's own highlight would show around its edges.</summary>
+    [Fact]
+    public void The_cell_highlight_is_shown_only_where_the_figure_would_land()
+    {
+        Program.Start();
+        PreparedGame.OpenClassic(5, string.Concat(Enumerable.Repeat(".........\n", 8)) + "########.", "1", "1", "1");
+        Host.Run(1.5);
+        Player.Hold(Slot, new(8, 0));
+        Host.Run(0.3);
+        var lit = Player.Game.FieldController.Sockets.Where(static cell => cell.highlightAnimation!.Get<Image>()!.Color.A > 0);
+        Assert.Equal(new Coord(8, 0), Assert.Single(lit).Coordinate);
+    }
+
+    [Fact]
+    public void A_figure_that_fits_nowhere_cannot_be_picked_up()
+    {
+        Program.Start();
+        var chequered = string.Join('\n', Enumerable.Range(0, 9).Select(static y => y % 2 == 0 ? "#.#.#.#.#" : ".#.#.#.#."));
+        PreparedGame.OpenClassic(5, chequered, "11", "1", "1");
+        Host.Run(1.5);
+        Press(Pixel.Of(Slot.Rectangle), 0.1);
+        Assert.False(Slot.IsDragging);
+    }
+
+    /// <summary>The popup with the score to beat is still open when the player starts dragging.</summary>
+    [Fact]
+    public void A_figure_can_be_dragged_while_the_goal_popup_is_still_open()
+    {
+        Program.Start();
+        PreparedGame.SetBestScores(allTime: 900, 50, 80, 110, 300);
+        RunningGame.OpenClassic();
+        Host.Run(1);
+        Assert.IsAssignableFrom<PopupGameStart>(RunningGame.CurrentScreen);
+        Press(Pixel.Of(Slot.Rectangle), 0.05);
+        InputFeed.Move(Pixel.Of(Player.Game.FieldController.GetSocket(new(4, 4))!.Rectangle));
+        Host.Run(0.5);
+        Assert.True(Slot.IsDragging);
+        InputFeed.Release();
+        Host.Run(0.5);
+        Assert.True(Slot.IsEmpty);
+        AssertNothingFailed();
+    }
+
+    /// <summary>A figure in its slot reacts to the pointer hovering over it; a piece lying on the picture must not.</summary>
+    [Fact]
+    public void A_misplaced_picture_piece_does_not_move_when_the_pointer_hovers_over_it()
+    {
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(4);
+        InputFeed.Move(Pixel.Of(Slot.Rectangle));
+        Host.Run(0.2);
+        Player.Drag(Slot, new(3, 5));
+        var there = Slot.Rectangle.WorldPosition;
+        Assert.NotEqual(new(3, 5), Slot.FigureItem!.TargetCoord);
+        foreach (var pixel in new[] { Vector2.One, Pixel.Of(Slot.Tiles[0].Rectangle), Vector2.One })
+        {
+            InputFeed.Move(pixel);
+            Host.Run(0.3);
+            Assert.Equal(there, Slot.Rectangle.WorldPosition);
+        }
+    }
+
+    [Fact]
+    public void The_displayed_score_starts_counting_in_the_first_frame_after_a_drop()
+    {
+        Open();
+        Player.Hold(Slot, new(4, 3));
+        InputFeed.Release();
+        Host.Frame();
+        Assert.Equal(6, Scene.Find<GameScoreView>()!.Get<CorvantisValueLabel>()!.Shown);
+    }
+}

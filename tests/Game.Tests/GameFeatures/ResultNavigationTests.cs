@@ -1,0 +1,137 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>Where the player can go from the result screen.</summary>
+public sealed class ResultNavigationTests : GameTest
+{
+    void End(bool win)
+    {
+        Host.Run(5);
+        Player.Game.DebugEndGame(win);
+        for (var waited = 0; waited < 20 && RunningGame.CurrentScreen is not EndGameScreen; waited++) Host.Run(1);
+        Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
+        Host.Run(1);
+    }
+
+    /// <summary>The levels won here have no rewards, which the map would have to show first.</summary>
+    [Fact]
+    public void A_won_journey_level_leads_to_the_next_one_and_a_lost_one_to_the_map()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Open(won: 1, seen: 1));
+        Host.Run(3);
+        SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+        End(win: true);
+        var won = Player.Game.GameInfo.LevelInfo!.Number;
+        Player.Click("Next level");
+        End(win: false);
+        Assert.Equal(won + 1, Player.Game.GameInfo.LevelInfo!.Number);
+        ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
+        Host.Run(3);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void The_last_level_of_a_journey_leads_to_the_map()
+    {
+        Program.Start();
+        Finish(PreparedJourney.Prepare(won: 0, seen: 0));
+        var journey = SingleInstance<ProgressionEventManager>.Instance!;
+        var levels = journey.ActiveProgressionEventData!.EventData.Levels;
+        levels[^1].Rewards = null;
+        PreparedJourney.Win(levels.Count - 1);
+        journey.ProgressionSaveManager.SaveEventState(journey.EventId, (ref state) => state.LastAnimatedLevel = levels.Count);
+        Scene.Container.Resolve<ISavedValue<BonusLevelsSavedData>>().ChangeValue(static bonus => bonus.WasUnlockedPopupShown = true);
+        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+        End(win: true);
+        Assert.True(((EndGameScreen)RunningGame.CurrentScreen).ShouldOpenMapForPe());
+        journey.OpenNextGame("Lobby", cancelIfBlockingOfflineMatch: false, placement: "");
+        Host.Run(3);
+        Assert.IsType<ProgressionEventNavigationScreen>(RunningGame.Screens[0]);
+    }
+
+    [Fact]
+    public void A_classic_game_leads_to_the_daily_challenge_after_enough_games()
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 1, ["dc_surface_persists"] = true });
+        RunningGame.OpenClassic();
+        Host.Run(3);
+        Assert.True(Player.Move());
+        End(win: false);
+        Player.Click("DailyChallenge");
+        Host.Run(2);
+        Assert.Equal(GameLogic.GameMode.DailyChallenge, Player.Game.CurrentGameMode);
+        End(win: false);
+        // Only the classic game set a record.
+        Assert.Equal(["Screen_Shown type high_score Game_End", "Screen_Shown Daily_Challenge Game_End"],
+            Events.Where(static told => told is { Name: "Screen_Shown", Event.ScreenName: "Game_End" }).Select(static told => $"{told}"));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_daily_challenge_offer_follows_the_configured_threshold_and_persistence(bool persists)
+    {
+        Program.Start();
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 2, ["dc_surface_persists"] = persists });
+        List<bool> offered = [];
+        for (var game = 1; game <= 3; game++)
+        {
+            GameLevelStatsManager.Instance.SetGameFinished(ClassicGameUtil.LevelId);
+            offered.Add(ZorvaneDailyChallengeManager.ShowDCButtonOnEndGame());
+        }
+        Assert.Equal([false, true, persists], offered);
+    }
+
+    /// <summary>Uses German because it has the longest texts.</summary>
+    [Theory, InlineData(960), InlineData(720)]
+    public void All_buttons_fit_in_the_window(int height)
+    {
+        Program.Start();
+        Localization.CurrentCode = "de";
+        Host.Resize(540, height);
+        SDK.RemoteConfig.NewValuesFetched(new() { ["dc_surface_after"] = 0, ["dc_surface_persists"] = true });
+        var screen = Finish(DebugGame.End(GameLogic.ScoreMode.Basic, win: false));
+        Host.Run(1);
+        var window = screen.Rectangle.WorldArea();
+        Button[] offered = [.. screen.GetAllInChildren<Button>()];
+        Assert.Contains(offered, static button => button.Name == "DailyChallenge");
+        Assert.All(offered, button =>
+        {
+            var area = button.Rectangle.WorldArea();
+            Assert.InRange(area.X, window.X, window.X + window.Width - area.Width);
+            Assert.InRange(area.Y, window.Y, window.Y + window.Height - area.Height);
+        });
+    }
+
+    /// <summary>After a journey level, the player is on the map instead of the home screen.</summary>
+    [Theory]
+    [InlineData(typeof(HomeScreen)), InlineData(typeof(ProgressionEventNavigationScreen))]
+    public void A_minigame_returns_to_the_screen_it_was_opened_from(Type lobby)
+    {
+        Program.Start();
+        if (lobby == typeof(ProgressionEventNavigationScreen))
+        {
+            Finish(PreparedJourney.Open(won: 1, seen: 1));
+            SingleInstance<ProgressionEventManager>.Instance!.OpenNextGame("Map", cancelIfBlockingOfflineMatch: false, placement: "");
+            End(win: false);
+            ((EndGameScreen)RunningGame.CurrentScreen).OnClickMap();
+        }
+        Host.Run(3);
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        End(win: true);
+        Player.Click("Continue");
+        Assert.IsType(lobby, Assert.Single(RunningGame.Screens));
+    }
+
+    /// <summary>Testers can open a minigame from anywhere.</summary>
+    [Fact]
+    public void Leaving_a_minigame_opened_during_the_tutorial_leads_to_the_lobby()
+    {
+        ZorvaneTutorialManager.OnboardingTutorialCompleted = false;
+        Program.Start();
+        Scene.Container.Resolve<IMinigamesManager>().OpenNext();
+        Host.Run(2);
+        PressEscape(wait: 2);
+        Assert.IsType<ILobbyScreen>(RunningGame.CurrentScreen, exactMatch: false);
+    }
+}

@@ -1,0 +1,51 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>The warnings that a designer gets about goals that are missing or cannot be reached.</summary>
+public sealed class GoalValidatorTests : LevelStorageTest
+{
+    const int Gem = 4, Bush = 100;
+
+    static NewGameLogicProvider Level(int score, Dictionary<int, int> goals, int laid = 0, float chance = 0)
+    {
+        var level = new NewGameLogicProvider
+        {
+            WinConditions = new() { ScoreToWin = score, Collect = goals },
+            SpecialTilesChance = chance, TileProbabilities = [new(Gem, Weight: 1)],
+        };
+        var tile = TilesConfig.GetTileById(goals.Keys.FirstOrDefault(Gem))!;
+        level.BoardStart.Layout = new(Enumerable.Range(0, 81).Select(index => index < laid ? new SocketTiles().SetTile(tile) : new()));
+        return level;
+    }
+
+    [Fact]
+    public void Missing_and_unreachable_goals_are_reported()
+    {
+        Start();
+        Assert.Contains("won immediately", GoalValidator.FindProblem(Level(0, [])));
+        Assert.Null(GoalValidator.FindProblem(Level(50, [])));
+        Assert.Null(GoalValidator.FindProblem(Level(50, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Contains("Gem ID: 4", GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 2)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, laid: 3)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Gem] = 3 }, chance: 0.5f)));
+        Assert.Null(GoalValidator.FindProblem(Level(0, new() { [Bush] = 3 }, laid: 1)));   // it bears more than one apple
+        Assert.Contains("9999", GoalValidator.FindProblem(new() { WinConditions = new() { Collect = new() { [9999] = 3 } } }));
+    }
+
+    [Fact]
+    public void All_levels_of_the_game_have_reachable_goals()
+    {
+        Start(Program.BuiltInServer.DesignerToken.Text);
+        var (banks, levels) = (Editor.Resolve<IBankAPI>(), Editor.Resolve<ILevelsAPI>());
+        var examined = 0;
+        foreach (var bank in Finish(banks.GetBanks(new())).Banks)
+            foreach (var (id, name, _) in Finish(banks.GetSingleBank(new(bank.Id, bank.BankType))).Levels)
+            {
+                var fault = GoalValidator.FindProblem(Finish(levels.GetLevel(new(id, bank.BankType))).config!);
+                Assert.True(fault is null, $"{name}: {fault}");
+                examined++;
+            }
+        Assert.True(examined > 50, $"There are only {examined} levels");
+    }
+}

@@ -1,0 +1,121 @@
+using Zorvane.Scripts.LevelEditor;
+
+namespace Zorvane.Game.Tests;
+
+public sealed class LevelEditorScreenTests : LevelEditorTest
+{
+    /// <summary>Fills seven of the nine cells in the top row with a single drag.</summary>
+    void PaintRow()
+    {
+        InputFeed.Move(Pixel.Of(Cell(0, 8).Rectangle));
+        InputFeed.Press();
+        Host.Frame();
+        InputFeed.Move(Pixel.Of(Cell(6, 8).Rectangle));   // skips the cells in between
+        Host.Frame();
+        InputFeed.Release();
+        Host.Run(0.5);
+    }
+
+    [Fact]
+    public void A_level_can_be_built_won_saved_and_reopened()
+    {
+        PaintRow();
+        Lay(4, (7, 8));
+        Type(Tab<GoalsLevelEditorConfigTab>().scoreField, "0");
+        Player.Click("Add a goal");
+        var goal = Tab<GoalsLevelEditorConfigTab>().goalsField.Items[0];
+        Player.Click(goal.tileType.Rectangle);
+        InputFeed.Type("id: 4");
+        Host.Frame();
+        Press(Key.Return);
+        Press(Key.Return);
+        Type(Tab<GeneralLevelEditorConfigTab>().seedField, "3");
+
+        Assert.Equal(0, Level.LogicProvider.WinConditions.ScoreToWin);
+        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Equal([4], TilesAt(7));
+
+        Player.Click("Play");
+        Host.Run(2);
+        Assert.Equal(8, Player.Game.FieldController.Sockets.Count(static cell => cell.IsOccupied));
+        while (Player.Game.FinalResult is null && Player.MoveWell()) { }
+        Assert.True(Player.Game.FinalResult!.Success);
+        Host.Run(1);
+        Assert.Equal("Level won", Assert.IsType<LevelEditorEndGameScreen>(Navigation.Stack[^1]).title.Text);
+        Press(Key.Return);
+        Host.Run(2);
+        Assert.Empty(Navigation.Stack);
+        Assert.Equal(8, Grid.Sockets.Count(static cell => cell.IsOccupied));
+
+        Press(Key.LeftControl, Key.S);
+        AssertNothingFailed();
+        Restart();
+        Program.LoadEditor();
+        Host.Run(1);
+        Choose("Journey 1");
+        Choose(LevelName);
+        Assert.Equal([4], TilesAt(7));
+        Assert.Equal([0], TilesAt(0));
+        Assert.Equal(new Dictionary<int, int> { [4] = 1 }, Level.LogicProvider.WinConditions.Collect!);
+        Assert.Equal(3, Level.LogicProvider.Seed);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void Double_clicking_Play_does_not_click_anything_in_the_game()
+    {
+        Player.Click("Play");
+        Host.Run(1);
+        var menu = Pixel.Of(Scene.FindAll<Button>().Last(static button => button.Object.Name == "Menu").Rectangle);
+        PressEscape();
+        InputFeed.Move(menu);   // the larger Play button covers this spot as well
+        for (var i = 0; i < 2; i++)
+        {
+            InputFeed.Press();
+            Host.Frame();
+            InputFeed.Release();
+            Host.Run(0.1);
+        }
+        Host.Run(1);
+        Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
+    }
+
+    [Fact]
+    public void A_test_game_affects_neither_the_player_statistics_nor_the_next_level()
+    {
+        Player.Click("Play");
+        Host.Run(2);
+        while (Player.Game.FinalResult is null && Player.Move()) { }
+        Host.Run(1);
+        Assert.Equal(1, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
+        Player.Click("Back to the level");
+        Host.Run(1);
+        Press(Key.LeftControl, Key.O);
+        Choose(LevelStorageTest.NameOf(journey: 1, 1));
+        Assert.Equal(0, GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(GameIntentFactory.LevelId));
+        AssertNothingFailed();
+
+        Restart();
+        Program.Start();
+        Assert.Equal(0, SavesManager.UserInfo.Value.CountOfGames);
+        Assert.False(Scene.Container.Resolve<ISavedValue<GameStateVexo>>().Value!.IsActiveState());
+    }
+
+    [Fact]
+    public void Leaving_a_test_game_always_returns_to_the_level_editor()
+    {
+        Player.Click("Play");
+        Host.Run(2);
+        Player.Move();
+        Player.Click("Menu");
+        Player.Click("NewGame");
+        Player.Click("Yes");
+        Host.Run(2);
+        PressEscape();
+        Assert.IsType<GameScreen>(Assert.Single(Navigation.Stack));
+        Assert.Contains(Player.Game.FieldController.Sockets, static cell => cell.IsOccupied);
+        PressEscape();
+        Assert.Empty(Navigation.Stack);
+        AssertNothingFailed();
+    }
+}

@@ -1,0 +1,54 @@
+using Zorvane.Scripts.LevelEditor;
+using Zorvane.Server;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>Base class for tests of how the editor loads and saves levels. Its dialogs open on top of the running game.</summary>
+public abstract class LevelStorageTest : GameTest
+{
+    protected Container Editor { get; private set; } = null!;
+
+    /// <param name="token">The designer's token; without it, the editor asks for one.</param>
+    protected void Start(string? token = null)
+    {
+        Program.BuiltInServer.TreatsAllAsTesters = true;   // otherwise the rows are hidden
+        Program.Start();
+        Editor = new(Scene.Container);
+        Editor.Install(new DataLayerInstaller(token));
+    }
+
+    protected static DebugScreen CurrentPage => Assert.IsType<DebugScreen>(RunningGame.CurrentScreen);
+    protected static IEnumerable<string?> Rows => CurrentPage.list.Cells.Select(static cell => cell.Model!.Title);
+
+    /// <summary>Waits for the page with the given title and clicks one of its rows.</summary>
+    protected void Choose(string page, string row)
+    {
+        WaitForPage(page);
+        RowOf(row).ActionValue!();
+        Host.Run(1);
+    }
+
+    /// <summary>Waits for the page with the given title and enters text into one of its rows.</summary>
+    protected void Type(string page, string row, string text)
+    {
+        WaitForPage(page);
+        RowOf(row).OnTextValueChanged!(text);
+        Host.Run(1);
+    }
+
+    protected void WaitForPage(string title) =>
+        WaitFor(() => RunningGame.CurrentScreen is DebugScreen { Intent.WindowTitle: var shown } && shown == title);
+
+    /// <summary>Leaves a page while one of its text fields has the focus.</summary>
+    protected void GoBack()
+    {
+        PressEscape();   // leaves the text field
+        PressEscape();
+    }
+
+    protected static DebugItem RowOf(string title) =>
+        CurrentPage.list.Cells.Select(static cell => cell.Model!).First(item => item.Title == title);
+
+    /// <summary>The name under which the editor lists an unmodified level.</summary>
+    internal static string NameOf(int journey, int level) => $"{level} {LevelBank.Journey(journey)[level - 1]["name"]}";
+}

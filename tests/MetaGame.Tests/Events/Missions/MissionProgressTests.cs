@@ -1,0 +1,133 @@
+using static Zorvane.Missions.MissionTypes;
+
+namespace Zorvane.Game.Tests;
+
+/// <summary>How missions progress in games and change from day to day.</summary>
+public sealed class MissionProgressTests : MissionsTest
+{
+    [Fact]
+    public void Games_advance_missions_and_the_progress_survives_a_kill()
+    {
+        StartWith(Offer(
+            9, Goal(CollectXMissionsKey, 3), Goal(ClearXRowsKey, 1), Goal(ClearXColumnsKey, 1), Goal(PlaceXShapes, 5),
+            Goal(PlayXGamesKey, 1)));
+        PreparedGame.OpenClassic(0, LastMoves, "1", "1", "111\n111\n111");
+        Host.Run(2);
+        Player.Drag(Player.Game.figureControllers[0], new(8, 0));
+        Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
+        Assert.Equal(1, Events.Single(static told => told.Name == "Game_Start").Payload["user_level"]);
+        Player.Drag(Player.Game.figureControllers[1], new(0, 0));
+        Host.Run(5);
+        Get(ClearXRowsKey).Collect();
+
+        StartWith(Config.MissionAllocation!);
+        Assert.Equal(
+            [(CollectXMissionsKey, 3, MissionProgressState.Completed), (ClearXRowsKey, 1, MissionProgressState.Collected),
+                (ClearXColumnsKey, 1, MissionProgressState.Completed), (PlaceXShapes, 2, MissionProgressState.Active),
+                (PlayXGamesKey, 1, MissionProgressState.Completed)],
+            Missions.Select(static mission => (mission.Type, (int)mission.CurrentProgressValue, mission.State)));
+        Assert.Equal((3, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
+        Get(ClearXRowsKey).Collect();
+        Assert.Equal(10, Manager.GetCumulativeXp());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_game_continued_after_a_loss_counts_once()
+    {
+        StartWith(Offer(9, [Goal(PlayXJourneyLevels, 1), .. Always]));
+        RunningGame.OpenLevel("Heart", GameLogic.GameMode.Journey);
+        Host.Run(2);
+        Assert.True(Player.Move());
+        Player.Game.DebugEndGame(win: false);
+        Host.Run(5);
+        Assert.Equal((0, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
+        Player.Click("PlayOn");
+        Host.Run(12);
+        Player.Game.DebugEndGame(win: true);
+        Assert.Equal((1, 1), (Data(PlayXJourneyLevels).CurrentProgressValue, Data(PlayXGamesKey).CurrentProgressValue));
+        AssertNothingFailed();
+    }
+
+    [Theory]
+    [InlineData(true, 0, 1)]
+    [InlineData(false, 0, 0)]
+    [InlineData(true, 20, 0)]   // after midnight it is yesterday's challenge
+    public void The_daily_challenge_counts_only_if_won_on_its_day(bool win, int minutes, int counted)
+    {
+        Restart(new(2026, 6, 3, 23, 50, 0, default));
+        StartWith(Offer(9, [Goal(CompleteTodayDc, 1), .. Always]));
+        ZorvaneDailyChallengeManager.Instance.OpenGame(Time.Local.Date, "", false, skipBlockOfflineCheck: true, skipPopups: true);
+        Host.Run(2);
+        Time.WallOffset += TimeSpan.FromMinutes(minutes);
+        Player.Game.DebugEndGame(win);
+        Assert.Equal(counted, Data(CompleteTodayDc).CurrentProgressValue);
+    }
+
+    [Fact]
+    public void Each_day_has_its_own_missions_and_their_progress_is_reported_to_the_server()
+    {
+        Restart(new(2026, 6, 3, 23, 50, 0, default));
+        Program.Start();
+        Host.Run(2);
+        Assert.Equal(6, Missions.Length);
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-03-", mission.Uuid));
+        Assert.Equal(new(2026, 6, 4), Time.ToUtc(Manager.AllocationLocalEndTime));
+        Manager.DebugSetupXp(59);
+        var mission = Manager.GetMissions()[^1];
+        if (mission.GetMissionData().State == MissionProgressState.Active) mission.DebugCompleteMission();
+        foreach (var done in Manager.GetMissions())
+            if (done.GetMissionData().State == MissionProgressState.Completed) done.Collect();
+        var xp = Manager.GetCumulativeXp();
+        Assert.Equal(2, Manager.GetLevelData().CurrentLevelInfo.Level);
+        Host.Run(0.1);
+
+        Restart(new(2026, 6, 4, 0, 1, 0, default));
+        Program.Start();
+        Host.Run(60);
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
+        Assert.Equal(xp, Manager.GetCumulativeXp());
+        var told = Program.BuiltInServer.ReadJournal().Select(static line => (string?)line["event"]?["name"]).ToArray();
+        Assert.Equal((18, 1), (told.Count("Quest_New".Equals), told.Count("Level_Up".Equals)));
+        Assert.Contains("Quest_Complete", told);
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void New_missions_arrive_at_midnight_during_a_game()
+    {
+        Restart(new(2026, 6, 3, 23, 59, 50, default));
+        Program.Start();
+        RunningGame.OpenClassic();
+        Host.Run(20);
+        Assert.True(Player.Move());
+        Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
+        AssertNothingFailed();
+    }
+
+    /// <summary>The player's clock is ahead of the server's.</summary>
+    [Fact]
+    public void The_game_keeps_asking_until_the_server_has_new_missions()
+    {
+        StartWith(Offer(3, Always));
+        Time.WallOffset += Manager.AllocationLocalEndTime - Time.Local;
+        Host.Run(10);
+        Serve(Offer(3, Goal(ClearXRowsKey, 50), Goal(ClearXColumnsKey, 20), Goal(PlaceXShapes, 40)));
+        Host.Run(10);
+        Assert.Equal([20, 40, 50], Missions.Select(static mission => mission.TargetValue).Order());
+    }
+
+    [Fact]
+    public void The_open_missions_tab_shows_the_new_missions_at_midnight()
+    {
+        Restart(new(2026, 6, 3, 23, 59, 40, default));
+        Program.Start();
+        Host.Run(2);
+        ZorvaneNavigation.Instance!.PushLobby(fade: false, LobbyScreen.Missions, animated: true, source: "", skipPopups: true);
+        Host.Run(30);
+        var cards = RunningGame.CurrentScreen.GetAllInChildren<MissionCellView>().Select(static card => card.Model!.Uuid).ToArray();
+        Assert.Equal(6, cards.Length);
+        Assert.All(cards, static uuid => Assert.StartsWith("2026-06-04-", uuid));
+        AssertNothingFailed();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>Base class for tests with an active journey whose assets are downloaded.</summary>
+public abstract class ActiveJourneyTest(Func<DateTimeOffset?, OffscreenHost>? createHost = null) : GameTest(createHost)
+{
+    protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+    protected static ProgressionEventSaveData Save => Journey.GetActiveEventSaveData()!;
+
+    protected void StartJourney()
+    {
+        Program.Start();
+        ActivateJourney();
+    }
+
+    protected void ActivateJourney()
+    {
+        Finish(Journey.FetchingTask);
+        Journey.TrySetNewActiveEvent();
+        foreach (var bundle in Journey.PendingEventAssets()) Finish(SDK.AssetBundles.LoadAssetBundle(bundle));
+        Assert.True(Journey.IsEventActive());
+    }
+}

@@ -1,0 +1,76 @@
+namespace Zorvane.Game.Tests;
+
+/// <summary>Bonus levels and journeys that testers generate locally instead of waiting for the server.</summary>
+public sealed class GeneratedLevelsTests : GameTest
+{
+    static T Get<T>() => Scene.Container.Resolve<T>();
+    static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
+
+    [Fact]
+    public void Generated_bonus_levels_replace_those_of_the_server_at_the_next_launch()
+    {
+        Program.Start();
+        Get<IDebugBonusLevelsConfigLoader>().CreateDebugLocalBonusLevelsConfig();
+        DebugOptions.LocalBonusLevelsEnabled.Value = DebugOptions.ForceBonusLevelsUnlocked.Value = true;
+        Restart();
+        Program.Start();
+        Host.Run(2);
+        Assert.Equal(15, Get<IBonusLevelsManager>().CurrentBonusLevelsData!.Data.Levels.Length);
+        Assert.True(Get<IBonusLevelsManager>().AreBonusLevelsConfigured());
+
+        Get<IBonusLevelsManager>().OpenNextGame(ScreenNames.DebugScreen, placement: "");
+        Host.Run(2);
+        Assert.IsType<GameScreen>(RunningGame.Screens.OfType<GameScreen>().Single());
+        AssertNothingFailed();
+    }
+
+    [Fact]
+    public void A_generated_journey_has_rewards_on_its_first_levels_and_the_last_one()
+    {
+        Program.Start();
+        var journey = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 32, eventsCount: 1).Events.Single();
+        Assert.Equal([1, 2, 3, 4, 5, 32],
+            journey.Levels.Where(static level => level.Rewards is { Length: > 0 }).Select(static level => level.Number));
+        Assert.Equal("4", journey.Levels[^1].Rewards![0].Value);
+        Assert.True(journey.IsAvailableByTime());
+    }
+
+    [Fact]
+    public void Notifications_of_a_generated_journey_use_images_that_the_server_provides()
+    {
+        Program.Start();
+        Host.Run(2);
+        var told = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single().Config.PushSettings;
+        Assert.NotEmpty(told);
+        Assert.All(told, push =>
+        {
+            using var request = new WebRequest("GET", push.BigPictureUrl!);
+            Finish(request.Send());
+            Assert.NotNull(Texture.Decode(request.Bytes));
+        });
+    }
+
+    [Fact]
+    public void The_awards_show_generated_journeys_in_pages_of_three_months()
+    {
+        Program.Start();
+        Host.Run(2);
+        DebugLocalEventCreator.GenerateOldEventsSaves();
+        Assert.Equal(27, Journey.ProgressionSaveManager.EventsSaves.Count(static save => save.IsCompleted()));
+
+        Journey.TrySetNewActiveEvent();
+        Journey.SeeSurfacingPopupForActiveEvent();
+        ZorvaneNavigation.Instance!.SwitchToProgressionScreen(
+            new() { ScreenTab = ProgressionEventMapIntent.ScreenTabs.Awards }, animated: false);
+        Host.Run(2);
+        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        Player.Click("PreviousPage");
+        Assert.Equal(("Apr - Jun 2021", 8), SeePage());
+        Player.Click("NextPage");
+        Assert.Equal(("Jul - Sep 2021", 4), SeePage());
+        AssertNothingFailed();
+
+        static (string Months, int Journeys) SeePage() =>
+            (Scene.Find<AwardsPageHeaderView>()!.headerLabel.Text, Scene.FindAll<AwardsCollectionCell>().Count());
+    }
+}

@@ -1,0 +1,110 @@
+namespace Zorvane.Game.Tests;
+
+public sealed class AtomicSaveTests : GameTest
+{
+    static readonly string[] keys = ["first", "second", "third"];
+
+    string blocked = "";
+
+    /// <summary>Creates a folder in place of a document, so that writing the group stops there.</summary>
+    void Block(string key)
+    {
+        DocumentFile.KeepSpares(keys);
+        foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
+        DiskQueue.Finish();
+        blocked = SimpleStorage.Instance.FilePathForKey(key);
+        File.Delete(blocked);
+        Directory.CreateDirectory(Path.Combine(blocked, "in the way"));
+    }
+
+    /// <summary>Simulates a crash and a restart, after which the blocked document can be written again.</summary>
+    void Crash()
+    {
+        DiskQueue.FlushAsync().Wait();
+        Restart();
+        Directory.Delete(blocked, recursive: true);
+        DocumentFile.RecoverAtomicSave();
+        Assert.False(File.Exists(Path.Combine(Folders.Files, "together.json")));
+    }
+
+    /// <summary>The third document is saved one frame later than the others.</summary>
+    [Theory]
+    [InlineData("first"), InlineData("second"), InlineData("third")]
+    public void Documents_saved_together_are_all_complete_after_a_crash_between_them(string cut)
+    {
+        Block(cut);
+        DocumentFile.BeginAtomicSave();
+        foreach (var key in keys[..2]) SimpleStorage.Instance.Save(key, "new");
+        UpdateHelper.Instance.RegisterForOneTick(() => SimpleStorage.Instance.Save(keys[2], "new"));
+        Host.Run(0.1);
+        Crash();
+        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+        // The spare copies must be new as well: an old one would contradict the other documents.
+        Assert.All(keys, static key =>
+        {
+            File.Delete(SimpleStorage.Instance.FilePathForKey(key));
+            Assert.Equal("new", SimpleStorage.Instance.Load(key, "none"));
+        });
+    }
+
+    [Fact]
+    public void Completing_a_group_after_a_crash_does_not_overwrite_newer_documents()
+    {
+        Block("second");
+        DocumentFile.BeginAtomicSave();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "new");
+        Host.Run(0.1);
+        SimpleStorage.Instance.Save("first", "newest");
+        Crash();
+        Assert.Equal(["newest", "new", "new"], keys.Select(static key => SimpleStorage.Instance.Load(key, "none")));
+    }
+
+    /// <summary>The second call extends the group by another frame.</summary>
+    [Fact]
+    public void Groups_started_in_consecutive_frames_are_saved_as_one()
+    {
+        Block("third");
+        DocumentFile.BeginAtomicSave();
+        SimpleStorage.Instance.Save("first", "new");
+        Host.Frame();
+        DocumentFile.BeginAtomicSave();
+        SimpleStorage.Instance.Save("second", "new");
+        UpdateHelper.Instance.RegisterForOneTick(static () => SimpleStorage.Instance.Save("third", "new"));
+        Host.Run(0.1);
+        Crash();
+        Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
+    }
+
+    /// <summary>The program is killed while the documents are still held back, or after the disk has refused them.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Preferences_are_not_saved_before_the_documents_they_depend_on(bool isRefused)
+    {
+        Block("second");
+        DocumentFile.BeginAtomicSave();
+        foreach (var key in keys) SimpleStorage.Instance.Save(key, "paid");
+        PrefsEx.SetBool("paid", true);
+        Prefs.SaveSoon();
+        if (isRefused)
+        {
+            Host.Run(0.1);
+            DiskQueue.FlushAsync().Wait();
+            Prefs.SetInt("later", 1);
+            Prefs.SaveSoon();
+        }
+        Restart();
+        Assert.False(PrefsEx.GetBool("paid", false));
+    }
+
+    [Fact]
+    public void Preferences_are_saved_after_the_documents_they_depend_on()
+    {
+        DocumentFile.BeginAtomicSave();
+        SimpleStorage.Instance.Save("first", "paid");
+        PrefsEx.SetBool("paid", true);
+        Prefs.SaveSoon();
+        Host.Run(0.1);
+        Restart();
+        Assert.Equal(("paid", true), (SimpleStorage.Instance.Load("first", "none"), PrefsEx.GetBool("paid", false)));
+    }
+}
