@@ -19,10 +19,10 @@ sealed record CommandLine
                           {{defaultDataFolder}}
           --server URL    connect to this game server instead of the built-in one
           --editor        open the level editor
-          --editor-files  open the level editor with levels from the data folder instead of the server
+          --editor-files  open the level editor, with levels stored in the data folder instead of on the server
           --notification WHAT
-                          open a notification: either its number in notifications.json in the data folder,
-                          or the payload of a push notification, such as {"action":"classic_game"}
+                          open a notification, given by its number in notifications.json in the data folder
+                          or as the payload of a push notification, such as {"action":"classic_game"}
           --help          show this text
           --version       show the version
         """;
@@ -30,7 +30,7 @@ sealed record CommandLine
     public string DataFolder { get; private init; } = defaultDataFolder;
     public Uri? Server { get; private init; }
     public bool Editor { get; private init; }
-    /// <summary>Whether the level editor works on files in the data folder instead of levels on the server.</summary>
+    /// <summary>Whether the level editor uses files in the data folder instead of levels on the server.</summary>
     public bool EditsFiles { get; private init; }
     public bool Help { get; private init; }
     public bool Version { get; private init; }

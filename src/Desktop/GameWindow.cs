@@ -49,7 +49,7 @@ sealed unsafe class GameWindow : IDisposable
 
     public SDL_Window* Handle { get; }
     public SKCanvas Canvas => surface.Canvas;
-    /// <summary>Whether the window is visible. It is shown together with the first frame.</summary>
+    /// <summary>Whether the window shows the game. Set when the first frame is presented.</summary>
     public bool IsShown { get; private set; }
     /// <summary>Whether the last frame is preserved, so that only changes have to be drawn.</summary>
     public bool PreservesContent => surface.PreservesContent;
@@ -63,7 +63,7 @@ sealed unsafe class GameWindow : IDisposable
     /// </summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (UsesVSyncAt(wantedRate) ? displayRate : wantedRate);
 
-    /// <summary>Whether <see cref="Present"/> blocks until the display's next refresh.</summary>
+    /// <summary>Whether the display paces the frames at this rate, because <see cref="Present"/> blocks until its next refresh.</summary>
     public bool UsesVSyncAt(int wantedRate) => surface.UsesVSync && Math.Abs(displayRate / wantedRate - 1) < RateTolerance;
 
     /// <summary>Adapts the surface and the game's screen to the current window size. Everything must be redrawn afterwards.</summary>
@@ -178,7 +178,7 @@ sealed unsafe class GameWindow : IDisposable
         return ReadSize(Handle) == drawnSize;
     }
 
-    /// <summary>Shows the window and waits until X11 has maximised it, which happens shortly after it appears at its normal size.</summary>
+    /// <summary>Shows the window and waits briefly for X11 to enlarge it, which happens shortly after it appears.</summary>
     static void ShowMaximized(SDL_Window* window)
     {
         var ordinary = ReadSize(window);
@@ -197,7 +197,7 @@ sealed unsafe class GameWindow : IDisposable
         return (width, height);
     }
 
-    /// <summary>Creates the window at its saved or default position. It stays invisible until the first frame.</summary>
+    /// <summary>Creates the window at its saved or default position. It usually stays invisible until the first frame.</summary>
     SDL_Window* Create(string title, Flags kind)
     {
         var window = SDL_CreateWindow(

@@ -26,7 +26,7 @@ try
                 ? StartupMessage.Print($"Zorvane is already running in {line.DataFolder}. Close it to open the level editor.")
                 : 0;
         if (Stopwatch.GetElapsedTime(start).TotalSeconds > 15)
-            return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that does not respond.", 1);
+            return StartupMessage.ReportError($"The data folder {line.DataFolder} is locked by another process that is not responding.", 1);
         Thread.Sleep(50);
     }
 }

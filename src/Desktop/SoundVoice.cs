@@ -8,7 +8,7 @@ namespace Zorvane.Desktop;
 /// <summary>A clip that is being played. SDL mixes the voices.</summary>
 sealed unsafe class SoundVoice : ISoundVoice
 {
-    /// <summary>How much sound to queue ahead of playback, in seconds. Most sounds fit as a whole; music is queued in pieces.</summary>
+    /// <summary>The least amount of sound to queue ahead, in seconds. Most sounds fit as a whole; music is queued in pieces.</summary>
     const double QueuedSeconds = 4;
     const double Fade = 0.005;
     /// <summary>The maximum volume change per frame. A larger jump would be heard as a click.</summary>

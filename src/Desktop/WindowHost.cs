@@ -38,7 +38,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     SoundDevice? sound;
     long firstFrameMilliseconds, lastStep = Stopwatch.GetTimestamp(), due, linkSince, idleSince;
     bool needsFullRedraw = true, hasNewFrame;
-    /// <summary>The number of frames since the last event or visible change.</summary>
+    /// <summary>The number of idle frames since the last event or visible change.</summary>
     int idleFrameCount;
     volatile bool isResting;
 
@@ -184,7 +184,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     }
 
     /// <summary>
-    /// Sleeps until the next frame is due, and processes events in the meantime. While the game is idle, the first event ends the sleep.
+    /// Sleeps until the next frame is due, and processes events. While the game is idle, the first event ends the sleep.
     /// </summary>
     void WaitForFrame(LinkPipe links)
     {

@@ -4,7 +4,7 @@ using Zorvane.Engine;
 
 namespace Zorvane.Desktop;
 
-/// <summary>The window's position, size and state when it was last closed.</summary>
+/// <summary>The remembered position, size and state of the window.</summary>
 sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximized = false, bool FullScreen = false)
 {
     public const int MinWidth = 270, MinHeight = 360;
@@ -21,8 +21,8 @@ sealed record WindowPlacement(int X, int Y, int Width, int Height, bool Maximize
     static string FilePath => Path.Combine(Folders.Root, "window.json");
 
     /// <summary>
-    /// Returns the remembered placement if the window would be visible on one of the displays. Otherwise centres the window on the first
-    /// display, at its default size multiplied by <paramref name="scale"/>.
+    /// Returns the remembered placement, shrunk to fit, if the window would be visible on one of the displays. Otherwise centres the window
+    /// on the first display, at its default size multiplied by <paramref name="scale"/> or smaller.
     /// </summary>
     public static WindowPlacement Choose(
         WindowPlacement? remembered, IReadOnlyList<(int X, int Y, int Width, int Height)> displays, float scale = 1)

@@ -20,7 +20,7 @@ sealed class Account
     }
 
     [JsonProperty("install_id")] public string InstallId = "";
-    /// <summary>The UTC date of the game's first launch.</summary>
+    /// <summary>The UTC date on which the game last registered, usually that of its first launch.</summary>
     [JsonProperty("installed_on")] public DateTime InstalledOn;
     [JsonProperty("public_id")] public string PublicId = "";
     /// <summary>The hashes of the install's valid tokens. The tokens themselves are known only to the client.</summary>

@@ -50,7 +50,7 @@ sealed class Accounts
     }
 
     /// <summary>
-    /// Saves the account in a file that only the server's owner can read, because anyone who knows its install id can act as the player.
+    /// Saves the account in a private file, because anyone who knows its install id can act as the player.
     /// </summary>
     public void Save(Account account) =>
         PrivateFile.Write(Path.Combine(folder, account.PublicId + ".json"), JsonConvert.SerializeObject(account));

@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 
 /// <summary>
 /// The built-in game server and live-ops service, implemented as an HTTP handler. Answers requests to its own address and passes on all
-/// others. The data folder is read during the first request, on that request's thread.
+/// others. The accounts are not read until they are first needed, on the thread that needs them.
 /// </summary>
 public sealed class LocalServer : DelegatingHandler
 {
@@ -73,7 +73,7 @@ public sealed class LocalServer : DelegatingHandler
             else catalogue.SettingOverrides[key] = value;
     }
 
-    /// <summary>Returns everything that clients have reported, oldest first: events, triggers and changed attributes.</summary>
+    /// <summary>Returns what clients have reported, as far back as the journal goes: events, triggers and changed attributes.</summary>
     public IReadOnlyList<JObject> ReadJournal()
     {
         lock (gate) return journal.Read();

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Zorvane.Server;
 
-/// <summary>Writes files atomically, with access restricted to the current user.</summary>
+/// <summary>Writes files atomically. Except on Windows, only the current user can access them.</summary>
 static class PrivateFile
 {
-    /// <summary>Creates the folder if necessary and restricts access to the current user.</summary>
+    /// <summary>Creates the folder if necessary and, except on Windows, restricts access to the current user.</summary>
     public static void CreateFolder(string path)
     {
         Directory.CreateDirectory(path);

@@ -11,12 +11,12 @@ public delegate Task<HttpResponseMessage?> RequestInterceptor(HttpRequestMessage
 /// <summary>A request and its response.</summary>
 public sealed record Exchange(string Path, string Body, HttpStatusCode Status, string Answer);
 
-/// <summary>A proxy in front of the server that reports all requests and can simulate failures.</summary>
+/// <summary>A proxy in front of the server that reports all answered requests and can simulate failures.</summary>
 public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(server)
 {
     volatile RequestInterceptor? instead;
 
-    /// <summary>Raised after each response, on the request's thread.</summary>
+    /// <summary>Raised after each response, on any thread.</summary>
     public event Action<Exchange>? RequestCompleted;
 
     public RequestInterceptor? Interceptor

@@ -5,17 +5,20 @@ const string Help = """
     who considers one figure at a time, a casual one, who pays less attention, and a good one, who plans the whole bank. All of them
     make occasional mistakes.
 
-      balance                  play classic games
-      balance --levels WHAT    play levels from the server: "invitation", "bonus", a journey ("1" to "13") or a month ("2027-05");
-                               or from a level file, or all level files in a folder. Also reports boards with the same shape
-      balance --banks SEED     print the first 20 banks of a classic game
+      dotnet run --project tools/Balance -- [--levels WHAT | --banks SEED] [OPTION...]
 
-      --games N                the number of games for the average player (default: 500, or 50 for each level). The others play fewer.
-                               Levels that are close to a limit are played more often.
-      --mode MODE              the rules for level files: "journey", "daily" or "bonus". By default, month* files are played
-                               as daily levels, bonus* files as bonus levels, and all others as journey levels
-      --settings FILE          remote settings to use instead of the game's own, such as another "figure_set"
-      --threads N              the number of threads (default: 2)
+      Without --levels or --banks, the players play classic games.
+
+      --levels WHAT      play levels from the server: "invitation", "bonus", a journey ("1" to "13") or a month ("2027-05");
+                         or from a level file, or from all level files in a folder. Also lists boards with the same shape
+      --banks SEED       play nothing, but print the first 20 banks of a classic game
+
+      --games N          the number of games for the average player (default: 500, or 50 for each level). The others play fewer.
+                         Levels that are close to a limit are played more often
+      --mode MODE        the rules for level files: "journey", "daily" or "bonus". By default, month* files are played
+                         as daily levels, bonus* files as bonus levels, and all others as journey levels
+      --settings FILE    a JSON file with remote settings that replace the game's own, such as "figure_set"
+      --threads N        the number of threads (default: 2)
     """;
 
 var options = args.Chunk(2).Where(static pair => pair.Length == 2).ToDictionary(static pair => pair[0], static pair => pair[1]);

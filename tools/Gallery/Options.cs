@@ -9,7 +9,8 @@ sealed record Options
           dotnet run --project tools/Gallery -- [NAME...] [--out FOLDER] [--size WxH] [--language CODE] [--script TEXT|FILE]
           dotnet run --project tools/Gallery -- --list [NAME...]
 
-        NAME may end with *. Without a name, everything is rendered. The files are saved in artifacts/gallery.
+        NAME may end with * as a wildcard. Without a name, everything is rendered. The pictures are 540x960 pixels and are saved in
+        artifacts/gallery, unless you choose another size or folder.
 
         A script is a list of commands, separated by line breaks or semicolons:
 
@@ -24,14 +25,14 @@ sealed record Options
           rightclick PLACE       click with the right mouse button
           drag PLACE PLACE [S]   drag from one place to another in S seconds (default: 0.3)
           hold SLOT CELL         hold a figure from the bank (1 to 3) with its lower left corner over a cell
-          play [well] [MOVES]    make this many moves, or play until the game ends; "well" looks for good moves
+          play [well] [MOVES]    make this many moves, or play until the game ends; "well" chooses good moves
           wheel X Y              turn the mouse wheel
           key NAME               press and release a key: Escape, Return, A, D1, Left...
-          type TEXT              type some text
+          type TEXT              type this text
           size W H               resize the picture, in pixels
 
-        PLACE is a position X,Y from the upper left corner of a picture 1080 wide, the name of a scene object, or a CELL of the board, from
-        a1 (lower left) to i9 (upper right).
+        PLACE is the name of a scene object, a CELL of the board, from a1 (lower left) to i9 (upper right), or a position X,Y. Positions are
+        measured from the upper left corner, and the picture always counts as 1080 wide.
         """;
 
     public IReadOnlyList<Demo> Chosen { get; private init; } = [];

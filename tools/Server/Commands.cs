@@ -33,7 +33,7 @@ sealed class Commands(LocalServer server, ServerProxy gate)
             catch (JsonException) { return false; }
             return true;
         }
-        if (words is ["well"])
+        if (words is ["normal"])
         {
             gate.Interceptor = null;
             return true;

@@ -4,25 +4,31 @@ using Zorvane.Server;
 using static System.Environment;
 
 const string Help = """
-    Runs the game server on this computer, for "Zorvane --server http://127.0.0.1:8090", and logs all requests.
+    Runs the game server on this computer and logs all requests. To play against it, start the game with
+    --server http://127.0.0.1:8090.
 
-      server [--port PORT] [--data FOLDER] [COMMAND]
-      server --pack FOLDER TO      pack a folder with a bundle.json into a bundle and its manifest, and save them in the folder TO
-      server --invitation FILE     write activation_events.json, the journey that ships with the game, to FILE
+      dotnet run --project tools/Server -- [--port PORT] [--data FOLDER] [COMMAND]
+      dotnet run --project tools/Server -- --pack FOLDER TARGET
+      dotnet run --project tools/Server -- --invitation FILE
+
+      --port PORT            the port to listen on (default: 8090)
+      --data FOLDER          where to store accounts and levels (default: Zorvane.Server in the user's local application data)
+      --pack FOLDER TARGET   pack FOLDER, which must contain a bundle.json, and save the bundle and its manifest in the folder TARGET
+      --invitation FILE      write the introductory journey to FILE, in the form that ships with the game (activation_events.json)
 
     Commands can also be typed while the server is running:
 
-      refuse CODE          reject all requests with this error code
-      status CODE          fail all requests with this HTTP status
-      nonsense             send invalid responses
-      slow SECONDS         delay all responses
-      silent               never respond
-      ... at PATH          do this only for requests whose path ends with PATH, such as "silent at /init"
-      well                 respond normally again
-      debug on|off         whether games enable their debug tools, from their next launch
-      set KEY [JSON]       send a remote setting with the next start-up calls; without a value, stop sending it
-      consent on|off       whether games ask for consent to the use of personal data, from their next launch
-      grant TYPE QUANTITY  give something to every player, such as "grant coins 100"
+      refuse CODE            reject all requests with this error code
+      status CODE            fail all requests with this HTTP status
+      nonsense               send invalid responses
+      slow SECONDS           delay all responses
+      silent                 never respond
+      ... at PATH            do any of the above only for requests whose path ends with PATH, such as "silent at /init"
+      normal                 respond normally again
+      debug on|off           turn the debug tools on or off for all players, from their next launch
+      consent on|off         choose whether games ask for consent to the use of personal data, from their next launch
+      set KEY [JSON]         override a remote setting from the next launch; without a value, remove the override
+      grant TYPE QUANTITY    give every player a reward, such as "grant coins 100"
     """;
 
 var port = 8090;

@@ -23,7 +23,7 @@ public static class App
 
     /// <summary>Whether the window has keyboard focus.</summary>
     public static bool HasFocus { get; private set; } = true;
-    /// <summary>Whether the game is paused because its window is minimised or hidden. No frames run while it is paused.</summary>
+    /// <summary>Whether the game is paused because its window is minimised or hidden, or because it is shutting down.</summary>
     public static bool IsPaused { get; private set; }
     /// <summary>Whether the application is shutting down. Set just before <see cref="Quitting"/> is raised.</summary>
     public static bool IsQuitting { get; private set; }

@@ -25,7 +25,7 @@ public static class Device
     /// <summary>The language of the system's user interface.</summary>
     public static CultureInfo Culture => CultureInfo.CurrentUICulture;
     public static bool IsMac { get; } = OperatingSystem.IsMacOS();
-    /// <summary>The type of the current network connection. Updated by the host, so it is cheap to read every frame.</summary>
+    /// <summary>The type of network connection that the host reported last. Cheap to read every frame.</summary>
     public static Network Network { get; set; } = Network.Local;
 
     /// <summary>The total and free memory in bytes, and whether memory is running low.</summary>

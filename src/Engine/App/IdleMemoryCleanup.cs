@@ -18,7 +18,7 @@ public sealed class IdleMemoryCleanup
     /// <summary>The total number of allocated bytes at the time of the last collection and of the last release.</summary>
     long collectedAt, releasedAt;
 
-    /// <summary>Collects garbage now, because a collection during the opening of a screen would delay it.</summary>
+    /// <summary>Collects garbage if that is worthwhile, because a collection during the opening of a screen would delay it.</summary>
     public void Collect()
     {
         var made = GC.GetTotalAllocatedBytes();

@@ -33,7 +33,7 @@ public class OffscreenHost : AppHost, IDisposable
 
     public ManualClock Clock { get; }
 
-    /// <summary>Advances the clock and runs a frame, unless the application is paused or has quit.</summary>
+    /// <summary>Advances the clock. Also runs a frame, unless the application is paused or has quit.</summary>
     public void Frame(double seconds = FrameSeconds)
     {
         Clock.Advance(seconds);

@@ -56,7 +56,7 @@ public sealed class Bundle
     /// <summary>Registers the function that builds assets of a type. The function must validate the data, which is untrusted.</summary>
     public static void Register<T>(string type, Func<JObject, Bundle, T> build) where T : class => builders[type] = new(typeof(T), build);
 
-    /// <summary>Loads a bundle file. Logs an error and returns null if the file is damaged or fails the checksum.</summary>
+    /// <summary>Loads a bundle file. Logs an error and returns null if the file cannot be read, is damaged or fails the checksum.</summary>
     /// <param name="crc">The expected checksum, or 0 to skip the check.</param>
     public static Bundle? FromFile(string path, uint crc = 0)
     {
@@ -99,8 +99,8 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// Returns an image that is stored as a PNG or ".path" file. The first line of a ".path" file contains the width and height. Every
-    /// other line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
+    /// Returns an image that is stored as a PNG, JPEG or ".path" file. The first line of a ".path" file contains the width and height.
+    /// Every other line contains a colour ("#RRGGBB" or "#AARRGGBB") and the SVG path data to fill with it.
     /// </summary>
     public Sprite? Sprite(string entry) => Get(sprites, entry, static (name, bytes) =>
         name.EndsWith(".path", StringComparison.OrdinalIgnoreCase) ? DrawPaths(Encoding.UTF8.GetString(bytes))

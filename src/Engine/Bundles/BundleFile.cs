@@ -11,7 +11,7 @@ namespace Zorvane.Engine;
 sealed class BundleFile
 {
     public const string ListEntry = "bundle.json";
-    /// <summary>The size limit in bytes, for the file itself and for each unpacked entry.</summary>
+    /// <summary>The size limit in bytes, for a downloaded file and for each unpacked entry.</summary>
     public const int MaxSize = 64 << 20;
     const int MaxUnpackedSize = 256 << 20;
 

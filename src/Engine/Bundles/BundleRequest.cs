@@ -3,8 +3,8 @@ using System.Net;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Downloads a bundle. If a name and a hash are given, the bundle is taken from the cache when possible, and downloads are cached.
-/// Otherwise the bundle is only kept in memory.
+/// Downloads a bundle. If a name and its hash are given, the bundle is taken from the cache when possible, and downloads are cached.
+/// Without a name, the bundle is only kept in memory.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {

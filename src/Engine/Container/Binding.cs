@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Configures how the container provides a service. By default it creates a new instance for every request.</summary>
+/// <summary>
+/// Configures how the container provides a service. By default it creates a new instance for every request, but only one for a lifecycle
+/// interface.
+/// </summary>
 public sealed class Binding<T>
 {
     readonly Registration registration;
@@ -16,7 +19,10 @@ public sealed class Binding<T>
         return this;
     }
 
-    /// <summary>Passes these constructor or injection arguments to new instances. The container supplies the remaining ones.</summary>
+    /// <summary>
+    /// Passes these constructor or injection arguments to new instances, or to the installer of a sub-container. The container supplies the
+    /// remaining ones.
+    /// </summary>
     public Binding<T> With(params object[] arguments)
     {
         registration.Arguments = arguments;

@@ -124,7 +124,7 @@ public sealed class Container : IDisposable
 
     public void DeclareSignal<S>() => Signals.Declare<S>();
 
-    /// <summary>Forwards a signal to a service. The service is created when the signal is first fired.</summary>
+    /// <summary>Forwards a signal to a service. The service is not requested until the signal is first fired.</summary>
     public void BindSignal<S, THandler>(Action<THandler, S> call)
     {
         var handler = new LazyInject<THandler>(() => Resolve(typeof(THandler)));
@@ -137,11 +137,14 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. From the next frame on, all services are initialised and ticked.
+    /// Creates the services bound with <see cref="Binding{T}.AtStart"/>. The frame loop then initialises and ticks all that need it.
     /// </summary>
     public void Start() => Lifetime.Start();
 
-    /// <summary>Disposes the shared instances in reverse order of creation.</summary>
+    /// <summary>
+    /// Disposes the shared instances that are bound to <see cref="IDisposable"/>, then those bound to <see cref="ILateDisposable"/>, both
+    /// in reverse order of creation.
+    /// </summary>
     public void Dispose() => Lifetime.End();
 
     internal void Register(Type contract, Registration registration)
@@ -189,7 +192,7 @@ public sealed class Container : IDisposable
     }
 
     /// <summary>
-    /// Injects services into all components of a new scene. If this fails for one component, the others are not affected.
+    /// Injects services into all components of a new scene. If this fails for one component or nested scope, the others are not affected.
     /// </summary>
     internal void InjectScene(SceneObject o)
     {

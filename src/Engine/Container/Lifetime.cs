@@ -64,7 +64,7 @@ sealed class Lifetime(bool isOfScene)
         if (isInitialized) InitializeServices();
     }
 
-    /// <summary>Remembers a service that must be disposed together with the container.</summary>
+    /// <summary>Remembers a service if it must be disposed together with the container.</summary>
     public void Keep(object product, Roles roles)
     {
         if ((roles & (Roles.Dispose | Roles.LateDispose)) != 0 && !toDispose.Exists(d => ReferenceEquals(d.Product, product)))
@@ -100,7 +100,7 @@ sealed class Lifetime(bool isOfScene)
         finally { isMaking = false; }
     }
 
-    /// <summary>Creates all services that need initialising or ticking, then initialises them, both in binding order.</summary>
+    /// <summary>Creates all shared services that need initialising or ticking, then initialises them, both in binding order.</summary>
     void InitializeServices()
     {
         if (isInitializing) return;

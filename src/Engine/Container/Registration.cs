@@ -11,9 +11,11 @@ sealed class Registration(Container owner, Type product)
     /// <summary>The class that is created, found or resolved for the binding.</summary>
     public Type Class = product;
     public object[] Arguments = [];
-    /// <summary>Creates the instance. If null, the container instantiates <see cref="Class"/>.</summary>
+    /// <summary>
+    /// Creates the instance. If both this and <see cref="FindComponents"/> are null, the container instantiates <see cref="Class"/>.
+    /// </summary>
     public Func<Request, object?>? Make;
-    /// <summary>Finds existing components to use as instances. Each is injected before it is returned.</summary>
+    /// <summary>Finds existing components to use as instances. Each is injected before it is returned, if possible.</summary>
     public Func<Request, IEnumerable<Component>>? FindComponents;
     public bool TakesAllFound;
     public Func<Request, bool>? Condition;

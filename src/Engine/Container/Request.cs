@@ -3,7 +3,7 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>A request for a service.</summary>
-/// <param name="Container">The container that holds the binding.</param>
+/// <param name="Container">The container that holds the binding, or the one that was asked if the binding is not found yet.</param>
 /// <param name="Contract">The type of the requested service.</param>
 /// <param name="Into">The class that the service is injected into, or null if it was requested directly.</param>
 /// <param name="Outer">The request that caused <paramref name="Into"/> to be created, or null if there was none.</param>

@@ -1,12 +1,12 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service that is initialised in the first frame after its container has started, before any first-frame hook.</summary>
+/// <summary>A service that is initialised soon after its container has started, before the first-frame hooks of its components.</summary>
 public interface IInitializable { void Initialize(); }
 
-/// <summary>A service that is updated every frame, before the components.</summary>
+/// <summary>A service that is updated every frame, before the frame hooks of the components.</summary>
 public interface ITickable { void Tick(); }
 
-/// <summary>A service that must clean up only after all other services of its container have been disposed.</summary>
+/// <summary>A service that must clean up only after all <see cref="IDisposable"/> services of its container have been disposed.</summary>
 public interface ILateDisposable { void LateDispose(); }
 
 /// <summary>The lifecycle interfaces that a container calls on its services.</summary>

@@ -11,7 +11,7 @@ sealed class CaretAndSelection
 
     readonly TextLabel label;
     readonly Image caret;
-    /// <summary>One image for each line that contains part of the selection.</summary>
+    /// <summary>The images that mark the selected text, one for each line. Those not needed are disabled.</summary>
     readonly List<Image> selection = [];
     readonly Vector2 home;
     float shownSince;
@@ -47,7 +47,7 @@ sealed class CaretAndSelection
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>Returns the caret position nearest to a point, given in the label's own units.</summary>
+    /// <summary>Returns the caret position nearest to a point on the nearest line. The point is in the label's own units.</summary>
     public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(GetCaretPosition(i) - at);

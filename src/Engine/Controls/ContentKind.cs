@@ -4,6 +4,6 @@ namespace Zorvane.Engine;
 public enum ContentKind
 {
     Standard, Integer, Decimal, Password,
-    /// <summary>Multi-line text. Requires a label that wraps.</summary>
+    /// <summary>Multi-line text. Intended for labels that wrap.</summary>
     Lines,
 }

@@ -39,7 +39,10 @@ sealed class EditedText
         else Put(direction < 0 ? Start : End, selecting: false);
     }
 
-    /// <summary>Replaces the selection with the characters that the content kind allows. Returns whether the text has changed.</summary>
+    /// <summary>
+    /// Replaces the selection with the characters that the content kind allows. Does nothing if it allows none of them. Returns whether the
+    /// text has changed.
+    /// </summary>
     public bool Insert(string typed, ContentKind kind)
     {
         var before = Text;

@@ -83,7 +83,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         ShowColor(state is ControlState.Disabled);
     }
 
-    /// <summary>Called when the control is disabled, or when a press is cancelled because the window has lost the focus.</summary>
+    /// <summary>Called when the component is disabled, or when a press on it is cancelled.</summary>
     protected virtual void OnStateCleared() { }
 
     protected internal override void OnEnabled()

@@ -15,14 +15,14 @@ public class TextField : Selectable, IDrag
     CaretAndSelection? marks;
     bool isWholeSelected;
 
-    /// <summary>Raised whenever the text has changed.</summary>
+    /// <summary>Raised when the text has changed, except by <see cref="SetSilently"/>.</summary>
     public readonly WiredEvent<string> Changed = new();
-    /// <summary>Raised when Return is pressed, before <see cref="EndEdit"/>.</summary>
+    /// <summary>Raised when Return is pressed in a single-line field, before <see cref="EndEdit"/>.</summary>
     public readonly WiredEvent<string> Submitted = new();
     /// <summary>Raised when editing ends.</summary>
     public readonly WiredEvent<string> EndEdit = new();
 
-    /// <summary>The label that shows the text. It is clipped to its parent.</summary>
+    /// <summary>The label that shows the text. Once editing has started, it is clipped to its parent.</summary>
     public TextLabel? Label;
 
     /// <summary>The placeholder, shown while the text is empty.</summary>

@@ -27,7 +27,7 @@ public static partial class Drawing
         }
     } = Color.Black;
 
-    /// <summary>Whether the next frame would show anything but the background.</summary>
+    /// <summary>Whether any graphic is visible in the next frame, even if it is transparent.</summary>
     public static bool HasContent
     {
         get
@@ -41,8 +41,8 @@ public static partial class Drawing
     public static long FrameCount { get; private set; }
 
     /// <summary>
-    /// The <see cref="FrameCount"/> of the last full redraw. A sprite that has not been drawn in that frame or later is currently
-    /// invisible.
+    /// The <see cref="FrameCount"/> of the last frame in which all visible graphics were drawn. A sprite that has not been drawn in that
+    /// frame or later is currently invisible.
     /// </summary>
     internal static long LastFullRedraw { get; private set; }
 

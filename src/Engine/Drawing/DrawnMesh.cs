@@ -17,7 +17,7 @@ sealed class DrawnMesh : IDisposable
     SKVertices? vertices;
     (float From, float To) drawnPart;
     /// <summary>
-    /// The matrix that converts texture coordinates to positions if the mesh is a single axis-aligned rectangle; otherwise null.
+    /// The matrix that converts texture coordinates to positions if the mesh is a single axis-aligned rectangle of one colour, or null.
     /// </summary>
     SKMatrix? toRectangle;
     SKShader? placed, placedFrom;

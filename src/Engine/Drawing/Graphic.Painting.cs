@@ -30,7 +30,7 @@ public abstract partial class Graphic
     /// being applied.
     /// </summary>
     internal int PreviousOrder;
-    /// <summary>The combined alpha of all enclosing canvas groups.</summary>
+    /// <summary>The combined alpha of the enclosing canvas groups, except those that a <see cref="GroupFadeLayer"/> applies.</summary>
     internal float GroupAlpha = 1;
     /// <summary>The nearest enclosing mask.</summary>
     internal Mask? OuterMask;

@@ -170,7 +170,7 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
 
-    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred while moving.</summary>
+    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred.</summary>
     internal void RedrawNextFrame() => MarkForRedraw();
 
     void OnEnabledChanged()

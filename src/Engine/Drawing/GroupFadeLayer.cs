@@ -10,7 +10,7 @@ public sealed class GroupFadeLayer : Mask
 {
     static readonly SKPaint faded = new();
 
-    /// <summary>The combined alpha of the canvas groups that apply to this object.</summary>
+    /// <summary>The combined alpha of the canvas groups on this object and above it, up to the next fade layer.</summary>
     internal float Alpha = 1;
 
     internal override bool ClipsContent => false;

@@ -28,7 +28,7 @@ public class Image : Graphic, ILayoutSize
     SKPath? sector;
     (SKRect, float) sectorOf;
 
-    /// <summary>The rasterised sprite used in the last rendered frame, and the request that it was chosen for.</summary>
+    /// <summary>The raster that was last chosen for the sprite, and the request that it was chosen for.</summary>
     internal SpriteRaster? Pixels;
     internal (Sprite Sprite, float Width, float Height, bool IsAtRest) PixelsKey;
 

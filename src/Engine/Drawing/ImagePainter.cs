@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images without a mesh, using sprites rasterised at exactly their display size.</summary>
+/// <summary>Draws images without a mesh. At rest, unrotated drawings are rasterised at exactly their display size.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)
@@ -154,9 +154,9 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Returns a raster of the sprite for a size in pixels: exactly that size at rest, or any sufficient size while the image is moving. An
-    /// image keeps its raster even if a better match is created later. Otherwise, a partial redraw could make one part of the image look
-    /// different from the rest. When many images come to rest at once, some wait a few frames for their new raster.
+    /// Returns a raster of the sprite for a size in pixels: exactly that size if the image is unrotated and at rest, otherwise any
+    /// sufficient size. An image keeps its raster even if a better match is created later. Otherwise, a partial redraw could make one part
+    /// of the image look different from the rest. When many images come to rest at once, some wait a few frames for their new raster.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {

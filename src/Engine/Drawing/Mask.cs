@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Base class of components that clip, mask or fade everything below their object. Nested canvases that override sorting are unaffected.
+/// Base class of components that clip, mask or fade everything below their object. Nested canvases that override sorting are only faded.
 /// </summary>
 public abstract class Mask : Component
 {

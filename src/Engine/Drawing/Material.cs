@@ -78,7 +78,7 @@ public sealed class Material(Effect effect) : Asset
         return new(v.X, v.Y, v.Z, v.W);
     }
 
-    /// <summary>Returns the value that was set, or the effect's default.</summary>
+    /// <summary>Returns the value that was set, or the parameter's default.</summary>
     public Vector4 GetVector(string name) => values.TryGetValue(name, out var value) ? value : MaterialShader.InitialValue(name);
 
     internal Texture? GetTexture(string name) => textures.GetValueOrDefault(name);

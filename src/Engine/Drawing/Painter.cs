@@ -27,7 +27,8 @@ sealed class Painter
     public float UnitScale { get; private set; }
 
     /// <summary>
-    /// Whether the current graphic was drawn slightly blurred because it is moving, and must be redrawn once it is at rest.
+    /// Whether the current graphic may have been drawn slightly blurred, for example because it is moving, and must be redrawn in the next
+    /// frame.
     /// </summary>
     public bool NeedsSharpRedraw { get; set; }
 

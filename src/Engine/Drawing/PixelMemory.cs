@@ -14,7 +14,9 @@ static unsafe partial class PixelMemory
     /// </summary>
     const nuint LargePageSize = 2 << 20;
 
-    /// <summary>Images with more pixels than this are split into parts of about this size, which are drawn in parallel.</summary>
+    /// <summary>
+    /// Large images are split into parts of at least this many pixels, which are drawn in parallel. Only the last part can be smaller.
+    /// </summary>
     const int PartPixels = 1 << 17;
     /// <summary>
     /// The height of a part is a multiple of this many rows, so that the dithering pattern continues seamlessly in the next part.
@@ -42,7 +44,7 @@ static unsafe partial class PixelMemory
     }
 
     /// <summary>
-    /// Draws an image. Large images are drawn in parts on all processors; the action is then called once per part, on any thread.
+    /// Draws an image. Large images are drawn in parts on several processors; the action is then called once per part, on any thread.
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {

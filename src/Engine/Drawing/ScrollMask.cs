@@ -15,7 +15,7 @@ public sealed class ScrollMask : Mask
     };
 
     public ScrollView Scroll = null!;
-    /// <summary>The height of the fade at the upper and lower edge.</summary>
+    /// <summary>The maximum height of the fade at the upper and lower edge.</summary>
     public float Fading = 60;
 
     float above, below;

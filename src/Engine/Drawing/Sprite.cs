@@ -58,7 +58,7 @@ public sealed class Sprite : Asset
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
-    /// <summary>The sprite's part of its texture. Null for drawings, and if the part lies outside the texture.</summary>
+    /// <summary>The sprite's part of its texture. Null for drawings, and if the part is not entirely inside the texture.</summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
     /// <summary>The shader that samples <see cref="Part"/> at texture coordinates.</summary>
@@ -86,7 +86,7 @@ public sealed class Sprite : Asset
         return Draw(width, height, canvas => canvas.DrawPath(path, paint));
     }
 
-    /// <summary>Returns the drawing rasterised at exactly this size in pixels.</summary>
+    /// <summary>Returns the drawing rasterised at this size in pixels, but not larger than <see cref="SpriteRaster.MaxSide"/>.</summary>
     internal SpriteRaster GetRaster(int width, int height)
     {
         (width, height) = (Side(width), Side(height));
@@ -119,10 +119,10 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>
-    /// Returns the drawing rasterised at the given size in pixels or larger. Moving images reuse any raster that is large enough. If there
-    /// is none, a new one is created for the size at rest, which is the given size multiplied by the factors. If the image is currently
-    /// larger than at rest, the new raster is one or more fixed steps larger too. This way, a growing image is rasterised once or twice
-    /// instead of every frame.
+    /// Returns the drawing rasterised at about the given size in pixels or larger. Moving images reuse any raster that is large enough. If
+    /// there is none, a new one is created for the size at rest, which is the given size multiplied by the factors. If the image is
+    /// currently larger than at rest, the new raster is one or more fixed steps larger too. This way, a growing image is rasterised once or
+    /// twice instead of every frame.
     /// </summary>
     internal SpriteRaster GetSufficientRaster(float width, float height, float toRestX, float toRestY, bool isAtRest)
     {

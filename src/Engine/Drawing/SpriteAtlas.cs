@@ -20,7 +20,7 @@ sealed class SpriteAtlas
     /// <summary>The image that contains all packed sprites.</summary>
     public SKImage? Image { get; private set; }
 
-    /// <summary>Queues a sprite to be packed before the next frame, if there is room.</summary>
+    /// <summary>Queues a sprite to be packed before the next frame, if it is small enough and there is room.</summary>
     public void Enqueue(SpriteRaster raster)
     {
         if (raster.IsInAtlasOrQueued || raster.Image.Width > MaxSpriteSide || raster.Image.Height > MaxSpriteSide) return;

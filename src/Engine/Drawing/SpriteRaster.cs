@@ -40,10 +40,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
     /// </summary>
     public static bool IsFrameBudgetUsedUp => newBytes >= MaxNewBytesPerFrame;
 
-    /// <summary>The number of drawings rasterised so far.</summary>
+    /// <summary>The number of rasters created so far. Their pixels may follow later.</summary>
     public static long Made { get; private set; }
 
-    /// <summary>The rasterised drawing with its transparent margins trimmed off. For a strip, only the segment that is repeated.</summary>
+    /// <summary>The rasterised drawing, usually without its transparent margins. For a strip, only the segment that is repeated.</summary>
     public SKImage Image
     {
         get
@@ -120,7 +120,10 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         Made++;
     }
 
-    /// <summary>Creates the pixels of all drawings picked since the last call, in parallel, starting with the largest.</summary>
+    /// <summary>
+    /// Creates the pixels of all drawings picked since the last call, in parallel, starting with the largest. If there is only one, this is
+    /// left until it is drawn.
+    /// </summary>
     public static void MakePicked()
     {
         if (picked.Count > 1)
@@ -142,7 +145,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     /// <summary>
     /// Starts creating the pixels of all drawings picked since the last call, in the background. This keeps up to half of the processors
-    /// busy; idle ones may help with parts of large images. If a frame needs a drawing before it is ready, the frame rasterises it itself.
+    /// busy; idle ones may help with parts of large images. If a frame needs a drawing that is still waiting, the frame rasterises it.
     /// </summary>
     public static void MakePickedInBackground()
     {
@@ -163,7 +166,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
             if (!IsDropped) image ??= Make();
     }
 
-    /// <summary>Drops invisible drawings until the memory budget is met. Call this between frames.</summary>
+    /// <summary>Drops invisible drawings while the memory budget is exceeded. Call this between frames.</summary>
     public static void EnforceBudget()
     {
         newBytes = 0;

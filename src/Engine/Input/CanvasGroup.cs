@@ -8,10 +8,10 @@ public sealed class CanvasGroup : Component
 {
     static CanvasGroup() => Statics.OnReset(static () => Changed = null);
 
-    /// <summary>Raised whenever any canvas group in the scene changes.</summary>
+    /// <summary>Raised whenever a canvas group on an active object changes.</summary>
     public static event Action? Changed;
 
-    /// <summary>Incremented whenever any canvas group in the scene changes.</summary>
+    /// <summary>Incremented whenever a canvas group on an active object changes.</summary>
     internal static int VersionOfAll { get; private set; }
 
     public float Alpha { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = 1;

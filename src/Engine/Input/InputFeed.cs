@@ -36,8 +36,8 @@ public static class InputFeed
     public static void Release(PointerButton b = 0) => waiting.Add(new(Kind.Release, Code: (int)b));
     public static void Wheel(Vector2 delta) => waiting.Add(new(Kind.Wheel, delta));
     /// <summary>
-    /// Reports a key press or release. Repeats of a held key may be reported as further presses. They move the caret, but do not count as
-    /// new presses.
+    /// Reports a key press or release. Repeats of a held key may be reported as further presses. They act on text fields and dropdowns, but
+    /// do not count as new presses. Repeats of Return and Escape are ignored.
     /// </summary>
     public static void Key(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Code: (int)key));
     public static void Type(string text) => waiting.Add(new(Kind.Type, Text: text));

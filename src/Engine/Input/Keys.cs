@@ -1,6 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>The state of the keyboard. It can be read at any time, even while the player types into a text field.</summary>
+/// <summary>
+/// The state of the keyboard. It can be read at any time, even while the player types into a text field. Keys that the field has consumed
+/// do not count as pressed.
+/// </summary>
 public static class Keys
 {
     static ulong down, held, hidden;

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>Receives presses on its object and everything below it.</summary>
+/// <summary>Receives presses on its object, and on objects below it that do not receive presses themselves.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 
-/// <summary>Notified when a press that its object received ends, wherever the pointer is at that time.</summary>
+/// <summary>Notified when a press that its object received ends or becomes a drag of another object, wherever the pointer is.</summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 
 /// <summary>Receives clicks: presses that begin and end on its object without becoming a drag.</summary>
@@ -18,17 +18,20 @@ public interface IPointerExit { void OnPointerExit(PointerEvent e); }
 /// <summary>Notified at the start of a drag that its object receives through <see cref="IDrag"/>.</summary>
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
 
-/// <summary>Receives drags that begin on its object or below it. Called once per frame while the pointer is moving.</summary>
+/// <summary>
+/// Receives drags that begin on its object, or below it on objects that do not receive drags themselves. Called once per frame while the
+/// pointer is moving.
+/// </summary>
 public interface IDrag { void OnDrag(PointerEvent e); }
 
 /// <summary>Notified at the end of a drag that its object received through <see cref="IDrag"/>.</summary>
 public interface IEndDrag { void OnEndDrag(PointerEvent e); }
 
-/// <summary>Receives mouse wheel events over its object and everything below it.</summary>
+/// <summary>Receives mouse wheel events over its object, and over objects below it that do not receive them themselves.</summary>
 public interface IWheel { void OnWheel(PointerEvent e); }
 
 /// <summary>
-/// Observes the start and end of every press on its object and below it, without preventing other components from receiving the press.
+/// Observes the start and end of presses on its object and below it, without preventing other components from receiving them.
 /// </summary>
 public interface IPressObserver { void OnPressBegan(PointerEvent e); void OnPressEnded(PointerEvent e); }
 

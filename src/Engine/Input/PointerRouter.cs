@@ -76,8 +76,8 @@ static class PointerRouter
     }
 
     /// <summary>
-    /// Returns whether this is the second press of a double press, and the first one has just opened or uncovered the surface under the
-    /// pointer. Ignored presses are not remembered, so that a player who keeps pressing gets through.
+    /// Returns whether this is the second press of a double press, and the surface under the pointer is no longer the one that the first
+    /// press hit. Ignored presses are not remembered, so that a player who keeps pressing gets through.
     /// </summary>
     static bool IsStrayDoublePress(SceneObject? hit)
     {
@@ -201,9 +201,7 @@ static class PointerRouter
         return null;
     }
 
-    /// <summary>
-    /// Notifies all components of the object that implement the handler, except those that an earlier handler has disabled or destroyed.
-    /// </summary>
+    /// <summary>Notifies the components of the object that implement the handler and are still active when it is their turn.</summary>
     static void Send<T>(SceneObject? to, Action<T, PointerEvent> call) where T : class
     {
         if (!to.Alive()) return;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Runs the layout pass. Once per frame, it updates the parts of the scene that have changed.</summary>
+/// <summary>Runs the layout pass. In every frame, it updates the parts of the scene that have changed.</summary>
 public static class Layout
 {
     /// <summary>
@@ -46,7 +46,7 @@ public static class Layout
         ArrangeAll(below);
     }
 
-    /// <summary>Called when the size that an object requests may have changed. The layout groups above it are updated as well.</summary>
+    /// <summary>Called when the size that an object requests may have changed. Also updates the layout groups that this affects.</summary>
     internal static void Invalidate(SceneObject? changed)
     {
         asked = true;

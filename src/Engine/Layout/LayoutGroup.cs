@@ -45,7 +45,8 @@ public abstract class LayoutGroup : LayoutController, ILayoutSize
     }
 
     /// <summary>
-    /// Returns the distance from the left or upper edge to the first child. <paramref name="taken"/> is the total length of all children.
+    /// Returns the distance from the left or upper edge to the start of the content. <paramref name="taken"/> is the length of the content,
+    /// including the gaps between children.
     /// </summary>
     private protected float Start(Axis axis, float taken)
     {

@@ -182,7 +182,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
     /// Scrolls along one axis, but not past the ends of the content. The content moves by whole pixels, because letters are aligned to
     /// whole pixels and would otherwise jitter. Any remainder is added to the next movement.
     /// </summary>
-    /// <returns>False if the content has reached an end.</returns>
+    /// <returns>False if an end of the content has cut the movement short.</returns>
     bool Shift(Axis axis, float distance)
     {
         var i = (int)axis;

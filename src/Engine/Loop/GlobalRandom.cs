@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The random number generator for everything except gameplay, where each round has a seed of its own.</summary>
+/// <summary>The shared random number generator. Most of the gameplay uses generators with their own seeds instead.</summary>
 public static class GlobalRandom
 {
     static GlobalRandom() => Statics.OnReset(static () => Source = new());

@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 public static class Time
 {
     /// <summary>
-    /// The maximum game time that passes in a single frame, in seconds. Must be longer than the longest delay between two idle frames,
-    /// otherwise game time would fall behind while the game is idle.
+    /// The maximum game time that passes in a single frame, in seconds before scaling. Must be longer than the longest delay between two
+    /// idle frames, otherwise game time would fall behind while the game is idle.
     /// </summary>
     const double MaxDelta = 1 / 3.0;
     const double Tolerance = 1e-6;

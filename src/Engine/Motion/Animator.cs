@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until a transition consumes it.
-/// Deactivating the object resets the animator and restores the values that its clips have changed, unless <see cref="KeepState"/> is set.
-/// Disabling only the component pauses the animator.
+/// Plays the clips of a state graph on its object, controlled by parameters. A trigger stays set until it is reset or a transition consumes
+/// it. Deactivating the object resets the animator and restores the values that its clips have changed, unless <see cref="KeepState"/> is
+/// set. Disabling only the component pauses the animator.
 /// </summary>
 public sealed class Animator : Component, Animators.IAnimated
 {
@@ -24,7 +24,7 @@ public sealed class Animator : Component, Animators.IAnimated
     /// <summary>The values of <see cref="Time.Step"/> when the state was entered, and when its end was first shown.</summary>
     long enteredIn, endedIn;
 
-    /// <summary>The current state, or the entry state before the first frame.</summary>
+    /// <summary>The current state, or the entry state if the animator has not started. Without a graph, the name is empty.</summary>
     public AnimatorState Current
     {
         get

@@ -2,7 +2,7 @@ namespace Zorvane.Engine;
 
 /// <summary>
 /// Defines the parameters, states and transitions of an animator. Several animators can share a graph, but it cannot be changed once it is
-/// in use. Values written by a state's clip remain until another clip overwrites them.
+/// in use. Values written by a state's clip remain when the state is left.
 /// </summary>
 public sealed class AnimatorGraph(string entry)
 {
@@ -56,6 +56,7 @@ public sealed class AnimatorGraph(string entry)
     /// <summary>
     /// Adds a transition that is taken when all conditions are met or, if it has no conditions, at the end of the clip. Transitions from
     /// <see cref="Any"/> are tried first, then those from the current state, both in the order they were added. The first match is taken.
+    /// If it leads back to the current state and has conditions but no trigger, nothing happens.
     /// </summary>
     public AnimatorGraph Go(string from, string to, params When[] all)
     {

@@ -60,7 +60,7 @@ public sealed class ClipPlayer : Component, Animators.IAnimated
         EndCurrent();
     }
 
-    /// <summary>Applies the pose of every enabled state without advancing time.</summary>
+    /// <summary>Applies the weighted poses of all enabled states without advancing time.</summary>
     public void Sample()
     {
         foreach (var state in states.Values)

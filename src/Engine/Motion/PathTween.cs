@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Moves a rectangle along a path in world space at constant speed.</summary>
+/// <summary>Moves a rectangle along a path in world space. The speed is constant if the ease is linear.</summary>
 sealed class PathTween : Tween
 {
     const int SamplesPerSegment = 10;

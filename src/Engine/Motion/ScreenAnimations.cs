@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public static class ScreenAnimations
 {
-    /// <summary>The default graph, used by nearly all screens. The screen fades, and a child named "Panel" scales up as it opens.</summary>
+    /// <summary>The default graph. The screen fades, and a child named "Panel" scales up as it opens.</summary>
     public static readonly AnimatorGraph Graph = Make();
 
     /// <summary>Creates a new instance of the default opening clip, which can be extended.</summary>

@@ -6,7 +6,7 @@ abstract class Track(string path)
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Binds the track to its target below an object, or returns null if there is none. Reuses a previous binding to the same target.
+    /// Binds the track to its target on or below an object, or returns null if there is none. Reuses a previous binding to the same target.
     /// </summary>
     public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 

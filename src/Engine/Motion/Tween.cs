@@ -46,7 +46,7 @@ public abstract class Tween
     /// <summary>The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.</summary>
     public float Fraction { get; private set; }
 
-    /// <summary>Delays the start. The tween reads its start value only once the delay is over.</summary>
+    /// <summary>Delays the start. Unless the duration is 0, the tween reads its start value only once the delay is over.</summary>
     public Tween Delay(float s)
     {
         delay = s;
@@ -74,7 +74,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Plays the tween <paramref name="n"/> times in total, or endlessly if the number is -1.</summary>
+    /// <summary>Plays the tween <paramref name="n"/> times in total, or endlessly if the number is negative.</summary>
     public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
     {
         loops = n < 0 ? -1 : Math.Max(n, 1);
@@ -82,10 +82,10 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Sets the start value and writes it immediately.</summary>
+    /// <summary>Sets the start value and, unless the duration is 0, writes it immediately.</summary>
     public Tween From(float v) => From(new Vector3(v));
 
-    /// <summary>Sets the start value and writes it immediately.</summary>
+    /// <summary>Sets the start value and, unless the duration is 0, writes it immediately.</summary>
     public Tween From(Vector3 v)
     {
         hasStart = true;
@@ -93,14 +93,14 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Adds a callback that runs before the first value is written.</summary>
+    /// <summary>Adds a callback that runs when the tween starts, after any delay.</summary>
     public Tween OnStart(Action a)
     {
         onStart += a;
         return this;
     }
 
-    /// <summary>Adds a callback that runs each time a value has been written.</summary>
+    /// <summary>Adds a callback that runs each time the tween has advanced.</summary>
     public Tween OnUpdate(Action<Tween> a)
     {
         onUpdate += a;
@@ -131,7 +131,7 @@ public abstract class Tween
     private protected virtual void SetStart(Vector3 v) =>
         throw new InvalidOperationException($"{GetType().Name} does not support setting a start value");
 
-    /// <summary>Called once to read the start value.</summary>
+    /// <summary>Called at most once, to read the start value.</summary>
     private protected virtual void Begin() { }
 
     /// <summary>Writes the value for a fraction of the duration.</summary>
@@ -159,7 +159,7 @@ public abstract class Tween
 
     internal void Step(double realNow) => Advance((unscaled ? realNow : Time.NowExact) - since);
 
-    /// <summary>Advances the tween to a time, measured from its creation. An infinite time completes it.</summary>
+    /// <summary>Advances the tween to a time, which includes the delay. An infinite time completes it.</summary>
     internal void Advance(double elapsed)
     {
         if (life is { IsDestroyed: true })

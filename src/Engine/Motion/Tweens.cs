@@ -53,7 +53,7 @@ public static class Tweens
 
     public static Tween Fade(Graphic g, float to, float s) => Value(g, () => g.Color.A, a => g.Color = g.Color with { A = a }, to, s);
 
-    /// <summary>Moves along a path of world positions at constant speed.</summary>
+    /// <summary>Moves along a path of world positions. The speed is constant if the ease is linear.</summary>
     public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) =>
         Start(new PathTween(r, kind, points, s));
 
@@ -97,7 +97,7 @@ public static class Tweens
     }
 
     /// <summary>
-    /// The time until a tween next has to run, in seconds. It is 0 while any tween is running, and infinite if there are none.
+    /// The time until a tween next has to run, in seconds. It is 0 or less while any tween is running, and infinite if there are none.
     /// </summary>
     internal static double SecondsToStep
     {

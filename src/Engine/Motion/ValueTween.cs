@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Interpolates a value linearly from its current value to a target value.</summary>
+/// <summary>Changes a value from its current value, or from the start value that was set, to a target value.</summary>
 sealed class ValueTween : Tween
 {
     readonly Func<Vector3> get;

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The current state of a particle. Lengths are in units of the system's rectangle, rotations in degrees and times in seconds.
+/// The state of a particle, as copied from its system. Lengths are in units of the system's rectangle, rotations in degrees and times in
+/// seconds.
 /// </summary>
 public struct Particle
 {

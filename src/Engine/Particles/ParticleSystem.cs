@@ -51,7 +51,7 @@ public sealed class ParticleSystem : Component
     /// Curves by which a particle's size and alpha are multiplied during its lifetime. Time 0 is its birth, and 1 is its end.
     /// </summary>
     public Curve? SizeOverLife, AlphaOverLife;
-    /// <summary>Raised when the emission has ended and the last particle is gone.</summary>
+    /// <summary>Raised when the last particle is gone and no more are being emitted.</summary>
     public readonly WiredEvent Stopped = new();
 
     /// <summary>

@@ -39,7 +39,7 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool withInactive = false) where T : class => Object.GetInChildren<T>(withInactive);
     public List<T> GetAllInChildren<T>(bool withInactive = false) where T : class => Object.GetAllInChildren<T>(withInactive);
 
-    /// <summary>Called once, when the object is first activated.</summary>
+    /// <summary>Called once, as soon as the component is on an active object.</summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
     /// <summary>Called once, in the first frame in which the component is active and enabled.</summary>
@@ -94,7 +94,7 @@ public abstract class Component : EngineObject
     internal ComponentHooks Hooks => hooks;
     /// <summary>The component's position in hierarchy order, as of the last time the hook lists were built.</summary>
     internal int Rank;
-    /// <summary>Whether the component's first frame has passed. Frame hooks only run after that.</summary>
+    /// <summary>Whether the component's first frame has begun, so that its frame hooks can run. Only set if it has any.</summary>
     internal bool Started;
     /// <summary>
     /// Whether the container has injected the component. If so, <see cref="OnDestroyed"/> runs even if it was never active.

@@ -17,8 +17,8 @@ public static class ObjectLifetime
     };
 
     /// <summary>
-    /// Destroys an object, optionally after a delay in game time. The object counts as destroyed immediately, but its last hooks run at the
-    /// end of the frame.
+    /// Destroys an object, optionally after a delay in game time. From then on it counts as destroyed, but its last hooks run at the end of
+    /// the frame.
     /// </summary>
     public static void Destroy(this EngineObject? x, float afterSeconds = 0)
     {

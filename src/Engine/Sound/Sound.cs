@@ -30,9 +30,9 @@ public static class Sound
     /// </summary>
     public static void Restart() => Output = output;
 
-    /// <summary>Raised when the audio device has changed.</summary>
+    /// <summary>Raised when a playback device has been connected or disconnected.</summary>
     public static event Action? DeviceChanged;
 
-    /// <summary>Called by the host when the audio device has changed.</summary>
+    /// <summary>Called by the host when a playback device has been connected or disconnected.</summary>
     public static void ReportDeviceChange() => Log.GuardEach(DeviceChanged);
 }

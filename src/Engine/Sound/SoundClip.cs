@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Zorvane.Engine;
 
-/// <summary>A short sound that is kept entirely in memory.</summary>
+/// <summary>A sound that is kept entirely in memory.</summary>
 public sealed class SoundClip : Asset
 {
     readonly Lazy<short[]> samples;

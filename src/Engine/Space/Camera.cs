@@ -12,7 +12,7 @@ public sealed class Camera : Component
 
     static Camera() => Statics.OnReset(static () => (main, searchedVersion) = (null, -1));
 
-    /// <summary>The first active camera in the scene, or null if there is none.</summary>
+    /// <summary>An active camera in the scene, or null if there is none.</summary>
     public static Camera? Main
     {
         get

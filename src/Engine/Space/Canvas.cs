@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>All graphics on active objects below a canvas, from bottom to top. Disabled graphics are included.</summary>
+    /// <summary>All graphics on active objects in enabled canvases, from bottom to top. Disabled graphics are included.</summary>
     public static IReadOnlyList<Graphic> DrawingOrder => CanvasOrder.Current;
 
     /// <summary>Returns the nearest canvas on the component's object or its ancestors, or null.</summary>
@@ -36,7 +36,10 @@ public sealed class Canvas : Component
     /// </summary>
     public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
-    /// <summary>Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order.</summary>
+    /// <summary>
+    /// Canvases with a higher order are drawn on top. Canvases with the same order are drawn in hierarchy order. For nested canvases, the
+    /// order only counts if <see cref="OverrideSorting"/> is set.
+    /// </summary>
     public int SortingOrder { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
 
     protected internal override void OnEnabled() => CanvasOrder.Invalidate();

@@ -130,7 +130,7 @@ public sealed partial class Rectangle
         WorldPosition = placement.Position;
     }
 
-    /// <summary>Called when the window or a scaler has changed the shape of the viewport.</summary>
+    /// <summary>Called when the window or a scaler may have changed the shape of the viewport.</summary>
     internal static void OnViewportChanged() => writes++;
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The viewport: the part of the window that shows the game, in physical pixels. If the window has a different shape, margins remain beside
+/// The viewport: the part of the window that shows the game, in physical pixels. If the window has a different shape, margins remain around
 /// the viewport.
 /// </summary>
 public static class Screen
@@ -78,7 +78,7 @@ public static class Screen
         height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
     }
 
-    /// <summary>Returns the first scaler in the scene, even before any object is awake.</summary>
+    /// <summary>Returns a scaler from the scene, even before any object is awake, or null if there is none.</summary>
     static CanvasScaler? FindScaler()
     {
         if (searchedVersion == Scene.HierarchyVersion) return scaler;

@@ -4,7 +4,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Stores credentials in a file that only the current user can read; on Windows it is also encrypted. Changes are saved immediately.
+/// Stores credentials in a file that only the current user can read, on Windows through encryption. Changes are saved immediately if
+/// possible.
 /// </summary>
 public sealed class CredentialFile(string path)
 {

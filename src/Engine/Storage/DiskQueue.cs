@@ -1,14 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files in the background, in the order in which they were added, so that no frame has to wait for the disk.</summary>
+/// <summary>Writes files in the background, one after another, so that no frame has to wait for the disk.</summary>
 public static class DiskQueue
 {
     /// <summary>
-    /// Failed work that will be retried. Accessed only by the work that is currently running, or by <see cref="Finish()"/> when there is
-    /// none.
+    /// Failed work that will be retried. Changed only by the work that is currently running, or while there is none.
     /// </summary>
     static readonly List<Action> refused = [];
-    /// <summary>When to retry failed work next, as a value of <see cref="Environment.TickCount64"/>.</summary>
+    /// <summary>The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.</summary>
     static long nextTry;
     static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
 
@@ -27,7 +26,7 @@ public static class DiskQueue
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>
-    /// Blocks until everything has been written to disk. Call this before the program pauses or exits, but never during gameplay.
+    /// Blocks until all work is done. Work that failed is retried once. Call this before the program pauses or exits, not during gameplay.
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The program's data folders. They share a root folder, which only one process can use at a time.</summary>
+/// <summary>The program's folders. All except the shipped one share a root folder, which only one process can use at a time.</summary>
 public static class Folders
 {
     static FileStream? lockFile;
@@ -42,7 +42,7 @@ public static class Folders
         return true;
     }
 
-    /// <summary>Writes all unsaved data to disk and releases the folders.</summary>
+    /// <summary>Writes all unsaved data to disk if possible, and releases the folders.</summary>
     public static void Close()
     {
         if (lockFile is null) return;
@@ -55,8 +55,8 @@ public static class Folders
     }
 
     /// <summary>
-    /// Creates a folder that only the current user can access. Also restricts access to an existing folder, because earlier versions did
-    /// not.
+    /// Creates a folder that only the current user can access, or a normal one on Windows. Also restricts access to an existing folder,
+    /// because earlier versions did not.
     /// </summary>
     static void CreatePrivate(string folder)
     {

@@ -15,13 +15,13 @@ public static class Prefs
     /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
     static Task<Dictionary<string, object>>? ahead;
     /// <summary>
-    /// The keys that have changed while the file could not be read because another program had locked it; null if the file has been read.
+    /// The keys that have changed while the file could not be read, for example because it was locked; null at all other times.
     /// The value is true if the caller had first checked that the key did not exist. What it then set is only a default, so a value in the
     /// file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool changed;
-    /// <summary>The serialised state from the latest save; null once it has been written to disk.</summary>
+    /// <summary>The serialised state from the latest save; null once the queue has started to write it.</summary>
     static MemoryStream? newest;
     /// <summary>Documents that must be written to disk before the preferences, which may already refer to them.</summary>
     static readonly ConcurrentDictionary<object, bool> awaited = [];
@@ -92,7 +92,7 @@ public static class Prefs
     public static void HoldUntilSaved(object documents) => awaited[documents] = true;
 
     /// <summary>
-    /// Writes the preferences if they were waiting for these documents, which are now on disk. Call this from work in
+    /// Writes the preferences if they were waiting only for these documents, which are now on disk. Call this from work in
     /// <see cref="DiskQueue"/>.
     /// </summary>
     public static void ReleaseHold(object documents)
@@ -124,7 +124,8 @@ public static class Prefs
     }
 
     /// <summary>
-    /// Writes the state from the latest save. Earlier pending saves are skipped, because the game saves on almost every tap.
+    /// Writes the state from the latest save, unless it has to wait for documents. Earlier pending saves are skipped, because the game
+    /// saves on almost every tap.
     /// </summary>
     static void WriteNewest()
     {
@@ -196,7 +197,8 @@ public static class Prefs
     static Dictionary<string, object> ReadAll() => Read(waitIfLocked: true) ?? ReadPrevious();
 
     /// <summary>
-    /// Reads the file, or returns null if this fails. A damaged file is moved aside; a locked one is read again before the next save.
+    /// Reads the file, or returns null if it is missing or this fails. A damaged file is moved aside; a locked one is read again before the
+    /// next save.
     /// </summary>
     static Dictionary<string, object>? Read(bool waitIfLocked)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Writes files atomically, so that a power failure never leaves an incomplete one, and validates file names.</summary>
+/// <summary>Reads files, replaces them atomically, so that a power failure leaves no incomplete one, and validates file names.</summary>
 public static class SafeFile
 {
     const int RetryMilliseconds = 10;
@@ -54,7 +54,7 @@ public static class SafeFile
         FolderSync.Flush(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
-    /// <summary>Overwrites a file with a copy of another one, and returns once the data is on disk.</summary>
+    /// <summary>Overwrites a file with a copy of another one, not atomically, and returns once the data is on disk.</summary>
     public static void CopyOver(string source, string path) => RetryWhileLocked(() =>
     {
         File.Copy(source, path, overwrite: true);
@@ -74,7 +74,7 @@ public static class SafeFile
     public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>
-    /// Gets the full path of <paramref name="name"/> in <paramref name="folder"/>. Returns false if the name is empty or leads out of the
+    /// Gets the full path of <paramref name="name"/> in <paramref name="folder"/>. Returns false if the name is invalid or leads out of the
     /// folder.
     /// </summary>
     public static bool TryResolve(string folder, string name, out string path)

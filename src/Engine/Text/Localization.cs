@@ -75,8 +75,8 @@ public static class Localization
     public static Language? Find(string code) => languages.Find(l => l.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// Returns the translation of a term, with its placeholders filled in from the parameters. Returns an empty string if the term has no
-    /// translation.
+    /// Returns the translation of a term, with its placeholders filled in from the parameters. If the language lacks a translation,
+    /// <see cref="Missing"/> determines the result. An unknown term returns an empty string.
     /// </summary>
     public static string Translate(string? term, TextParameters? parameters = null, Language? language = null)
     {

@@ -15,7 +15,7 @@ public sealed class Localized : Component
     ILocalizedTarget? target;
     int version = -1;
 
-    /// <summary>Raised whenever the translation has been applied.</summary>
+    /// <summary>Raised after every refresh, even if there was no translation to apply.</summary>
     public readonly WiredEvent Applied = new();
 
     public string? Term { get => term; set => Write(ref term, value); }

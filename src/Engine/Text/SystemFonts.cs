@@ -29,8 +29,8 @@ static class SystemFonts
 
     /// <summary>
     /// Searches the font folders on Linux, where Skia does not always find the system's fonts. Fonts similar to the game's are tried first.
-    /// There may be thousands of fonts, so only those that match are kept open. If no font supports a script, this is remembered, so that
-    /// the search is not repeated.
+    /// There may be thousands of fonts, so only those that match are kept open. If no font supports a character, this is remembered for
+    /// similar characters too, so that the search is not repeated.
     /// </summary>
     static Font? FindInFolders(int codepoint)
     {

@@ -65,8 +65,8 @@ public partial class TextLabel
     }
 
     /// <summary>
-    /// Draws the shadow, outline and face of one character or of all characters. In the latter case, characters that a hook has made
-    /// translucent are left out, because each of them is drawn separately.
+    /// Draws the shadow, outline and face of one character or of all characters. In the latter case, characters that need a layer of their
+    /// own are left out, because each of them is drawn separately.
     /// </summary>
     void DrawLayers(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {

@@ -27,7 +27,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public Font? Font { get; set => Write(ref field, value, Change.Text); }
     public float Size { get; set => Write(ref field, value, Change.Lines); } = 34;
     /// <summary>
-    /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that no single word is left on the last line.
+    /// Whether lines wrap at the width of the rectangle. Centred text is balanced, so that its lines have similar lengths.
     /// </summary>
     public bool Wrap { get; set => Write(ref field, value, Change.Lines); }
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;

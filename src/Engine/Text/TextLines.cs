@@ -164,7 +164,7 @@ sealed class TextLines
         return (IsIdeograph(letter) || IsIdeograph(next)) && !IsClosing(next) && !IsOpening(letter);
     }
 
-    // Chinese and Japanese are written without spaces, so lines can break between any two characters.
+    // Chinese and Japanese are written without spaces, so lines can break between most characters.
     static bool IsIdeograph(char letter) =>
         letter is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 

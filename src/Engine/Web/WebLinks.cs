@@ -19,7 +19,9 @@ public static class WebLinks
     /// <summary>If set, handles all links in place of the system.</summary>
     public static Func<Uri, bool>? OverrideHandler;
 
-    /// <summary>Opens a link. Returns false if it does not lead to a web page or email address, or if no program can open it.</summary>
+    /// <summary>
+    /// Opens a link. Returns false if it does not lead to a web page or email address, if it attaches a file, or if no program can open it.
+    /// </summary>
     public static bool Open(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto")) return false;
@@ -37,7 +39,9 @@ public static class WebLinks
 
     static bool OpenOutside(Uri link) => OverrideHandler?.Invoke(link) ?? OpenOutside(link.AbsoluteUri);
 
-    /// <summary>Opens a link with the system's default program. The URL is passed as a single argument, without a shell.</summary>
+    /// <summary>
+    /// Opens a link with the system's default program. On Linux and macOS, the URL is passed as a single argument, without a shell.
+    /// </summary>
     static bool OpenOutside(string link)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link) { UseShellExecute = true }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// An HTTP request whose response is kept in memory. The request runs on other threads, but its properties only change between frames.
+/// An HTTP request whose response is kept in memory. The request runs on other threads, but its properties only change on the main thread.
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {

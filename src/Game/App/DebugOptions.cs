@@ -1,4 +1,4 @@
-/// <summary>Persistent switches for testers. Features read them on each use, so changes apply immediately.</summary>
+/// <summary>Persistent switches for testers. Most are read on each use, so that changes apply immediately.</summary>
 public sealed class DebugOptions
 {
     /// <summary>Whether interstitials are shown. Mid-game ads and ads that the player has chosen to watch are always shown.</summary>
@@ -21,7 +21,7 @@ public sealed class DebugOptions
     public static PrefsValue<bool> ForceOldDcLogic { get; } = Off("ForceOldDcLogic");
     public static PrefsValue<bool> DebugSingleCell { get; } = Off("DebugSingleCell");
     public static PrefsValue<bool> NewBadgeStyleEnabled { get; } = Off("NewBadgeStyleEnabled");
-    /// <summary>Shows the badge for a different beaten score after each move, so that testers see all of them.</summary>
+    /// <summary>Shows the next kind of score popup after each move, whatever the move achieved, so that testers see all of them.</summary>
     public static PrefsValue<bool> DebugScoreChangingInLoop { get; } = Off("DebugScoreChangingInLoop");
     public static PrefsValue<bool> AudioCustomClearSoundsEnabled { get; } = Off("AudioCustomClearSoundsEnabled");
 

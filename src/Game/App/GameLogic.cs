@@ -9,7 +9,7 @@ public static class GameLogic
 
     public enum ScoreMode { None = 0, Basic = 1, TilesCollect = 3, TargetScore = 4, ShapeFill = 5 }
 
-    /// <summary>The score mode of a saved game, and the player's progress in it.</summary>
+    /// <summary>The score mode of a saved game. Saves from earlier versions also contain the number of collected tiles.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public record struct CustomModeData
     {

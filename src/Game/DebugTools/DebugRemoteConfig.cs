@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Reads the remote config exactly as the next launch would.</summary>
+/// <summary>Reads the remote config as the next launch would.</summary>
 public sealed class DebugRemoteConfig : Corvantis.RemoteConfig
 {
     public static string GetConfigValues()

@@ -23,7 +23,10 @@ public sealed class DebugSaveFiles(
     static readonly string[] choices = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
-    /// <summary>Deletes all data, as if the game were newly installed. The running game still has the old data in memory.</summary>
+    /// <summary>
+    /// Deletes the player's documents, the preferences and all bundles, but keeps other files, such as the device ID. The running game
+    /// still has the old data in memory.
+    /// </summary>
     public void DeleteAllData()
     {
         foreach (var bundle in Bundle.Loaded.ToArray()) bundle.Unload(withAssets: true);

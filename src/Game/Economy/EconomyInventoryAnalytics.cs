@@ -58,7 +58,7 @@ public sealed partial class EconomyInventoryAnalytics(
             info.Screen, payload);
     }
 
-    /// <summary>Returns the number of the journey level being played or, outside of journey games, of the next one.</summary>
+    /// <summary>Returns the number of the journey level being played or else of the next one, or null without a journey.</summary>
     int? GetJourneyLevel() =>
         game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } played ? played.GameIntent.Info!.LevelInfo?.Number
         : journey.GetActiveEventSaveData() is null ? null

@@ -11,7 +11,7 @@ public sealed partial class EconomyManager
     /// Raised when a reward from the server has been turned into a pending reward. Passes both the reward and the ID of the pending reward.
     /// </summary>
     public event Action<UserReward, uint>? RewardFromRewardManagerCreated;
-    /// <summary>Raised when the server sends a reward that this version does not support.</summary>
+    /// <summary>Raised when the server sends a reward that is empty or that this version does not support.</summary>
     public event Action<UserReward>? ReceivedInvalidReward;
 
     /// <summary>

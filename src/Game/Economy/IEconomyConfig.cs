@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>The remote config for coins. All rewards are 0 until the economy is active.</summary>
+/// <summary>The remote config for coins. The rewards for games are 0 until the economy is active.</summary>
 public interface IEconomyConfig
 {
     int InitialCoins { get; }

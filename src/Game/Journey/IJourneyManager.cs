@@ -5,9 +5,9 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Manages the journey: the active event, the player's progress and the next level.</summary>
 public interface IJourneyManager
 {
-    /// <summary>The event the player is currently on. It stays set after the event has ended, until another one starts.</summary>
+    /// <summary>The event the player is currently on. It stays set after the event has ended, until another one becomes active.</summary>
     ZorvaneProgressionEventData? ActiveProgressionEventData { get; }
-    /// <summary>The event that follows the current one, or null if none is scheduled.</summary>
+    /// <summary>The event to announce as the next one, or null if there is none.</summary>
     ZorvaneProgressionEventData? NextProgressionEventData { get; }
 
     /// <summary>
@@ -17,9 +17,11 @@ public interface IJourneyManager
 
     void Initialize();
 
-    /// <summary>Whether the journey is playable now: an event is running, the journey is unlocked and its assets are cached.</summary>
+    /// <summary>
+    /// Whether the journey is playable now: it is unlocked, and an event is running that this version supports and whose assets are cached.
+    /// </summary>
     bool IsEventActive();
-    /// <summary>Whether an event is running and unlocked, regardless of whether its assets have been downloaded.</summary>
+    /// <summary>Like <see cref="IsEventActive"/>, but regardless of whether the event's assets have been downloaded.</summary>
     bool IsEventPlayableByConditions();
     /// <param name="isCompleted">Whether the player has won all levels.</param>
     bool IsEventPlayableByConditions(out bool isCompleted);
@@ -33,26 +35,26 @@ public interface IJourneyManager
     /// <summary>Whether the player has won rewards that have not been shown on the map yet.</summary>
     bool HasNonShowedAwards();
 
-    /// <summary>Returns how many more daily challenges must be won to unlock the journey, or 0 if it is unlocked in another way.</summary>
+    /// <summary>Returns how many more daily challenges must be won to unlock the journey. If none, returns 0 or less.</summary>
     int GetChallengesLeftForJourneyUnlock();
     /// <summary>Returns the time at which the journey unlocks, or the current time if the unlock rule is not time-based.</summary>
     DateTime GetTimeTargetForJourneyUnlock();
 
     /// <summary>Selects the event to offer to the player (the pending event) and the one after it. Returns the pending event.</summary>
     ProgressionEvent? FindPendingEvent();
-    /// <summary>Starts the pending event, unless the active one is still running.</summary>
+    /// <summary>Makes the pending event the active one, unless the journey is locked or an event is already in progress.</summary>
     void TrySetNewActiveEvent();
 
-    /// <summary>Returns the player's progress in the active event, or null if there is none.</summary>
+    /// <summary>Returns the player's progress in the active event, or null if there is none or the journey is locked.</summary>
     ProgressionEventSaveData? GetActiveEventSaveData();
     IEnumerable<Level<IGameLogicComponentsProvider>> GetUncompletedLevels();
-    /// <summary>Migrates save data from earlier versions.</summary>
+    /// <summary>Migrates save data from earlier versions, and logs events that have ended to analytics.</summary>
     void CheckSave();
 
     /// <summary>Opens the next level, or the map if there is no level to play.</summary>
     void OpenNextGame(string screenName, bool cancelIfBlockingOfflineMatch, string placement);
     void ProgressionEventLevelCompleted(LevelInfo levelInfo);
-    /// <summary>A coroutine that preloads the map and the next level, one step per frame. This halves the time they take to open.</summary>
+    /// <summary>A coroutine that preloads the map and the next level, one step per frame, so that they open faster.</summary>
     IEnumerator PreloadMapAndNextLevel();
 
     /// <summary>Creates a job that shows any journey popups that are due, unless <paramref name="ignorePopupShow"/> returns true.</summary>
@@ -61,7 +63,7 @@ public interface IJourneyManager
     /// <summary>Marks the active event as announced, so that its announcement popup is not shown.</summary>
     void SeeSurfacingPopupForActiveEvent();
 
-    /// <summary>Whether the journey tab should glow. It does until the player has won a level of the current event.</summary>
+    /// <summary>Whether the journey tab should glow, to invite a player who has not won a level of the current event yet.</summary>
     bool CheckTabToGlow();
 
     /// <summary>Activates the economy if the event awards coins.</summary>

@@ -40,7 +40,8 @@ public sealed partial class ProgressionEventManager
     public void TrySetNewActiveEvent()
     {
         if (!EventFeatureIsAvailableByConditions()) return;
-        // A start time in the future means the event was started while the device clock was wrong. In that case, select an event again.
+        // A start time in the future means that the event has not started yet, or was started while the device clock was wrong. In either
+        // case, select an event again.
         if (ActiveProgressionEventData?.EventData is { } last && last.StartTime <= Time.Local && !last.IsEndedByTimeOrCompleted()) return;
         if (FindPendingEvent() is not { } candidate) return;
         foreach (var journey in eventsList.Where(static journey => journey.SocialValidationDataProvider is null))

@@ -7,7 +7,7 @@ public sealed partial class ProgressionEventManager
     readonly TaskCompletionSource fetching = new();
     BakedInProgressionEventConfigLoader bakedInEvents = null!;
 
-    /// <summary>Completes once the event lists have been fetched from the server, or fetching them has failed.</summary>
+    /// <summary>Completes after the first attempt to fetch the event lists, whether or not it succeeded.</summary>
     public Task FetchingTask => fetching.Task;
 
     async Task Fetch(InitCallResponse response)
@@ -25,15 +25,13 @@ public sealed partial class ProgressionEventManager
             response.ConfigUrl(name) is { Length: > 0 } url ? loader.FetchData(url) : Task.CompletedTask;
     }
 
-    /// <summary>Offers the built-in events to players who have never started a journey, until the server provides an event list.</summary>
+    /// <summary>Offers the built-in events to players who have never started a journey, until activation events are downloaded.</summary>
     void OfferBakedInEvents()
     {
         if (saves.EventsSaves.Count == 0) saves.CanPlayBakedActivationJourney = activationEvents.LoadCachedData() is null;
     }
 
-    /// <summary>
-    /// Downloads the number of other players on each level, for all events that may become active before the next launch.
-    /// </summary>
+    /// <summary>Downloads the number of other players on each level, for the regular events and any activation event on offer.</summary>
     void DownloadSocialValidationConfigs()
     {
         foreach (var journey in eventsList.Union(LoadRegularEvents()))

@@ -28,7 +28,7 @@ public sealed partial class ProgressionEventManager
         }
     }
 
-    /// <summary>Schedules a regular event's notifications, holding them back until the last activation event has ended.</summary>
+    /// <summary>Schedules a regular event's notifications, but none for the time before the last activation event has ended.</summary>
     void ScheduleAfterActivationEvent(ProgressionEvent activationEvent, ProgressionEvent journey)
     {
         var latest = journey.EndTime - SilentTimeDuration;
@@ -51,9 +51,9 @@ public sealed partial class ProgressionEventManager
     }
 
     /// <summary>
-    /// Returns the events that may send notifications: all unfinished ones, up to the first whose bundles are not cached. Regular events
-    /// are excluded until the last activation event has started. If several events have the same times, only the one with the highest
-    /// priority is included.
+    /// Returns the events that may send notifications: all unfinished ones that this version supports, up to the first whose bundles are
+    /// not cached. Regular events are excluded until the last activation event has started. If several events have the same times, only
+    /// those with the highest priority are included.
     /// </summary>
     public List<ProgressionEvent> GetEventsAllowedForPushNotifications(List<ProgressionEvent> list)
     {

@@ -52,7 +52,7 @@ public sealed partial class ProgressionEventManager
         return isDue && configs.GetMainConfig(GetActiveEventSaveData()!.AssetBundle) is not null;
     }
 
-    /// <summary>Whether to announce the active event: its popup has not been shown yet, and there is enough time left to play.</summary>
+    /// <summary>Whether to announce the active event: it can be played, has not been announced yet, and enough time is left.</summary>
     public bool NeedShowSurfacingPopup() =>
         GetActiveEventSaveData() is { EventState.WasPopupShown: false } save && CanBeShown(save)
         && (save.ActivationType

@@ -111,7 +111,7 @@ public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJou
     {
         const int MinRemainingHours = 1;
         if (!EventFeatureIsAvailableByConditions()) return false;
-        // The lobby calls this constantly, so reuse the pending event while it is running.
+        // The lobby calls this every second, so reuse the pending event while it is running.
         var pending = pendingProgressionEventData.IsAvailableByTime() ? pendingProgressionEventData : null;
         if ((ActiveProgressionEventData?.EventData ?? pending ?? FindPendingEvent()) is not { } journey) return false;
         if (!journey.AllAssetsCached(bundleProvider) || !journey.AvailableByVersion() || !journey.IsAvailableByTime()) return false;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>The composition root. Installs the areas of the game and creates their singletons in the listed order.</summary>
+/// <summary>The composition root. Installs the areas of the game in the listed order.</summary>
 /// <param name="more">Called after all areas have been installed, to add or replace bindings.</param>
 public sealed class RootInstaller(Action<Container>? more = null) : Installer
 {

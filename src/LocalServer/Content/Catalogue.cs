@@ -63,7 +63,7 @@ sealed class Catalogue(Uri address)
     /// <summary>Returns the URL of the file's current edition.</summary>
     public string UrlOf(ContentFile file, DateTime now) => UrlOf(address, file, DateOnly.FromDateTime(now));
 
-    /// <summary>Returns the file at any URL path that the server has ever issued. Returns null for all other paths.</summary>
+    /// <summary>Returns the file at a URL path that the server has issued. Returns null for unknown paths.</summary>
     public byte[]? Find(string path)
     {
         if (path == FiguresContent.FixedPath) return FiguresContent.Sets.Make(default);

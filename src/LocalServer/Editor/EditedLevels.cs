@@ -62,7 +62,7 @@ sealed class EditedLevels
     string PathOf(int id) => Path.Combine(folder, $"{id}.json");
 
     /// <summary>
-    /// Reads a saved level. Returns null if the file is damaged; it is left in place, and the original level is used instead.
+    /// Reads a saved level. Returns null if this fails. The file is left in place, and the original level, if any, is used instead.
     /// </summary>
     static EditedLevel? Read(string path)
     {

@@ -74,7 +74,8 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     }
 
     /// <summary>
-    /// Returns all errors that would prevent the game from opening the level. Goals are optional, so that drafts can be saved.
+    /// Returns the errors in a level's name, and in its board if the game could not open it. Goals are optional, so that drafts can be
+    /// saved.
     /// </summary>
     static JObject Validate(JObject request)
     {

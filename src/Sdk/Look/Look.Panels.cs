@@ -54,7 +54,7 @@ public static partial class Look
         return popup;
     }
 
-    /// <summary>The buttons at the bottom of a popup. They share its width equally.</summary>
+    /// <summary>The buttons at the bottom of a popup. Together they fill its width.</summary>
     public static SceneObject AnswerButtons(params ReadOnlySpan<SceneObject> buttons)
     {
         foreach (var button in buttons) button.Grow();

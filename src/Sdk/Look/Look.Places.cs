@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts;
 
-// Layout helpers. Sizes and distances follow a grid of 12 units.
+// Layout helpers. Most sizes and distances are multiples of 6.
 public static partial class Look
 {
     /// <summary>The distance between the edge of the screen and its content.</summary>

@@ -7,7 +7,7 @@ namespace Zorvane.Scripts;
 public static partial class Look
 {
     /// <summary>
-    /// The sprites of everything on the board. Each one is drawn on a square of 100 units and fills its cell. Positions within a tile are
+    /// The sprites of everything on the board. Most are drawn on a square of 100 units and fill their cell. Positions within a tile are
     /// relative to its centre and, like sizes, given as fractions of the tile's side.
     /// </summary>
     public static class Tiles
@@ -54,7 +54,7 @@ public static partial class Look
             canvas.RoundRect(new(0, 0, Side, Side), Slab.Corner, Opaque(0xAFDFCD));
             canvas.Rim(new(0, 0, Side, Side), Slab.Corner, 6, Leaf.ToSkia());
         });
-        /// <summary>A ring that shows where to place a figure.</summary>
+        /// <summary>A ring that marks a cell, for example to show where to place a figure.</summary>
         public static Sprite Hint => Square(static canvas => canvas.Rim(new(0, 0, Side, Side), 18, 7, Leaf.ToSkia()));
 
         public static Sprite Plain => Body(Slab.Green);

@@ -2,7 +2,7 @@ namespace Zorvane.Scripts;
 
 public static partial class Look
 {
-    /// <summary>The standard font sizes. Do not use any others.</summary>
+    /// <summary>The standard font sizes. Use others only if necessary.</summary>
     public const float Huge = 128, Large = 56, Medium = 44, Normal = 34, Small = 28;
 
     static readonly Lazy<Font> bold = new(static () =>

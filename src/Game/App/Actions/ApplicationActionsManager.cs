@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs named actions triggered by deep links, notifications and settings.</summary>
+/// <summary>Runs named actions, such as those of deep links and notifications.</summary>
 public interface IApplicationActionsManager
 {
     /// <summary>Runs an action. Returns false if the action is currently unavailable.</summary>

@@ -16,7 +16,7 @@ public interface IAnalytics
 
     void Init();
 
-    /// <summary>Logs an event as is.</summary>
+    /// <summary>Logs an event.</summary>
     /// <param name="timestamp">When the event occurred; null means now.</param>
     void LogEvent(Event e, DateTime? timestamp = null);
 

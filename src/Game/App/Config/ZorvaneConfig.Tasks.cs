@@ -25,9 +25,7 @@ public static partial class ZorvaneConfig
 
     public static void Initialize() => SDK.GameServer.RegisterInitCallHandler(OnGameServerInitCall);
 
-    /// <summary>
-    /// Starts the tasks that must finish before the first screen opens. If they are already running, returns the current run.
-    /// </summary>
+    /// <summary>Starts the tasks that the title screen waits for. If they are already running, returns the current run.</summary>
     public static TaskWaitAllWrapper UpdateCustomConfigs()
     {
         if (customConfigs is { Task.IsCompleted: false }) return customConfigs;

@@ -1,4 +1,7 @@
-/// <summary>Typed access to remote config. Missing or malformed values are read as null, 0 or false.</summary>
+/// <summary>
+/// Typed access to remote config. Values that are malformed, or missing even from the shipped defaults, are read as null, 0 or false. Only
+/// malformed figures are replaced with the shipped ones.
+/// </summary>
 public static partial class ZorvaneConfig
 {
     static ZorvaneConfig() => Statics.OnReset(static () =>

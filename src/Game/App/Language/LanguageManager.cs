@@ -41,8 +41,8 @@ public static class LanguageManager
     static LocalizeConfig Config => SDK.RemoteConfig.GetObject<LocalizeConfig>("localizations_config") ?? new();
 
     /// <summary>
-    /// Applies the saved language. If none has been saved yet, applies the default one, and if the device's language is unsupported, marks
-    /// that the player should be asked to choose.
+    /// Applies the saved language if it is supported. Otherwise, applies the default one, and if the device's language is unsupported,
+    /// marks that the player should be asked to choose.
     /// </summary>
     public static void InitLanguageIfNeed()
     {
@@ -70,7 +70,7 @@ public static class LanguageManager
 
     public static bool IsDeviceLanguageSupported() => GetDeviceLanguageCode(null) is not null;
 
-    /// <summary>Returns the language set in remote config if it is supported, otherwise the device's language.</summary>
+    /// <summary>Returns the language set in remote config if it is supported, otherwise the device's language or English.</summary>
     public static string DefaultLanguage() =>
         Config.DefaultLanguage is var code && IsLanguageSupported(code) ? code : GetDeviceLanguageCode(Fallback);
 

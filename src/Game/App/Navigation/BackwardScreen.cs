@@ -19,7 +19,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     /// <summary>The analytics name of the screen that was shown before this one.</summary>
     public string OpenSource { get; set; } = "";
 
-    /// <summary>The stack that contains this screen. Screens opened from this one are pushed onto the same stack.</summary>
+    /// <summary>The stack that contains this screen. Most screens opened from this one are pushed onto the same stack.</summary>
     public new INavigation Navigation => base.Navigation!;
     /// <summary>The game's main navigation, for moving to the lobby or a game from any stack.</summary>
     protected IZorvaneNavigation NavigationZorvane { get; private set; } = null!;

@@ -6,17 +6,24 @@ public interface IZorvaneNavigation : INavigation
     /// <summary>Blocks input until the returned object is disposed.</summary>
     InputLocker LockInput(string key);
 
-    /// <summary>Opens a game after showing any ads that are due at the given placement. Exceptions are logged.</summary>
+    /// <summary>
+    /// Opens a game after showing any ads that are due at the given placement. Does not open it if the player must connect to the internet
+    /// first, or has moved on in the meantime. Exceptions are logged.
+    /// </summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
     /// <summary>Opens a game on top of the lobby without showing ads.</summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
-    /// <summary>Opens a lobby tab, or the default one if <paramref name="screenType"/> is null or unavailable.</summary>
+    /// <summary>
+    /// Opens a lobby tab, or the default one if it is unavailable. If <paramref name="screenType"/> is null, returns to the current tab, or
+    /// opens the default one if there is none.
+    /// </summary>
     void PushLobby(bool fade, LobbyScreen? screenType, bool animated, string source, bool skipPopups);
 
     /// <summary>
-    /// Replaces all screens with the journey. If the intent is null and the journey is already open, returns to that screen instead.
+    /// Replaces all screens with the journey, or opens the lobby if the journey is unavailable. If the intent is null and the journey is
+    /// already open, returns to that screen instead.
     /// </summary>
     void SwitchToProgressionScreen(ProgressionEventMapIntent? intent, bool animated);
 

@@ -16,7 +16,7 @@ public interface INavigationHistory
     void ReturnToPreviousScreen(string sourceScreen);
     /// <summary>Returns to the most recently shown lobby tab.</summary>
     void ReturnToPreviousLobby(string sourceScreen);
-    /// <summary>Continues the last game or starts a new one in the same mode. Opens the lobby if neither is possible.</summary>
+    /// <summary>Opens a game in the last mode, or a classic one if that mode is unavailable. If that fails, opens the lobby.</summary>
     void ReturnToPreviousGame(string sourceScreen);
 }
 

@@ -9,7 +9,7 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     /// <summary>Starts handling links that are opened while the game is running.</summary>
     public void Initialize() => App.LinkOpened += url => RunOnMainThread.Execute(() => ProcessDeeplink(url));
 
-    /// <summary>Runs the action of the deep link that launched the game. Returns false if there is none.</summary>
+    /// <summary>Runs the action of the deep link that launched the game. Returns false if no action was run.</summary>
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>

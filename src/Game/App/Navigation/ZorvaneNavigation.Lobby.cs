@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-// Navigation to the lobby. The lobby tab is always the bottom screen of the stack.
+// Navigation to the lobby. If a lobby tab is open, it is the bottom screen of the stack.
 public partial class ZorvaneNavigation
 {
     /// <inheritdoc/>

@@ -40,7 +40,7 @@ public sealed class ZorvaneNotificationManager
         pushNotifications.OnPushNotificationOpened += () => RunOnMainThread.Execute(() => ProcessPushNotification());
     }
 
-    /// <summary>Runs the action of the notification that launched the game. Returns false if there is none.</summary>
+    /// <summary>Runs the action of the notification that launched the game. Returns false if no action was run.</summary>
     public bool ProcessPendingPushOnAppStart() => (launch is not null && ProcessLocalPush(launch)) || ProcessPushNotification();
 
     /// <summary>

@@ -64,7 +64,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
             {
                 if (!navigation.Stack.Contains(cover))
                 {
-                    // The remaining popups are shown the next time the player is in the lobby.
+                    // The remaining popups are shown the next time this job runs on another screen.
                     (isNextExecuteAllowed, screenWithoutPopups) = (true, navigation.Stack.LastOrDefault());
                     return;
                 }

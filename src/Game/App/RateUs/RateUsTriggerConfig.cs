@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
-    /// <summary>The triggers in order of priority. The first one that matches is used.</summary>
+    /// <summary>The triggers in order of priority. Of those for high scores, the one with the highest threshold comes first.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 
     public sealed record RateUsTrigger

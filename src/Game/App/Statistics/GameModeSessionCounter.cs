@@ -2,9 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>
-/// Counts the games played in each mode during the current session. A new game after a loss is treated as a retry and not counted.
-/// </summary>
+/// <summary>Counts the games played in each mode during the current session. Retries after a loss are not counted.</summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
     sealed class Data
@@ -17,7 +15,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
     Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
 
-    /// <summary>Returns the zero-based index of the current game within the session.</summary>
+    /// <summary>Returns the zero-based index of the current game among those counted in this mode.</summary>
     public int GetSessionCount(GameLogic.GameMode gameMode)
     {
         var count = Counters.GetValueOrDefault(gameMode);
@@ -25,7 +23,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         return count;
     }
 
-    /// <param name="lastGameEndReason">How the previous game ended; null if it was restarted from the settings.</param>
+    /// <param name="lastGameEndReason">How the retried game ended; null if it was restarted from the settings or this is no retry.</param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
         var isCounted = Counters.TryGetValue(gameMode, out var count);

@@ -30,7 +30,7 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>The number of games since launch after which a survey is due.</summary>
+/// <summary>The number of games that must have been started since launch for a survey to be due.</summary>
 public sealed record TriggerData
 {
     /// <summary>Which games to count. See <see cref="SurveyManager.SurveyTriggerType"/>.</summary>

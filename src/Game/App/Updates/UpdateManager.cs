@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Offers updates through the store, or opens the game's store page if in-app updates are not supported.</summary>
+/// <summary>Offers updates through the store, or opens the game's store page if no in-app update is available.</summary>
 public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);

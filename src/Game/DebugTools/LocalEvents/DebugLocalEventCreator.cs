@@ -36,7 +36,7 @@ public static class DebugLocalEventCreator
 
     /// <param name="mapBundle">The ID of the map's bundle. The medallions' bundle has the same ID with a suffix.</param>
     /// <param name="eventLength">In days.</param>
-    /// <param name="rewardsCount">How many levels award a medallion, counted from the first level.</param>
+    /// <param name="rewardsCount">How many levels award a medallion, counted from the first. The last level always awards one.</param>
     public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
     {
         var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));

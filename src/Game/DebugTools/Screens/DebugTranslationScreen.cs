@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Lets translators search for any text in the game and see it in regular and bold type.</summary>
+/// <summary>Lets translators find any text in the game by its key and see it in regular and bold type.</summary>
 public sealed class DebugTranslationScreen : BackwardScreen<EmptyIntent>
 {
     public TextField inputField = null!;

@@ -26,7 +26,8 @@ public interface IAdManager
     int RewardedShowSuccessCount { get; }
 
     /// <summary>
-    /// AdShown is raised after every interstitial request, AdClosed once the ad has closed. Both are raised even if no ad was shown.
+    /// AdShown is raised after an interstitial request, AdClosed once the ad has closed. Both are also raised if no ad was shown, unless
+    /// that is because another one is still playing.
     /// </summary>
     event Action<AdShowResultExtended>? AdShown, AdClosed;
 
@@ -53,7 +54,7 @@ public interface IAdManager
     /// </summary>
     void SetGameAdAbandonedFlag(bool abandoned);
 
-    /// <summary>Shows the ads that are due before a game opens. Completes once they have closed. Never throws.</summary>
+    /// <summary>Shows the ads that are due before a game opens. Completes once they have closed.</summary>
     /// <param name="completed">Called for each requested ad, whether or not it was shown.</param>
     Task ShowInterstitialsBeforeGameOpen(GameIntent intent, string? placement, Action<AdShowResultExtended>? completed);
 
@@ -66,7 +67,7 @@ public interface IAdManager
     /// <summary>Registers a counter that the pacing rules can refer to.</summary>
     void RegisterCustomCounter(string key, Func<int> counter);
     void UnregisterCustomCounter(string key);
-    /// <summary>Registers an additional check that every placement has to pass.</summary>
+    /// <summary>Registers an additional check for the interstitials that the pacing rules apply to.</summary>
     void RegisterCustomInterstitialRestriction(string analyticsKey, Func<string, bool> check);
     void UnregisterCustomInterstitialRestriction(string analyticsKey);
 

@@ -2,7 +2,9 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Covers the game while an ad is shown, and blocks the input of the screens below, including the back key.</summary>
+/// <summary>
+/// Covers the game while an ad is on the screen or about to appear, and blocks the input of the screens below, including the back key.
+/// </summary>
 public sealed class ZorvaneAdBlocker : AdBlocker
 {
     const string InputKey = "ad_blocker";

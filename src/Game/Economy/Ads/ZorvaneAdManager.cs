@@ -56,7 +56,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
     }
 
-    /// <summary>Prevents the ad before the first new game of a session.</summary>
+    /// <summary>Prevents the first ad of a session that would appear before a game opened from the lobby.</summary>
     public bool GameStartFromLobbyRestriction(string placement)
     {
         if (placement != ZorvaneAdPlacements.GameStartFromLobby) return true;

@@ -20,7 +20,7 @@ public sealed class LiveOpsInApps : InApps3
     /// <summary>The reference of the shop's config, or null if there is no shop.</summary>
     public string? ConfigRef => liveOps.Shop?.ConfigRef;
 
-    /// <summary>The details of the last purchase, for the live-ops service.</summary>
+    /// <summary>The details of the last purchase that was started, for the live-ops service.</summary>
     public static Dictionary<string, object?> PaymentParams
     {
         get => PrefsEx.GetObject<Dictionary<string, object?>>(PaymentParamsKey, null) ?? [];

@@ -11,7 +11,7 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     protected EconomyManager Economy => economy.Value!;
     protected virtual int MaxValue => int.MaxValue;
 
-    /// <summary>Resolves the economy lazily, because a screen can be created without one. The purse is then omitted.</summary>
+    /// <summary>Resolves the economy lazily, because a screen can be created without one.</summary>
     [Inject]
     void Construct(LazyInject<EconomyManager> economy) => this.economy = economy;
 

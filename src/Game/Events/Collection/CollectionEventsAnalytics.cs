@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents;
 
-/// <summary>Logs to analytics when an event or objective is delivered, started, advanced or ended. Nothing is logged twice.</summary>
+/// <summary>
+/// Logs the progress of events and their objectives to analytics. Their delivery, start and end are logged only once.
+/// </summary>
 public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, IAnalytics analytics, SignalBus signalBus) : IDisposable
 {
     public void Initialize()
@@ -76,7 +78,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         if (collectEvent.IsCompleted) Tell(ZorvaneAnalytics.EventComplete, collectEvent);
     }
 
-    /// <summary>Logs that the classic game tab has shown a tooltip for an objective.</summary>
+    /// <summary>Logs, once per objective, that the classic game's tab has announced it.</summary>
     void OnNotificationClassicStateChanged(ProgressionEventNavigationSignals.NotificationClassicStateChangedSignal signal)
     {
         if (signal is not { IsVisible: true, Objective.AnalyticsData: { TooltipShownFired: false } data }) return;
@@ -90,7 +92,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
         .Build());
 
-    /// <summary>Logs an event about an objective. Objectives and steps are identified by their number, starting at 1.</summary>
+    /// <summary>Logs an event about an objective. Objectives and steps are numbered from 1.</summary>
     void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
         var builder = analytics.GetEventBuilder().WithEventName(name)

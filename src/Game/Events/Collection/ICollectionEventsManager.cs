@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 /// <summary>Manages the player's collection events, including their state and progress.</summary>
 public interface ICollectionEventsManager
 {
-    /// <summary>Raised when the config has changed. Events may have been added or changed, and all step instances are new.</summary>
+    /// <summary>Raised when the config has been applied, even if it is unchanged. All step instances are new.</summary>
     event Action? OnConfigUpdated;
     /// <summary>Raised when a game that counts towards the objective is ready to play.</summary>
     event Action<CollectEvent, Objective>? OnLevelOpened;

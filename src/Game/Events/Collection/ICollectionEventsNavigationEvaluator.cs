@@ -4,13 +4,14 @@ namespace Zorvane.Scripts.Managers.CollectionEvents;
 public interface ICollectionEventsNavigationEvaluator
 {
     /// <summary>
-    /// Whether the classic game tab shows a tooltip for the event. This is the case until the player has seen the objective, and only if no
-    /// other game mode counts towards the event.
+    /// Whether the classic game tab announces the event. This is the case until the player has seen the objective, and only if no other
+    /// game mode counts towards the event.
     /// </summary>
     bool IsNavigationNotificationTooltipEnabled(CollectEvent? collectEvent, Objective? objective);
 
     /// <summary>
-    /// Whether a lobby tab shows the event: the plants tab shows all, other tabs those that their game modes count towards.
+    /// Whether a lobby tab shows the event. The plants tab shows all events, the journey and classic tabs those that their game modes count
+    /// towards, and other tabs none.
     /// </summary>
     bool IsCollectionWidgetEnabledFromConfig(LobbyScreen lobby, CollectEvent? collectEvent);
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Installers.Signals;
 
-/// <summary>The signals fired by the widget that opens the active event.</summary>
+/// <summary>The signals fired by the badge that announces a collection event on the classic game's tab.</summary>
 public static class ProgressionEventNavigationSignals
 {
-    /// <summary>Fired when the widget shows or hides its objective.</summary>
+    /// <summary>Fired whenever the badge has been updated, even if its visibility has not changed.</summary>
     public readonly record struct NotificationClassicStateChangedSignal(bool IsVisible, Objective? Objective);
 }

@@ -8,7 +8,7 @@ public sealed class DailyChallengeProgress : IDataSelfUpdatable
     [JsonProperty("updated_at")] public long UpdatedAt;
     /// <summary>Whether the challenge has been won.</summary>
     [JsonProperty("completed")] public bool Completed;
-    /// <summary>The game in progress, or null until it is first saved.</summary>
+    /// <summary>The saved game, or null if there is none.</summary>
     [JsonProperty("state")] public GameStateVexo? State;
 
     public bool IsUpdated => false;

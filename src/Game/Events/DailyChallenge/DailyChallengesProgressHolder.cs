@@ -20,7 +20,7 @@ public sealed class DailyChallengesProgressHolder(long id) : DataSyncronizeHolde
     public DailyChallengesProgressValue AsGameStateValue() => gameState ??= new(this);
 
     /// <summary>
-    /// Deletes the board if the day is over, because past days can no longer be played. Keeps the board of a game that is still open. Also
+    /// Deletes the board if the day is over, because past days can no longer be played. Keeps the board of a game opened since launch. Also
     /// keeps yesterday's board, because yesterday can become today again if the player travels west or corrects the clock.
     /// </summary>
     public override Task RefreshData()

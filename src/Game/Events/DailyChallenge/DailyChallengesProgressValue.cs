@@ -10,7 +10,7 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
         holder.OnChange += day => Tell(day?.Data?.State);
     }
 
-    /// <summary>Raised when the game has changed. The argument is null if there is no game.</summary>
+    /// <summary>Raised when the game may have changed. The argument is null if there is no game.</summary>
     public event Action<GameStateVexo?>? OnChange;
     public event Action? OnChangeObserved;
 

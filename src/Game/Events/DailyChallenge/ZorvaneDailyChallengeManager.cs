@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers;
 public sealed partial class ZorvaneDailyChallengeManager :
     SingletonLazyCreator<ZorvaneDailyChallengeManager>, IDailyChallengeManager, IDebugDailyChallengeManager
 {
-    /// <summary>The ID of the most recently won day, or null once the calendar has shown the win.</summary>
+    /// <summary>The ID of the day won most recently, if the calendar has yet to show the win. Otherwise null.</summary>
     int? unshownWinId;
 
     public static DateTime TodayDate => Time.Local.Date;

@@ -22,7 +22,7 @@ public interface IMissionsEndTimeProvider
 /// <summary>Manages the player's missions and XP.</summary>
 public interface IMissionsManager : IMissionsListProvider, IMissionsEndTimeProvider
 {
-    /// <summary>Raised when the player has received new missions.</summary>
+    /// <summary>Raised when the missions have been loaded or replaced.</summary>
     event Action? MissionsChanged;
 
     /// <summary>Applies the current config. The player keeps their missions until the server provides different ones.</summary>

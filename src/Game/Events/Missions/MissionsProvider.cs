@@ -7,7 +7,7 @@ public sealed class MissionsProvider(MissionsFactory factory, MissionsSaveManage
 
     /// <summary>
     /// Returns the missions the player already has. If there are none, returns the daily goal and a random selection of others, giving
-    /// priority to missions that can only be completed on certain days.
+    /// priority to missions that cannot always be completed. Returns no missions if the server provides too few.
     /// </summary>
     public IReadOnlyList<Mission> GetMissions(int numberOfTasks, IReadOnlyList<MissionConfig> missionConfigs)
     {

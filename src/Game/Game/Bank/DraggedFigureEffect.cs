@@ -29,7 +29,7 @@ public sealed class DraggedFigureEffect : Component
         Tweens.Fade(group, 1, FadeSeconds);
     }
 
-    /// <summary>Fades the effect out while the figure returns to its slot.</summary>
+    /// <summary>Fades the effect out.</summary>
     public void Hide()
     {
         if (!Object.ActiveSelf) return;

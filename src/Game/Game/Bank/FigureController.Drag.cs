@@ -34,13 +34,13 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public event Action<FigureController>? PointerUp;
     /// <summary>Raised when the dragged figure has moved.</summary>
     public event Action<FigureController>? Dragging;
-    /// <summary>Raised when the figure is picked up (true) or released (false).</summary>
+    /// <summary>Raised when the figure is picked up (true) or released (false), but not for taps that rotate it.</summary>
     public event Action<FigureController, bool>? DraggingChange;
     /// <summary>Raised when the figure is tapped while rotation mode is on.</summary>
     public event Action<FigureController>? PointerClicked;
 
     public bool IsDragging => initialDragPointerEventData is not null;
-    /// <summary>Whether the last press ended beyond the drag threshold. If not, it was a click, which never places the figure.</summary>
+    /// <summary>Whether the last press ended beyond the drag threshold. If not, it was a click or was cancelled.</summary>
     public bool WasDragged { get; private set; }
     public float VerticalOffset => Pointer.IsTouch ? touchOffset : mouseOffset;
 

@@ -34,7 +34,7 @@ public sealed partial class FigureController : Component
     public List<BaseTile> Tiles { get; } = [];
     public bool IsEmpty => Tiles.Count == 0;
 
-    /// <summary>Whether the figure is greyed out because it does not fit anywhere.</summary>
+    /// <summary>Whether the figure is greyed out, usually because it does not fit anywhere.</summary>
     public bool Inactive
     {
         get => inactive;

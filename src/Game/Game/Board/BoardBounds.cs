@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game;
 /// <summary>A range of cells. Despite their names, Width and Height are exclusive end coordinates, not sizes.</summary>
 public readonly record struct CellRange(int XMin, int YMin, int Width, int Height);
 
-/// <summary>Named areas of a board, used by the rules that place its initial tiles.</summary>
+/// <summary>The size of a board, and named areas on it.</summary>
 public sealed class BoardBounds(Coord size)
 {
     public BoardBounds(int x, int y) : this(new Coord(x, y)) { }

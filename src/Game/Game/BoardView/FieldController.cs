@@ -103,8 +103,8 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
         MultiCollect2X2TilePlacementProcessor.CellsOf(tile, position).All(cell => GetSocket(cell)?.HasRoomFor(tile) == true);
 
     /// <summary>
-    /// Places a tile on the board, where it stays hidden until the start animation. If the tile does not fit, logs an error and skips it,
-    /// because level data can contain such tiles.
+    /// Places a tile on the board. Tiles with an opening animation stay closed until the start animation. If the tile does not fit, logs an
+    /// error and skips it, because level data can contain such tiles.
     /// </summary>
     public void SpawnTile(Coord position, BaseTileData tile)
     {

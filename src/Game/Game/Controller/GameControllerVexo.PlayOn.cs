@@ -8,7 +8,7 @@ public sealed partial class GameControllerVexo
     Routine? playOnFlow;
     bool hasBegun;
 
-    /// <summary>Clears a pattern of cells for a power-up. Each tile scores one point, and the streak ends.</summary>
+    /// <summary>Clears a pattern of cells. Each occupied cell scores one point, and the streak ends.</summary>
     public void ClearTheRegion(Coord startCellCoords, string layoutType, LayoutConfigType configType)
     {
         var cells = GetExistingCells(startCellCoords, layoutType, configType);
@@ -20,7 +20,9 @@ public sealed partial class GameControllerVexo
         CheckLines(score, tilesGrid.GetGlobalByCoords(startCellCoords), cells, fieldController.DisableSocketsHints);
     }
 
-    /// <summary>Stores a purchased continue in the saved game. The continue starts at the next call to <see cref="CheckStep"/>.</summary>
+    /// <summary>
+    /// Stores a purchased continue in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
+    /// </summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
         var state = GetState()!;
@@ -75,7 +77,7 @@ public sealed partial class GameControllerVexo
                     yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // From here on, the continue is treated as used. If the app is closed before this, it starts again at the next launch.
+            // From here on, the continue is treated as used. If the app is closed before this, it starts again when the game is resumed.
             GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);
@@ -95,7 +97,7 @@ public sealed partial class GameControllerVexo
         if (state.IsActiveState()) screen.StartShowingBanner();
     }
 
-    /// <summary>Adds the coin reward if the game mode grants it for watching the end-of-game ad, not for finishing the game.</summary>
+    /// <summary>Adds the coin reward if it is granted for watching the end-of-game ad instead of for finishing the game.</summary>
     public void TryAddPendingRewardOnInterstitialAd(AdShowResultExtended result)
     {
         if (result.ShowType == AdShowType.Real && FinalResult is { } final)

@@ -60,7 +60,7 @@ public sealed partial class GameControllerVexo
         (GameIntent.State, GameIntent.Info) = (gameState, GameInfo);
     }
 
-    /// <summary>Loads the board layout. If the layout of a saved game no longer exists, a new game starts instead.</summary>
+    /// <summary>Loads the board layout. If that of a saved game cannot be loaded, a new game starts instead.</summary>
     void LoadBoard()
     {
         try
@@ -121,7 +121,7 @@ public sealed partial class GameControllerVexo
         SetupGameField(gameState.Value, GameIntent.NewGame && !IsTutorial);
     }
 
-    /// <summary>Resumes a saved game, or starts a new one if there is none to resume or <paramref name="hardNewGame"/> is set.</summary>
+    /// <summary>Resumes a saved game, or starts a new one if that is not possible or <paramref name="hardNewGame"/> is set.</summary>
     public void SetupGameField(GameStateVexo? state, bool hardNewGame)
     {
         state?.MigrateData();
@@ -203,7 +203,7 @@ public sealed partial class GameControllerVexo
             ZorvaneLogger.Log($"Finish StateNewGame (gameState: {JsonConvert.SerializeObject(state)})", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>Creates the rules of the game mode, lets other features modify them, and creates the figure provider.</summary>
+    /// <summary>Creates the rules of the game mode, lets other features add their own, and creates the figure provider.</summary>
     void InitGameProcessors(GameStateVexo state)
     {
         var figureRules = GameLogicProvider.CreateFigureRules();

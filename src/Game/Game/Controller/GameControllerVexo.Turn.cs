@@ -5,7 +5,7 @@ using System.Numerics;
 public sealed partial class GameControllerVexo
 {
     const int SparksPerTile = 2;
-    /// <summary>The longest time that the effects of a clear can take, in seconds.</summary>
+    /// <summary>How long the effects of a clear are considered to last, in seconds.</summary>
     const float MaxClearSeconds = 2;
 
     float clearedAt = float.NegativeInfinity;
@@ -199,7 +199,7 @@ public sealed partial class GameControllerVexo
         });
     }
 
-    /// <summary>Animates the cleared tiles in a wave that spreads out from where the figure landed.</summary>
+    /// <summary>Animates the cleared tiles, most of them in a wave that spreads out from where the clear started.</summary>
     IEnumerator MergingAnimation(Dictionary<BaseTile, MergingTiles> merged, Action? ended)
     {
         foreach (var (tile, merging) in merged)

@@ -7,10 +7,10 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     static GameControllerVexo() => Statics.OnReset(static () => GameCycleEvents = new());
 
-    /// <summary>Events raised by every game.</summary>
+    /// <summary>The lifecycle events of all games.</summary>
     public static GameCycleEvents GameCycleEvents { get; private set; } = new();
 
-    /// <summary>How long a cleared tile waits before its animation, in seconds per tile of distance from the placed figure.</summary>
+    /// <summary>The delay of a cleared tile's animation, in seconds per tile of distance from where the clear started.</summary>
     public float explodeTileDelay = 0.035f;
     public GameScreenBottomContainer gameScreenBottomContainer = null!;
     public readonly WiredEvent
@@ -78,9 +78,9 @@ public sealed partial class GameControllerVexo : BaseGameController
     public PopupGameStartIntent PopupGameStartIntent =>
         new(winProcessors, tileCreator, gameGoalsViewController, GameIntent.SpecialLevelConfig.GamePopups);
 
-    /// <summary>Raised when a figure has been placed on the board, before anything is cleared or scored.</summary>
+    /// <summary>Raised when a figure has been placed on the board for good, before anything is cleared or scored.</summary>
     public event Action<FigureController>? OnFigureLeftBank;
-    /// <summary>Raised after each accepted placement has been scored.</summary>
+    /// <summary>Raised after the placement of a figure has been scored.</summary>
     public event Action? OnFigurePlacement;
 
     [Inject]
@@ -147,7 +147,7 @@ public sealed partial class GameControllerVexo : BaseGameController
 
     public void ResetModeView() => gameGoalsViewController.ResetViews(this);
 
-    /// <summary>Forgets the target cell, so that releasing a figure has no effect until it is dragged again.</summary>
+    /// <summary>Forgets the target cell. A figure that is released without being dragged again returns to its slot.</summary>
     public void ResetLastTargetedCoords() => lastTargetedCoords = nowhere;
 
     public FigureController[] GetFigureControllers() => figureControllers;
@@ -165,7 +165,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         foreach (var animator in gridAnimators) animator.Enabled = enabled;
     }
 
-    /// <summary>Decides whether some figures of this game are guaranteed to fit. Called once per game.</summary>
+    /// <summary>Decides whether some figures of this game are guaranteed to fit, unless this has already been decided.</summary>
     public void FigureGenerationOnGameStart(int sessionsCount, int levelAttempts) =>
         figureItemProvider.FigureGenerationHandlerProvider.OnGameStarted(sessionsCount, levelAttempts);
 }

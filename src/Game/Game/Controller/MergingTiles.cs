@@ -5,7 +5,7 @@ public sealed partial class GameControllerVexo
     {
         /// <summary>The number of items collected from the tile.</summary>
         public int CollectiblesAmount { get; set; }
-        /// <summary>The squared distance between the tile and the place where the figure landed.</summary>
+        /// <summary>The squared distance between the tile and the place where the clear started.</summary>
         public float DistanceSqr { get; set; }
     }
 }

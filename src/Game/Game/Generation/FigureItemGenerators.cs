@@ -52,7 +52,7 @@ public sealed class StandardFigureItemGenerator(Random random) : IFigureItemGene
     }
 }
 
-/// <summary>Generates figures that all fit on the board when they are placed one after another.</summary>
+/// <summary>Generates figures that fit on the board one after another. If no figure of the set fits, generates a single cell.</summary>
 public sealed class ValidFigureItemGenerator(IFieldDataProvider fieldDataProvider, Random random) : IFigureItemGenerator
 {
     readonly List<IFigure> possibleFigures = [];

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Game.FigureGeneration;
 /// <summary>Provides the figures of each bank.</summary>
 public interface IFigureItemProvider
 {
-    /// <summary>Returns the figures of a bank. The list is reused by the next call.</summary>
+    /// <summary>Returns the figures of a bank. The list may be reused by the next call.</summary>
     IReadOnlyList<FigureItem> GetFigureItems(int bankNumber);
     IFigureGenerationHandlerProvider FigureGenerationHandlerProvider { get; }
 }
@@ -15,7 +15,7 @@ public readonly record struct FigureItemProviderArgs(
 
 /// <summary>
 /// Generates the figures of a bank, then applies the rules of the game mode to them. Parts of this are configured by servers and can be
-/// faulty. Failures are therefore only logged, and the standard generator fills in any missing figures.
+/// faulty. Failed generators and rules are therefore only logged, and the standard generator fills in any missing figures.
 /// </summary>
 public sealed class FigureItemProvider(FigureItemProviderArgs args) : IFigureItemProvider
 {

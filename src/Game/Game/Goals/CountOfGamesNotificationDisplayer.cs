@@ -1,4 +1,4 @@
-/// <summary>Shows the number of games that the player has played.</summary>
+/// <summary>Shows the number of classic games that the player has finished.</summary>
 public sealed class CountOfGamesNotificationDisplayer : BaseValueNotificationDisplayer
 {
     protected override int Getter() => unchecked((int)SavesManager.UserInfo.Value.CountOfGames);

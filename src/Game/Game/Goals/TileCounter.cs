@@ -70,7 +70,7 @@ public class TileCounter : GameProgressView, ICollectItemViewState
         tileView.ChangeTileTransparency(completed ? collectedTileTransparency : regularTileTransparency);
     }
 
-    /// <summary>Shows or hides the icon and its number. Both stay hidden until the icon has flown in from a popup.</summary>
+    /// <summary>Shows or hides the icon and its number. Both can be hidden until the icon has flown in from a popup.</summary>
     public void SetItemVisibility(bool visible)
     {
         tileView.SetItemVisibility(visible);

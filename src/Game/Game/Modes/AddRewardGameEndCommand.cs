@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Adds the coins earned in a finished game to the pending rewards.</summary>
+/// <summary>Adds the coins earned in a finished game to the pending rewards, unless they are awarded for watching an ad.</summary>
 public sealed class AddRewardGameEndCommand : IGameEndCommand
 {
     public void GameEndResult(GameFinalResult finalResult) =>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Gives services access to the current game.</summary>
+/// <summary>Gives services access to the current or last game.</summary>
 public sealed class GameControllerWrapper
 {
     public GameControllerVexo? Instance { get; set; }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Lifecycle events raised by every game. The instance outlives the games, so subscribers must unsubscribe.</summary>
+/// <summary>The lifecycle events of all games. The instance outlives the games, so subscribers must unsubscribe.</summary>
 public sealed class GameCycleEvents
 {
     public event Action<IGameLogicComponentsProvider>? GameStarted;

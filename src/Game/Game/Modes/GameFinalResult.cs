@@ -6,7 +6,7 @@ public sealed class GameFinalResult(GameControllerVexo game, GameEndReason reaso
     public GameControllerVexo Game => game;
     public GameEndReason GameEndReason => reason;
     public bool Success => reason == GameEndReason.Win;
-    /// <summary>The id of the pending reward, if any. Set by the steps that follow the end of the game.</summary>
+    /// <summary>The id of the pending reward, if any.</summary>
     public uint? PendingRewardId { get; set; }
 
     public GameLogic.ScoreMode Mode => game.CurrentScoreMode;

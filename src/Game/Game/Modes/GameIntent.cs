@@ -13,9 +13,9 @@ public sealed class GameIntent
     public bool NewGame;
     public bool Retry;
     public bool SkipPopups;
-    /// <summary>The saved state of the game; null to use the save of the classic game.</summary>
+    /// <summary>The saved state of the game; null to use the save of the classic game, or that of the tutorial.</summary>
     public ISavedValue<GameStateVexo>? State;
-    /// <summary>The game to play; null for a classic game.</summary>
+    /// <summary>The game to play. If it is null, the game controller sets up a classic game.</summary>
     public GameInfo? Info;
     public DailyChallenge? Challenge;
     public GemsConfig? GemsConfig;

@@ -18,13 +18,13 @@ public abstract class AbstractNewGameProcessor
     public abstract void PrepareBoard(IFieldAdapter fieldAdapter, SerializableRandom gameRandomGenerator);
 }
 
-/// <summary>A rule that processes the tiles cleared by each move.</summary>
+/// <summary>A rule that processes the tiles cleared by each move or power-up.</summary>
 public abstract class AbstractMergeTilesProcessor
 {
     public abstract void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state);
 }
 
-/// <summary>A rule that decides after each move whether the game is won.</summary>
+/// <summary>A condition for winning the game, checked after each move. All conditions of a game must be met.</summary>
 public abstract class AbstractWinProcessor
 {
     public abstract bool IsWinRequirementsMet(GameStateVexo state);

@@ -58,7 +58,7 @@ public sealed partial class GameScoringController : Component
 
     public ScoreChanging CreateScoreChanging() => new(clearsScoreMultiplier, remoteConfig);
 
-    /// <summary>Shows the popup for a move. Returns true for high scores, combos and streaks, which have their own sounds.</summary>
+    /// <summary>Shows the popup for a move, if any. Returns true for records, combos and streaks, which have their own sounds.</summary>
     public bool CheckAndPushScoringEffect(ScoreChanging scoreChanging, Vector3 position)
     {
         Complete(scoreChanging);

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Game.ScoreChanges;
 
-/// <summary>Builds the score popups, which rise from where the move was made, stay for a moment and fade out.</summary>
+/// <summary>Builds the score popups, which rise from the placed or cleared tiles, stay for a moment and fade out.</summary>
 static class ScorePopups
 {
     const string Inside = "Inside";

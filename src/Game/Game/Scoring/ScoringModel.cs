@@ -47,7 +47,7 @@ public interface IScoringPresenter
     int GetPointsToDisplay(IScoringModel model);
 }
 
-/// <summary>Provides the points to display: the total of the move, or 0 if the badge settings do not allow points to be shown.</summary>
+/// <summary>Provides the points to display: the total of the move, or 0 if no points should be shown.</summary>
 public sealed class ScoringPresenter : IScoringPresenter
 {
     public int GetPointsToDisplay(IScoringModel model) =>

@@ -30,7 +30,9 @@ public sealed class UserStats
     public ScoreInfo.ScoreType GetRecordedHighScoreType(long score) =>
         GetScoresSorted().LastOrDefault(record => record.Score <= score)?.Type ?? ScoreInfo.ScoreType.None;
 
-    /// <summary>Returns the next record to beat. If several periods share that record, returns the longest of them.</summary>
+    /// <summary>
+    /// Returns the next record to beat, or the all-time record if none is left. If several periods share it, returns the longest of them.
+    /// </summary>
     public ScoreInfo GetNextTargetScoreInfo(long score)
     {
         var records = GetScoresSorted();

@@ -10,7 +10,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>How long the board takes to return to its place when a lost game is continued, in seconds.</summary>
     const float ReturnSeconds = 0.3f;
 
-    /// <summary>Completes with the screen's intent once the screen is loaded. Views that need the intent wait for this.</summary>
+    /// <summary>Completes with the screen's intent while the screen is loading. Views that need the intent wait for this.</summary>
     public readonly TaskCompletionSource<GameIntent> GameIntentSetTcs = new();
     public GameControllerVexo gameControllerVexo = null!;
     /// <summary>An area whose upper edge limits how far up a figure can be dragged.</summary>
@@ -168,8 +168,8 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Starts the opening animation only after the game has been set up. For the first game after launch, the setup takes longer than a
-    /// frame, and the start of the animation would otherwise be skipped.
+    /// Delays the opening animation by up to ten frames while the game is being set up. For the first game after launch, the setup takes
+    /// longer than a frame, and the start of the animation would otherwise be skipped.
     /// </summary>
     public override async Task StartOpenAnimation()
     {

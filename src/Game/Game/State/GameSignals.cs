@@ -7,10 +7,13 @@ public interface IInGameSignal
     string LevelId { get; }
 }
 
-/// <summary>Fired after a placed figure has been scored.</summary>
+/// <summary>Fired after a placed figure or single tile has been scored, except in tutorials.</summary>
 public readonly record struct MoveFinishedSignal(string LevelId, ScoreChanging ScoreChanging) : IInGameSignal;
 
-/// <summary>Fired after a move has collected tiles. Listeners must copy the map if they keep it, because it is reused.</summary>
+/// <summary>
+/// Fired after tiles have been cleared, whether by a placed figure, a power-up or a play-on. Listeners must copy the map if they keep it,
+/// because it is reused.
+/// </summary>
 public readonly record struct TilesCollectedSignal(string LevelId, IReadOnlyDictionary<int, int> CollectedTileAmountById) : IInGameSignal;
 
 /// <summary>Fired when a game has ended.</summary>

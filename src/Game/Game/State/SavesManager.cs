@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 /// <summary>Provides the player's saved statistics. Each document is loaded lazily, on first access.</summary>
 public static class SavesManager
 {
-    /// <summary>The player's best score and number of games.</summary>
+    /// <summary>The player's best score and number of finished games in classic mode.</summary>
     public sealed class UserData
     {
         [JsonProperty] public long MaxScore;

@@ -10,14 +10,14 @@ public abstract class BaseTile : Component
     /// <summary>Whether the tile, while it is alive, prevents the tile below it from being collected.</summary>
     public virtual bool BlocksOtherLayerTileCollection => false;
     public abstract BoolObserved Highlighted { get; }
-    /// <summary>Whether the tile is greyed out because its figure does not fit anywhere.</summary>
+    /// <summary>Whether the tile is greyed out, usually because its figure does not fit anywhere.</summary>
     public abstract BoolObserved Inactive { get; }
     public abstract BoolObserved BaseLayerHasTile { get; }
     public abstract void SetData(BaseTileData data);
     public abstract BaseTileData GetData();
     public abstract void SetHint(bool enabled);
     public abstract void SetShadow(TileShadowState shadowState);
-    /// <summary>Plays the animation in which the collected items fly from the tile to their goal.</summary>
+    /// <summary>Plays the animation of a clear, in which the collected items fly to their goal or disappear.</summary>
     public abstract void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount);
     /// <summary>Applies one clear to the tile's data. Returns whether the tile is used up.</summary>
     public abstract bool Collect();

@@ -72,7 +72,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     public virtual void PlayStartAnimation() { }
     public virtual void SetVisibility(bool isVisible) { }
 
-    /// <summary>Animates the placement of the tile. Called while it is still part of the dragged figure.</summary>
+    /// <summary>Animates the placement of the tile. The tiles of a figure are still part of the dragged figure at this point.</summary>
     public virtual void PlayPlaceAnimation() => SlideIntoCell();
 
     public virtual void DoMergingAnimation(int collectiblesAmount, GameProgressView? flyTarget)
@@ -115,7 +115,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
         Object.Destroy();
     }
 
-    /// <summary>Makes the tile itself fly to its goal. Tiles that contain items override this to send an item instead.</summary>
+    /// <summary>Makes the tile itself fly to its goal, or shrink if it has none. Tiles that contain items send an item instead.</summary>
     public override void DoFlyToTarget()
     {
         var item = Get<FlyItem>() ?? Object.Add<FlyItem>();

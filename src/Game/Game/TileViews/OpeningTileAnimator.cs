@@ -9,7 +9,7 @@ public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where
 
     bool isOpenPending;
 
-    /// <summary>Opens the tile. Repeated calls are ignored, because a tile that spans several cells receives one call per cell.</summary>
+    /// <summary>Opens the tile. Ignored while it waits to open, because a tile on several cells receives one call per cell.</summary>
     public override void PlayStartAnimation()
     {
         if (isOpenPending) return;

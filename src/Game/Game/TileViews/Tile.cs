@@ -39,7 +39,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
 
     /// <summary>
     /// Plays the merge animation, in which the tile flies to the counter for its type. If the game has no counters, plain tiles fly to the
-    /// target score, and all other tiles disappear in place.
+    /// target score. Tiles without a goal disappear in place.
     /// </summary>
     public override void DoMergeAnimation(GameGoalsViewController goalsViewController, int tileCopiesCount)
     {
@@ -54,7 +54,7 @@ public abstract class Tile<TData, TAnimator> : BaseTile where TData : BaseTileDa
     }
 }
 
-/// <summary>The base class for tiles that must be cleared several times.</summary>
+/// <summary>The base class for tiles that can be cleared several times.</summary>
 public abstract class MultiClearTile<TData, TAnimator> : Tile<TData, TAnimator>
     where TData : MultiClearTileData where TAnimator : BaseTileAnimator<TData>
 {

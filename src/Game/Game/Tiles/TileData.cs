@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>A tile that must be cleared several times.</summary>
+/// <summary>A tile that can be cleared several times.</summary>
 public interface IMultiCollectTileData
 {
     int NumberOfClearsLeft { get; }

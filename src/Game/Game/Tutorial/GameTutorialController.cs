@@ -32,7 +32,7 @@ public sealed class GameTutorialController : Component
     void Construct(LazyInject<ITutorialManager> tutorialManager, IGameplayAnalyticsController gameplayAnalyticsController) =>
         (this.tutorialManager, this.gameplayAnalyticsController) = (tutorialManager, gameplayAnalyticsController);
 
-    /// <summary>The current lesson; null if none is running.</summary>
+    /// <summary>The current or last lesson; null in regular games.</summary>
     public TutorialScene? Scene { get; private set; }
     /// <summary>The move that the player has to make, or null if any move is allowed.</summary>
     public TutorialScene.Move? Move { get; private set; }

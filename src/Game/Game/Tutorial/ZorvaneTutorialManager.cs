@@ -72,7 +72,7 @@ public sealed partial class ZorvaneTutorialManager(
             GetKeyForComingSoonCard]),
         TutorialCard.TutorialCardButtons.Library, OnClose: null, ShowBasicPopupSequence: false);
 
-    /// <summary>Marks all tutorials as unseen, for testing.</summary>
+    /// <summary>Clears the list of tutorials that the player has seen, for testing.</summary>
     public static void Reset()
     {
         SaveInfo.Clear();

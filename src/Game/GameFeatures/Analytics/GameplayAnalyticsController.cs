@@ -19,7 +19,7 @@ public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, 
     readonly LazyInject<CollectEventsGameIntent> collectEvent;
     readonly IMissionsEntryPoint missions;
     GameControllerVexo controller = null!;
-    /// <summary>The number of times the current daily challenge has been started, or null in other game modes.</summary>
+    /// <summary>The number of start events logged for the current daily challenge, or null in other game modes.</summary>
     PrefsValue<int>? gameDCRetries;
     /// <summary>The end-of-game events to send if the app quits mid-game.</summary>
     List<ZorvaneAnalytics.AnalyticsEventData> prebuiltGameEnd = [];

@@ -38,7 +38,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
             ? percentile.ToString(CultureInfo.InvariantCulture)
             : null;
 
-    /// <summary>Adds the number of times each power-up was used in the level.</summary>
+    /// <summary>Adds how often each power-up was used since the game began or was last continued.</summary>
     public void WithPowerups()
     {
         var level = controller.GameLogicProvider.GetLevelId();

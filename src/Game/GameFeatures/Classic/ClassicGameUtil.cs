@@ -25,10 +25,7 @@ public sealed class ClassicGameUtil(IZorvaneNavigation navigation)
         navigation.PushNewGame(intent, placement, null, skipBlockOfflineCheck);
     }
 
-    /// <summary>
-    /// Preloads everything that a game needs, spread over several frames. This halves the time that the first game after a launch takes to
-    /// open.
-    /// </summary>
+    /// <summary>Preloads what a game needs, spread over several frames, so that the first game after a launch opens faster.</summary>
     public IEnumerator Preload()
     {
         CreateGameInfo();

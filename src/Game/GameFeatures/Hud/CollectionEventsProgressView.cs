@@ -8,7 +8,10 @@ public sealed partial class CollectionEventsProgressView : Component
     const string InputBlockerKey = "Collection Events Tutorial", Open = "Open", Close = "Close";
     /// <summary>How long the view stays open after the last collected tile, and the delay before the bar fills, in seconds.</summary>
     const float OpenTime = 1.5f, PauseTime = 0.5f;
-    /// <summary>The view sits above the goal if the window is tall enough for both. Otherwise it covers part of the goal.</summary>
+    /// <summary>
+    /// The view sits above the goal if the window is tall enough for both. Otherwise it covers part of the goal, or shows only its numbers
+    /// elsewhere.
+    /// </summary>
     const float HeightForBoth = 1890, TopY = 60, OverGoalY = GameScreen.GoalY + 10, SizeOverGoal = 0.86f;
     /// <summary>The position of the compact view, which only shows the numbers, between the back button and the score.</summary>
     const float CompactX = -330, CompactY = GameScreen.ScoreY, CompactGap = 12;
@@ -31,7 +34,7 @@ public sealed partial class CollectionEventsProgressView : Component
     IZorvaneNavigation navigation = null!;
     GameCycleEvents cycle = null!;
     Tween? openTween;
-    /// <summary>The number of items that were collected last, reset to 0 once these items have left the board.</summary>
+    /// <summary>The number of items that were collected last, reset to 0 as soon as the first of them leaves the board.</summary>
     int lastCollectedAmount;
     bool waitingForProgressBar;
     /// <summary>Whether only the numbers are shown, because the bar would cover the goal.</summary>
@@ -44,7 +47,8 @@ public sealed partial class CollectionEventsProgressView : Component
         (this.tutorialManager, this.navigation, this.cycle) = (tutorialManager, navigation, cycle);
 
     /// <summary>
-    /// Completes when the running progress animation finishes; null if none is running. The end-of-game flow waits for it.
+    /// Completes when the running progress animation and the tutorial that may follow it have finished; null if neither is running. The
+    /// end-of-game flow waits for it.
     /// </summary>
     public Task? ActiveBusyTask { get; private set; }
 
@@ -135,7 +139,7 @@ public sealed partial class CollectionEventsProgressView : Component
                 $"Failed to find tile set with tile id: {tile}, objective id: {objective.ObjectiveId}", ZorvaneLogger.Context.Game);
     }
 
-    /// <summary>Whether the objective is still incomplete, or the items that were collected last have not left the board yet.</summary>
+    /// <summary>Whether the objective is still incomplete, or none of the items that were collected last has left the board yet.</summary>
     public bool HasValidObjective() => currentObjective is { IsCompleted: false } || lastCollectedAmount > 0;
 
     /// <summary>Emits the items contained in a tile as particles.</summary>
@@ -150,7 +154,7 @@ public sealed partial class CollectionEventsProgressView : Component
 
     public void SetProgress(int value, bool animate) => progressBar.SetProgress(value, animate, keepProgress: true);
 
-    /// <summary>Blocks input until <see cref="ActiveBusyTask"/> completes.</summary>
+    /// <summary>Blocks input until the running progress animation has finished.</summary>
     public void BlockInput() => navigation.DisableInput(InputBlockerKey);
     public void EnableInput() => navigation.EnableInput(InputBlockerKey);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the views around the board, except for the goal.</summary>
+/// <summary>Installs the views for collection events and for ads during a game.</summary>
 public sealed class HudInstaller : ICustomGameplayInstaller
 {
     public static void RegisterTemplates()

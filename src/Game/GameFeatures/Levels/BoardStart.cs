@@ -25,7 +25,9 @@ public sealed class BoardStart
     JRaw? written;
     LayoutData? layout;
 
-    /// <summary>The fixed layout, or an empty one if the JSON is invalid. Parsed lazily, because a season has hundreds of boards.</summary>
+    /// <summary>
+    /// The fixed layout, or an empty one if the JSON is missing or invalid. Parsed lazily, because a season has hundreds of boards.
+    /// </summary>
     public LayoutData Layout
     {
         get => layout ??= JSON.DeserializeWithExplicitDefaultValue<LayoutData>(written?.ToString(), null) ?? new();

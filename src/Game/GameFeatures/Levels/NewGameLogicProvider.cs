@@ -63,7 +63,7 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
     public override float GetScoreMultiplier() => MathF.Pow(1 + SpecialMultiplier, GetLevelNumberOfAttempts());
 
     /// <summary>
-    /// Returns the level's figure set. If the level specifies none, or only unknown ones, returns the classic figure set.
+    /// Returns the event's figure set for the number of attempts or, if there is none, the level's own. Defaults to the classic figure set.
     /// </summary>
     public override IReadOnlyList<ZorvaneConfig.FiguresSetByLevel> GetFigureSet() =>
         GetDynamicFigureSet() ?? (FiguresSetsArray is { Length: > 0 } own ? own : ZorvaneConfig.ClassicFigureSet);
@@ -115,8 +115,8 @@ public partial class NewGameLogicProvider : AbstractGameLogicComponentsProvider
         };
 
     /// <summary>
-    /// Returns the integers directly below and above the average. They are weighted so that random picks yield the average, accurate to
-    /// three decimal places.
+    /// Returns the average if it is an integer, otherwise the integers directly below and above it. They are weighted so that random picks
+    /// yield the average, accurate to three decimal places.
     /// </summary>
     static Dictionary<int, float> GetTileCountWeights(float average)
     {

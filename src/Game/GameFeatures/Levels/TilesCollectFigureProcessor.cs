@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Managers.TilesCollect;
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
-    /// <summary>Up to this many special tiles go into a different figure each. Larger numbers are spread evenly over all figures.</summary>
+    /// <summary>Up to this many special tiles go into a different figure each. Larger numbers are spread evenly.</summary>
     const int OnePerFigureLimit = 3;
     const string SingleCell = "1";
 
@@ -66,7 +66,7 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
         stringBuilder.Clear();
     }
 
-    /// <summary>Gives every figure a tile before any gets a second one. Only plain tiles are replaced.</summary>
+    /// <summary>Gives every figure with several cells a tile before any gets a second one. Only plain tiles are replaced.</summary>
     void Spread(int count, FigureItem[] figures, Random random)
     {
         using var _ = Engine.Borrow.List<FigureItem>(out var candidates);

@@ -1,6 +1,4 @@
-/// <summary>
-/// Lets designers preview the states of a play-on button without playing a game. Buttons next to it switch between the states.
-/// </summary>
+/// <summary>Switches between the states of a play-on button, to preview them without playing a game.</summary>
 public sealed class PlayOnButtonAdStates : Component
 {
     /// <summary>What the button shows next to the ad icon.</summary>

@@ -21,7 +21,7 @@ public sealed class PlayOnConfig
     {
         /// <summary>The maximum number of play-ons per game; 9999 means unlimited.</summary>
         [JsonProperty("purchase_attempts")] public int PurchaseAttempts;
-        /// <summary>The number of attempts at a level before play-ons are offered.</summary>
+        /// <summary>The minimum number of attempts at a level for play-ons to be offered.</summary>
         [JsonProperty("surface_from_attempt")] public int SurfaceFromAttempt;
     }
 

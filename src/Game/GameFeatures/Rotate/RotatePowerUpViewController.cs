@@ -53,10 +53,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
 
-    /// <summary>
-    /// Turns rotation mode on. If the player has no tokens left, sells them one first. Used by screens that ask the player to rotate a
-    /// figure.
-    /// </summary>
+    /// <summary>Turns rotation mode on. If the player has no tokens left, offers them one first.</summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
         if (TokenDisplayer.GetValue() <= 0) await Buy();
@@ -163,7 +160,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
         buyRotatesController!.button.Interactable = GetButtonAction() != ButtonAction.None;
     }
 
-    /// <summary>Shows an icon next to every figure that can be rotated.</summary>
+    /// <summary>While rotation mode is on, shows an icon next to every figure in the bank.</summary>
     void UpdateRotateIcons()
     {
         for (var i = 0; i < Tokens.spinningTokens.Count; i++)

@@ -114,7 +114,7 @@ public sealed partial class RotateTokenStates : Component
         activeTween = Tweens.PunchScale(container, strength, duration, vibrato: 1, elasticity: 1);
     }
 
-    /// <summary>Moves a token along its line. Does nothing if the token is already moving to the same end.</summary>
+    /// <summary>Moves a token along its line. Does nothing if the token is already at that end or on its way there.</summary>
     void MoveTokenSocketToShapeBank(
         TokenUIFollow token, float start, float startScale, float endScale, float end, float duration, Action? callback)
     {

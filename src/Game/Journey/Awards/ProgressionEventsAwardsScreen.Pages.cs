@@ -15,7 +15,7 @@ public sealed partial class ProgressionEventsAwardsScreen
     public SceneObject nextPageButton = null!, previousPageButton = null!;
 
     DateTime currentPageFirstDate;
-    /// <summary>All journeys with awards, newest first.</summary>
+    /// <summary>The journeys with medallions, newest first. Those whose award bundle is missing are left out.</summary>
     IReadOnlyList<AwardsCollectionItem> collectionItems = [];
     IReadOnlyList<string> loadedBundles = [];
     /// <summary>The number of levels won in all listed journeys when the newest page was last opened automatically.</summary>

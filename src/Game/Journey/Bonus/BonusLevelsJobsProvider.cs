@@ -5,7 +5,7 @@ public interface IBonusLevelsJobsProvider
 {
     /// <summary>Returns a job that introduces the bonus levels button, once and only while the bonus levels are still locked.</summary>
     IJob GetShowFtuePopupJob();
-    /// <summary>Returns a job that opens the list of bonus levels if the player has asked to see it.</summary>
+    /// <summary>Returns a job that opens the list of bonus levels for the first time, if the player has asked to see it.</summary>
     IJob GetShowBonusLevelsPopupJob();
 }
 

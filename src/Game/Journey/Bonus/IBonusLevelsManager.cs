@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Manages the bonus levels: whether they are unlocked, and which one is next.</summary>
 public interface IBonusLevelsManager
 {
-    /// <summary>Whether the player has asked to see the bonus levels. If so, the list opens as soon as the map is shown.</summary>
+    /// <summary>Whether the player has asked to see the bonus levels. If so, the map opens the list, unless it was opened before.</summary>
     bool IsCheckingOutBonusLevelPopupRequested { get; set; }
     ZorvaneBonusLevelsData? CurrentBonusLevelsData { get; }
 

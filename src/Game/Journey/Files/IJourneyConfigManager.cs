@@ -15,7 +15,7 @@ public interface IJourneyConfigManager
     UnlockJourneyType GetUnlockJourneyType();
     /// <summary>Returns the value of X in the unlock rule, such as the number of wins or hours.</summary>
     int GetXForUnlockJourney();
-    /// <summary>Returns how long to wait before a new journey is announced, in seconds.</summary>
+    /// <summary>Returns how long the awards page waits before a new journey is announced, in seconds.</summary>
     float GetNewJourneyPopupDelay();
 }
 

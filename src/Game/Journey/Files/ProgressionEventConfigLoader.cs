@@ -5,7 +5,7 @@ public sealed class ProgressionEventConfigLoader : LevelBanksConfigLoader
 {
     public ProgressionEventConfigLoader(string fileKey) : base(fileKey) => Preload();
 
-    /// <summary>Whether the server has provided a URL for the file, even if the cached copy is damaged or missing.</summary>
+    /// <summary>Whether the file has ever been downloaded, even if the copy is now damaged or missing.</summary>
     public bool HasUrl => CachedFileUrl != "";
 
     protected override void OnDataLoaded(ZorvaneProgressionEvent? data)

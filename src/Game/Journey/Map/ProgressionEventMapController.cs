@@ -10,7 +10,7 @@ public sealed partial class ProgressionEventMapController
     MapImageObjectsPoolHelper images = null!;
     bool initialized, enableImages;
 
-    /// <summary>Raised when a map element has been created because it scrolled into view.</summary>
+    /// <summary>Raised when a map element has been created because it is in view.</summary>
     public event Action<MapElementController>? NewMapElementActiveOnScreenEvent;
 
     public bool Initialized => initialized && config.MapView.Initialized;

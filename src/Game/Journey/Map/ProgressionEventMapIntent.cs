@@ -9,7 +9,7 @@ public sealed class ProgressionEventMapIntent : LobbyScreenIntent<ProgressionEve
     ChallengesLeftView.UnlockData? unlockStateData;
 
     public ScreenTabs ScreenTab { get; set; }
-    /// <summary>Whether a journey has just ended, in which case its medallions shine when the awards page opens.</summary>
+    /// <summary>Whether a journey has just been completed or has ended. If so, its medallions shine when the awards page opens.</summary>
     public bool IsEventFinished { get; set; }
 
     public IJourneyManager JourneyManager { get; set; } = null!;

@@ -91,7 +91,9 @@ public sealed partial class ProgressionEventMapView : Component
             && from < scrolled + scrollRect.Viewport!.Size.Y + extraViewPortPadding;
     }
 
-    /// <returns>The scroll duration in seconds, or 0 if the map is already scrolling, in which case the call has no effect.</returns>
+    /// <returns>
+    /// The scroll duration in seconds, or 0 if the animation is skipped. If the map is already scrolling, does nothing and returns 0.
+    /// </returns>
     public float ScrollMapTo(int levelNumber, bool skipAnimation)
     {
         if (scrollTween is not null)

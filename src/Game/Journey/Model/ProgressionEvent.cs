@@ -48,9 +48,9 @@ public sealed class ProgressionEvent
 
     /// <summary>Whether this is the last of the activation events. The regular events start after it.</summary>
     public bool IsLastActivationEvent { get; set; }
-    /// <summary>Whether the event may be extended until the next regular event starts.</summary>
+    /// <summary>Whether the event may be extended, unless <see cref="DisableFlexibleRule"/> is set.</summary>
     public bool IsFlexibleActivationEvent { get; set; }
-    /// <summary>Provides the number of other players on each level. Null until first requested.</summary>
+    /// <summary>Provides the number of other players on each level. Null until that is first loaded.</summary>
     public SocialValidationDataProvider? SocialValidationDataProvider { get; set; }
 
     [OnDeserialized]

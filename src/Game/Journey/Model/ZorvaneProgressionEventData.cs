@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>An event that has been selected to be played, with methods to query its levels.</summary>
+/// <summary>An event, with methods to query its levels.</summary>
 public sealed class ZorvaneProgressionEventData(ProgressionEvent eventData)
 {
     public ProgressionEvent EventData => eventData;

@@ -19,7 +19,9 @@ public static partial class ZorvaneProgressionEventExtension
     public static bool RewardsAssetsCached(this ProgressionEventSaveData save, IAssetBundleProvider bundleProvider) =>
         string.IsNullOrEmpty(save.AssetBundleRewards) || bundleProvider.IsBundleCached(save.AssetBundleRewards);
 
-    /// <summary>Whether the event ended before the player completed it, and the popup that says so has not been shown yet.</summary>
+    /// <summary>
+    /// Whether to tell the player that the event ended before they completed it. Not needed if they never played it or already know.
+    /// </summary>
     public static bool NeedShowEventEndPopup(this ProgressionEventSaveData? save, IAssetBundleProvider bundleProvider) =>
         save is { EventState: { LastPlayedLevel: > 0, WasPopupEndShown: false } }
         && ZorvaneApplication.MinVersionLessOrEqualCurrent(save.MinimumSupportedVersion)

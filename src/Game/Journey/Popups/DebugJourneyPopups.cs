@@ -5,7 +5,7 @@ static class DebugJourneyPopups
 {
     const string Look = "journey_spring";
 
-    /// <summary>Creates an intent for a test journey that ends in two days.</summary>
+    /// <summary>Creates an intent for a test journey that is still running.</summary>
     public static async Task<PopupProgressionEventsBase.PopupProgressionEventIntent> Prepare(bool hasAwards = false)
     {
         var bundle = await SDK.AssetBundles.LoadAssetBundle(Look)

@@ -10,7 +10,7 @@ public interface IJourneySaveManager
 
     /// <summary>Whether the built-in events may be offered. A change is not saved immediately, but with the next save.</summary>
     bool CanPlayBakedActivationJourney { get; set; }
-    /// <summary>Whether the player has played a level of a journey from the server.</summary>
+    /// <summary>Whether the player has opened a level of a journey from the server.</summary>
     bool IsActivationJourneyPlayedFromServer { get; set; }
 
     /// <summary>Returns the state of an event, or the default state if the event is unknown.</summary>

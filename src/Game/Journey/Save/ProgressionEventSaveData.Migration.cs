@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 public sealed partial class ProgressionEventSaveData
 {
-    /// <summary>Migrates save data from earlier versions. Map celebrations that are still pending are dropped.</summary>
+    /// <summary>Migrates save data from earlier versions. If the event is completed, its celebration on the map counts as seen.</summary>
     public void ResolveOldSaveData()
     {
         if (string.IsNullOrEmpty(AssetBundle)) AssetBundle = ResolveAndReturnAssetBundleId("");

@@ -42,7 +42,7 @@ public sealed partial class ProgressionEventSaveData
     [JsonProperty] public int LevelCompleted { get; set; }
     /// <summary>The medallions won, with one array for each level that awarded any.</summary>
     [JsonProperty("Awards", NullValueHandling = NullValueHandling.Ignore)] public List<LevelReward[]> CollectibleAwards { get; set; } = [];
-    /// <summary>The IDs of rewards that are still pending in the economy, by level number.</summary>
+    /// <summary>The IDs of the pending rewards in the economy, by level number. They are kept after the rewards are collected.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, uint> LevelPendingIds { get; set; } = [];
     [JsonProperty] public ProgressionEventsSave.EventState? EventState { get; set; }
 

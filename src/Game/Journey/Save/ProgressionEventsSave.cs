@@ -13,7 +13,7 @@ public sealed class ProgressionEventsSave
         /// <summary>The level that the map last showed as the next one to play.</summary>
         [JsonProperty] public int LastAnimatedLevel { get; set; }
         [JsonProperty] public int LastPlayedLevel { get; set; }
-        /// <summary>Whether the map has played the completion animation.</summary>
+        /// <summary>Whether the map has played the completion animation, or no longer needs to.</summary>
         [JsonProperty] public bool CompletedAnimated { get; set; }
         [JsonProperty] public bool WasPopupNotLongLeftShown { get; set; }
         [JsonProperty] public bool WasPopupEndShown { get; set; }
@@ -38,7 +38,7 @@ public sealed class ProgressionEventsSave
         }
     }
 
-    /// <summary>The records, in the order in which the player started the events.</summary>
+    /// <summary>The records, in the order in which the events became active for the player.</summary>
     [JsonProperty("Events", NullValueHandling = NullValueHandling.Ignore)] public List<ProgressionEventSaveData> Events { get; set; } = [];
     [JsonProperty("Id")] public int LastActiveEventId { get; set; }
     [JsonProperty("can_play_baked_in_activation_journey")] public bool CanPlayBakedActivationJourney { get; set; }

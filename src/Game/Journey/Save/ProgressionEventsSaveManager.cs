@@ -3,7 +3,7 @@ using EventState = Zorvane.Scripts.Managers.ProgressEvents.ProgressionEventsSave
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Stores the player's progress in a single document, with one record for each journey event they have started.</summary>
+/// <summary>Stores the player's progress in a single document, with one record for each journey event that became active.</summary>
 public sealed class ProgressionEventsSaveManager(
     IJourneySaveKeyProvider saveKey, IAssetBundleProvider bundleProvider, IAnalytics analytics, LazyInject<EconomyManager> economy)
     : IJourneySaveManager

@@ -3,8 +3,8 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Switches between the pages of the journey's tab.</summary>
 public interface IProgressionEventNavigationStrategy
 {
-    /// <summary>Shows the page and completes once it is in place. Does nothing if the page is already shown.</summary>
+    /// <summary>Shows the map and completes once it is in place. Does nothing if the map is already shown.</summary>
     Task NavigateToMap(ProgressionEventMapIntent intent);
-    /// <inheritdoc cref="NavigateToMap"/>
+    /// <summary>Shows the awards, either as a page or as a separate screen.</summary>
     Task NavigateToAwards(ProgressionEventMapIntent intent);
 }

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
 /// <summary>
-/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused from then on. If the
-/// saved time is in the future, it was saved while the device clock was wrong, and is replaced.
+/// Sets the start and end times of activation events. The start time is saved when an event first starts, and reused from then on. If it
+/// was saved while the device clock was wrong, it is replaced once the clock is correct.
 /// </summary>
 public sealed class ProgressionEventActivationHelper(string storageKey)
 {
@@ -18,7 +18,7 @@ public sealed class ProgressionEventActivationHelper(string storageKey)
 
     /// <summary>
     /// Sets the times of the last activation event. A flexible event runs until the next regular event starts, but at least for its minimum
-    /// duration. Regular events that would start before that are removed from <paramref name="regularEvents"/>.
+    /// duration. For this, regular events that would start earlier are removed from <paramref name="regularEvents"/>.
     /// </summary>
     public void ActivateLastEvent(ProgressionEvent journey, List<ProgressionEvent> regularEvents)
     {

@@ -7,14 +7,14 @@ public sealed record JourneySurfacingTriggerConfig
 {
     [JsonProperty("triggers")] public IReadOnlyList<JourneySurfacingTrigger?>? Triggers { get; init; }
 
-    /// <summary>Returns the first rule for a trigger. A trigger without a rule never shows a popup.</summary>
+    /// <summary>Returns the first rule for a trigger, or null if there is none.</summary>
     public JourneySurfacingTrigger? Find(JourneySurfacingTriggerType type) =>
         Triggers?.FirstOrDefault(trigger => trigger?.GetTriggerType() == type);
 
     public sealed record JourneySurfacingTrigger
     {
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>How many times the player must have opened the lobby today.</summary>
+        /// <summary>How many lobby views must have been counted today. After each game, only one is counted.</summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
         /// <summary>How many classic games the player must have played today.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }

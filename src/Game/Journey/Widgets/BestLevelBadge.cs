@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Marks a level that the player reached in an earlier journey.</summary>
+/// <summary>Marks the highest level that the player reached in a journey.</summary>
 public sealed class BestLevelBadge : Component
 {
     /// <summary>The texts with a parameter for the level number.</summary>
@@ -27,7 +27,7 @@ public sealed class BestLevelBadge : Component
         foreach (var label in animatedLevelTexts) label.Text = text;
     }
 
-    /// <summary>Increases the displayed number by one. Called at the moment when the player passes the level.</summary>
+    /// <summary>Increases the displayed number by one.</summary>
     public void IncrementLevelText() => SetLevelText(Write(currentLevelNumber + 1));
 
     static string Write(int level) => level.ToString(CultureInfo.InvariantCulture);

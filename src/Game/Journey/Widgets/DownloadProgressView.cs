@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message if the device is offline.</summary>
+/// <summary>Shows the download progress of the bundles a screen is waiting for, or a message if they cannot be downloaded.</summary>
 public sealed class DownloadProgressView : Component
 {
     /// <param name="DownloadProgress">The progress from 0 to 1.</param>

@@ -25,7 +25,7 @@ public sealed partial class JourneyWidget : LobbyScreenWidget
     IAssetBundleProvider bundles = null!;
     Tween? nextRefresh;
 
-    /// <summary>Whether there is a level to play and its assets are available.</summary>
+    /// <summary>Whether the journey has been announced, and has a level to play whose assets are available.</summary>
     public bool IsJourneyRunning { get; private set; }
 
     IJourneyManager Journey => journeyManager.Value!;

@@ -5,7 +5,7 @@ public interface IDataTransferLayer
 {
     /// <summary>Overwrites the most recently opened level.</summary>
     Task Save(LevelData data);
-    /// <summary>Lets the designer choose a level and loads it.</summary>
+    /// <summary>Lets the designer choose a level and loads it. If they choose none, loads the current one again.</summary>
     Task<LevelData> Load();
 }
 

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Displays each logged exception until the designer dismisses it.</summary>
+/// <summary>Displays the last logged exception until the designer dismisses it.</summary>
 public sealed class ExceptionDisplay : Component
 {
     /// <summary>Titles that explain common exceptions to designers, keyed by exception name.</summary>

@@ -2,7 +2,7 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Asks the designer for the token of each server, but only once.</summary>
+/// <summary>Asks the designer for the token of each server, unless it is already stored.</summary>
 public sealed class TokenProviderWithDialog(INavigation navigation, GameServerConfig server, IReadOnlyList<ITokenStorage> storages)
     : ITokenProvider, IAuthTokenEditor
 {

@@ -17,7 +17,7 @@ public sealed partial class LevelEditorScreen : Component, ISurface
     IGameIntentFactory gameIntentFactory = null!;
     IReadOnlyList<ILevelEditorConfigModifier> forms = [];
     bool hasLevel, isBusy, isAsking;
-    /// <summary>The content of the level when it was last saved, to detect unsaved changes.</summary>
+    /// <summary>The content of the level when it was last loaded or saved, to detect unsaved changes.</summary>
     (string Name, string Rules) saved;
 
     [Inject]

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A screen that shows a board. When one such screen replaces another, its board animates from the old one's position.</summary>
+/// <summary>A screen that shows a board. The next screen's board can start its animation from that position.</summary>
 public interface IBoardScreen
 {
     Rectangle Board { get; }

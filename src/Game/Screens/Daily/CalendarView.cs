@@ -61,7 +61,7 @@ public sealed partial class CalendarView : Component
     public void RefreshItems() => days!.RefreshItems();
 
     /// <summary>
-    /// Returns the most recent day before today whose challenge can be played and has not been won, or null if there is none.
+    /// Returns the displayed month's last day before today whose challenge can be played and has not been won, or null if there is none.
     /// </summary>
     public CalendarItemView? GetLastUncompletedItem() => days!.Cells.LastOrDefault(static day => day.Model is
         { IsInteractable: true, IsCompleted: false, IsToday: false, DayType: CalendarItemView.DayType.Available });

@@ -28,7 +28,7 @@ public partial class DailyCalendarScreen : BackwardScreen<CalendarIntent>
     protected virtual void InitCalendar() =>
         calendarController = new(new(), calendarView, widget: null, progressView: null, onDateClicked: null);
 
-    /// <summary>Shows the play button only in the current month.</summary>
+    /// <summary>Shows the play button only in the current month, and only until today's challenge is won.</summary>
     void ChangePlayButtonState()
     {
         var (shown, today) = (calendarView.SelectedDate, CalendarModel.Today);

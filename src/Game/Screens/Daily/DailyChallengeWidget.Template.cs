@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 public sealed partial class DailyChallengeWidget
 {
     /// <summary>
-    /// Creates a card with today's challenge and the month's gems, or an invitation if the player has not earned any gems yet.
+    /// Creates a card with today's challenge. Once the player has earned a gem, it also shows the month's gems; until then, an invitation.
     /// </summary>
     public static SceneObject BuildCard()
     {

@@ -5,8 +5,8 @@ using static Zorvane.Scripts.Managers.ZorvaneDailyChallengeGemsHolder;
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Shows the player's progress towards the month's gems. New wins only become visible when <see cref="Execute"/> is called, which
-/// animates the bar to the current number of won days.
+/// Shows the player's progress towards the month's gems. New wins become visible when <see cref="Execute"/> is called, which animates the
+/// bar to the current number of won days.
 /// </summary>
 public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
 {

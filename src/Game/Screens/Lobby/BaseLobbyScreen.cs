@@ -73,7 +73,7 @@ public abstract class BaseLobbyScreen<TIntent> : BackwardScreen<TIntent>, ILobby
         Refresh();
     }
 
-    /// <summary>Called when the date changes while the lobby is open.</summary>
+    /// <summary>Called when the date changes while the tab is loaded.</summary>
     protected virtual void OnDateChanged() => Refresh();
 
     /// <summary>Called when the date changes. Does nothing if the tab is not loaded yet or is being closed in this frame.</summary>

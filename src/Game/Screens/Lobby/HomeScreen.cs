@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The first tab of the lobby, with access to all game modes.</summary>
+/// <summary>The first tab of the lobby, with access to the main game modes.</summary>
 public sealed partial class HomeScreen : BaseLobbyScreen<EmptyLobbyScreenIntent>, IBoardScreen
 {
     public ClassicWidget classic = null!, classicCard = null!;

@@ -6,6 +6,6 @@ public abstract class LobbyScreenWidget : Component
     /// <summary>The tab that contains the widget.</summary>
     public LobbyScreen LobbyType { protected get; set; }
 
-    /// <summary>Updates the widget. Called each time the player returns to the tab.</summary>
+    /// <summary>Updates the widget, for example when the player returns to the tab.</summary>
     public abstract void Refresh();
 }

@@ -23,9 +23,7 @@ public static class LobbyTabs
             }));
     }
 
-    /// <summary>
-    /// The plant room is omitted on purpose. It is opened only by its own widget, which also specifies the tab to return to.
-    /// </summary>
+    /// <summary>The plant room is omitted on purpose. Its widget opens it and specifies the tab to return to.</summary>
     static readonly Dictionary<LobbyScreen, Tab> tabs = new()
     {
         [LobbyScreen.Home] = Tab.Of<HomeScreen, EmptyLobbyScreenIntent>(),

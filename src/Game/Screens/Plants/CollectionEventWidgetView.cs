@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.CollectionEvents;
 
-/// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> hides the widget.</summary>
+/// <summary>The state of the collection events, as shown by a widget. <see cref="Off"/> means that there is nothing to show.</summary>
 public enum CollectionEventWidgetStateType { Off, Active, Completed, Scheduled, NotScheduled }
 
 /// <summary>Shows the growing plant, its progress and the remaining time, and opens the plant room.</summary>
@@ -29,7 +29,7 @@ public sealed partial class CollectionEventWidgetView : LobbyScreenWidget
     int[]? shownTargets;
     int nextUpdate = 1;
 
-    /// <summary>Raised when the displayed objective or the state changes.</summary>
+    /// <summary>Raised when the displayed objective or the state changes, unless there is nothing left to show.</summary>
     public event Action? Changed;
 
     public CollectionEventWidgetStateType State { get; private set; }

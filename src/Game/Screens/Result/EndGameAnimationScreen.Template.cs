@@ -96,7 +96,7 @@ public partial class EndGameAnimationScreen
         return root;
     }
 
-    /// <summary>Creates the long version for won games, where the collected tiles form a flower.</summary>
+    /// <summary>Creates the long version for won games, where the collected tiles, or stars if there are none, form a flower.</summary>
     static SceneObject BuildLongWon(string name)
     {
         var root = BuildWon<EndGameAnimationScreen>(name);

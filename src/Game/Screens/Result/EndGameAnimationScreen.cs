@@ -79,7 +79,7 @@ public partial class EndGameAnimationScreen : BackwardScreen<GameFinalResult>
     }
 }
 
-/// <summary>A shorter version for lost games.</summary>
+/// <summary>A simpler version for lost games, without the goals.</summary>
 public sealed class EndGameShortAnimationScreen : EndGameAnimationScreen;
 
 /// <summary>A shorter version for won games.</summary>

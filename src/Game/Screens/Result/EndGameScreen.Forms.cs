@@ -43,7 +43,10 @@ public sealed partial class EndGameScreen
         }
     }
 
-    /// <summary>Returns the template for the game's ending, or null (the default) for classic games without a new high score.</summary>
+    /// <summary>
+    /// Returns the template for the game's ending, or null (the default) for classic games that end without a new high score and cannot be
+    /// continued.
+    /// </summary>
     public override SceneObject? ScreenTemplateOverride(GameFinalResult? result)
     {
         if (result is null) return null;

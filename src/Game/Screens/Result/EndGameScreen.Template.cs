@@ -74,8 +74,8 @@ public sealed partial class EndGameScreen
 
     /// <summary>
     /// Creates the screen's animation. The board shrinks into place while everything else fades in. A new high score is only announced once
-    /// the score has finished counting up. After a success, rays of light appear. For a new all-time high score, a crown drops onto the
-    /// score.
+    /// the score has finished counting up. After a win or a new all-time high score, rays of light appear. For the latter, a crown also
+    /// drops onto the score.
     /// </summary>
     static AnimatorGraph Motion(float? lightAt, bool namesRecord = false, bool hasCrown = false)
     {

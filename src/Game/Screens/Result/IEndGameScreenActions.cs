@@ -8,7 +8,7 @@ public interface IEndGameScreenActions
 
     /// <summary>Raised to start another classic game.</summary>
     event Action? OnNewGame { add { } remove { } }
-    /// <summary>Raised to retry the same level.</summary>
+    /// <summary>Raised to start the same game again.</summary>
     event Action? OnRetry { add { } remove { } }
     /// <summary>Raised when the player has paid to continue the game.</summary>
     event Action? OnPlayOnUse { add { } remove { } }

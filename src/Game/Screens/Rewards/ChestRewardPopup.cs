@@ -81,7 +81,7 @@ public sealed partial class ChestRewardPopup : PopupWithCollectibles<ChestReward
         finally { wallet.HideWallet(this); }
     }
 
-    /// <summary>Closes the popup if that has not happened yet, which is the case if there was nothing to collect.</summary>
+    /// <summary>Closes the popup if that has not happened yet, for example because there was nothing to collect.</summary>
     protected override void OnCollected()
     {
         if (this.IsOpen()) Close();

@@ -58,7 +58,7 @@ public abstract class PopupWithCollectibles<TIntent> : BackwardScreen<TIntent>
                 CollectibleRewardIntentExtension.CreateCollectibleIntent(PendingId!.Value, reward), animated: true).AwaitScreen();
     }
 
-    /// <summary>Called when all items are collected.</summary>
+    /// <summary>Called when all items are collected, unless the popup has been destroyed by then.</summary>
     protected virtual void OnCollected() { }
 
     /// <summary>Collects the remaining items, so that none is lost if the animation fails.</summary>

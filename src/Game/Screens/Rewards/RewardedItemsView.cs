@@ -1,4 +1,4 @@
-/// <summary>Slots for up to four rewards that are given together.</summary>
+/// <summary>Slots for rewards that are given together.</summary>
 public sealed partial class RewardedItemsView : Component
 {
     public enum NumVisibleRewards { OneReward, TwoRewards, ThreeRewards, FourRewards }

@@ -3,7 +3,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The title screen, shown while the game starts. The game's name stays in place when the lobby appears.</summary>
+/// <summary>The title screen, shown while the game starts. The game's name stays in place if the lobby shows it as well.</summary>
 public sealed class TitleScreen : Component
 {
     /// <summary>How long the first screen takes to open, and how long each part of the title takes to fade out.</summary>

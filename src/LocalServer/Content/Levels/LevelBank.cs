@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>
-/// The levels of all modes in the game's format: "number", "level_config_id" and "config". Rewards are added by the content area that
-/// serves the levels.
+/// The levels of all modes in the game's format: "number", "name", "level_config_id" and "config". Rewards are added by the content area
+/// that serves the levels.
 /// </summary>
 public static class LevelBank
 {

@@ -16,7 +16,7 @@ sealed class MissionsContent : AreaContent
 
     const string Terms = "Screen_LobbyScreen/DailyTasks/";
 
-    /// <summary>The number of missions per day, and how many of them must be completed for the daily goal.</summary>
+    /// <summary>The number of missions shown per day, and how many of them must be completed for the daily goal.</summary>
     const int Shown = 5, Goal = 4;
     const int XpOfGoal = 40, XpOfLogin = 5, XpPerTier = 10;
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>A short sequence of notes on a pentatonic scale, which can be rendered into a sound clip.</summary>
+/// <summary>A sequence of notes on a pentatonic scale, which can be rendered into a sound clip.</summary>
 sealed class Score(int rate = 24000)
 {
     const float BaseFrequency = 523.25f, Silence = 0.005f, FadeOut = 0.05f, Reverberation = 0.2f;

@@ -36,7 +36,8 @@ public static class Sounds
     public static SoundEffect Drop(int cells) => Of(drops, cells - 1);
 
     /// <summary>
-    /// How long the notes of a move last, in seconds. The sound of a new record starts after that, together with its popup.
+    /// The delay between the sounds of a move and the sound of a new record, in seconds. The notes of the record therefore follow those of
+    /// the move, and coincide with the record's popup.
     /// </summary>
     public const float MoveSeconds = 0.45f;
 
@@ -45,8 +46,8 @@ public static class Sounds
         MakeClear(streak, "a", -5, -4, -3, -2, 0), MakeClear(streak, "b", -5, -3, -4, -2, 0),
     });
     /// <summary>
-    /// Returns the sound for clearing regions: a run of notes in time with the animation, in one of two variants. The pitch rises with
-    /// every consecutive clear.
+    /// Returns the sound for clearing regions: a run of notes in time with the animation, in one of two variants. The higher the streak,
+    /// the higher the pitch, up to a limit.
     /// </summary>
     public static SoundEffect Clear(int streak) => Any(Of(clears, streak));
 
@@ -85,7 +86,7 @@ public static class Sounds
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
-    /// <summary>Played when a level of a journey is won.</summary>
+    /// <summary>Played when a level of a journey is won, and for similar successes.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
     /// <summary>Played when a game is lost. Starts with a short pause, so that the last figure can land first.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));
@@ -124,7 +125,7 @@ public static class Sounds
         foreach (var effect in effects) _ = effect.AudioClip!.Samples;
     }
 
-    /// <summary>Returns an item of a series, or the last one if the index is too high.</summary>
+    /// <summary>Returns an item of a series, or the nearest one if the index is out of range.</summary>
     static T Of<T>(T[] series, int index) => series[Math.Clamp(index, 0, series.Length - 1)];
 
     static SoundEffect Any(SoundEffect[] alike) => alike[GlobalRandom.Range(0, alike.Length)];

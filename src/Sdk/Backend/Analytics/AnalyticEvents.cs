@@ -1,6 +1,6 @@
 namespace Corvantis.Analytics;
 
-/// <summary>The names of the analytics events logged by the SDK. "{0}" is a placeholder for a number.</summary>
+/// <summary>The names of analytics events that games have in common. "{0}" is a placeholder for a number.</summary>
 public static class AnalyticEvents
 {
     public const string

@@ -11,7 +11,7 @@ public partial class Analytics
 
     readonly List<AnalyticsTracker> trackers = [];
 
-    /// <summary>The type of game being played, such as "Journey". Attached to all events that do not specify a type.</summary>
+    /// <summary>The type of game being played, such as "Journey". Attached to most events that do not specify a type.</summary>
     public string? GameType { get; set; }
     public string? Subgame { get; set; }
     public string LastShownScreenName { get; private set; } = ScreenNames.AppStart;
@@ -73,7 +73,7 @@ public partial class Analytics
         LogEvent(shown with { Name = AnalyticEvents.ScreenShown });
     }
 
-    /// <summary>Sets a user property in all trackers.</summary>
+    /// <summary>Passes a user property to all trackers.</summary>
     public void SetUserProperty(string key, string? value)
     {
         foreach (var tracker in trackers) tracker.SetUserProperty(key, value);

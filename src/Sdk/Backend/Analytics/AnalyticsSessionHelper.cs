@@ -21,8 +21,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     static DateTime StartTime => PrefsEx.GetDateTime(StartKey, Time.Utc);
     static DateTime EndTime => PrefsEx.GetDateTime(EndKey, Time.Utc);
     /// <summary>
-    /// Seconds since the player was last active. Uses the absolute difference, so that changing the clock in either direction ends the
-    /// session instead of distorting its length.
+    /// Seconds since the player was last active. Uses the absolute difference, so that a large change of the clock in either direction ends
+    /// the session instead of distorting its length.
     /// </summary>
     static float SecondsAway => (float)(Time.Utc - EndTime).Duration().TotalSeconds;
 
@@ -67,8 +67,8 @@ public sealed class AnalyticsSessionHelper : ComponentSingleton<AnalyticsSession
     protected override void OnFirstFrame() => Run(TrackEndTime());
 
     /// <summary>
-    /// Updates the session's end time every second. If the clock has jumped forward, the computer was probably asleep, so this also checks
-    /// whether a new session must start.
+    /// Updates the session's end time every second. If the clock has jumped, the computer was probably asleep, so this also checks whether
+    /// a new session must start.
     /// </summary>
     IEnumerator TrackEndTime()
     {

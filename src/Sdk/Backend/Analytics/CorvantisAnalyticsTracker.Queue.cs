@@ -9,7 +9,9 @@ public partial class CorvantisAnalyticsTracker
     const string FileName = "qrv_analytics_binary_queue", VersionPrefsKey = "QRVAnalytics_BinaryQueueVersion";
     const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
 
-    /// <summary>The queue file, shared by all trackers. Null after a failure, in which case events are kept in memory only.</summary>
+    /// <summary>
+    /// The queue file, shared by all trackers. Null before it is loaded and after a failure; events are then kept in memory only.
+    /// </summary>
     static volatile BinaryQueue? binaryQueue;
 
     readonly HashSet<string> reportOncePerSession = [];
@@ -113,7 +115,7 @@ public partial class CorvantisAnalyticsTracker
         LogSaveQueueWarning(name, description);
     }
 
-    /// <summary>Enqueues an event that reports a problem with the queue itself. Each event name is used at most once per launch.</summary>
+    /// <summary>Enqueues an event about the queue itself, such as a failure. Each event name is used at most once per launch.</summary>
     void LogSaveQueueWarning(string name, Dictionary<string, object?> payload)
     {
         if (reportOncePerSession.Add(name))

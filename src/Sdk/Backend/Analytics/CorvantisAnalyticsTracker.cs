@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Corvantis.Analytics;
 
 /// <summary>
-/// Sends events to the game server in batches, in the order they were logged. Unsent events are kept in a file until the next launch.
+/// Sends events to the game server in batches, in the order they were logged. Unsent events are also kept in a file for the next launch.
 /// </summary>
 public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 {
@@ -14,10 +14,10 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
 
     readonly Queue<Stat> events = [];
     int eventCounter;
-    /// <summary>Whether a batch is being sent or is waiting for the batching delay.</summary>
+    /// <summary>Whether a task is already sending the queued events, or waiting to do so.</summary>
     bool sendLoopIsActive;
 
-    /// <summary>Whether there is nothing worth sending: either no events, or only a single warning about the queue itself.</summary>
+    /// <summary>Whether there is nothing worth sending: either no events, or only a single one about the queue itself.</summary>
     bool QueueIsEmpty => events.Count == 0 || events is { Count: 1 } && events.Peek().WarningEvent;
 
     public override void Init()
@@ -85,7 +85,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         await SendLoop();
     }
 
-    /// <summary>Sends events left over from previous launches as soon as the server is reachable.</summary>
+    /// <summary>Sends events left over from previous launches. Waits for the init call only if there is no token yet.</summary>
     async Task SendStored()
     {
         sendLoopIsActive = true;
@@ -101,7 +101,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return (int)((Time.RealExact - start) * 1000);
     }
 
-    /// <summary>Returns how many milliseconds to collect events before sending a batch. The delay is shorter right after launch.</summary>
+    /// <summary>Returns how many milliseconds to collect events before sending them. By default, this is less right after launch.</summary>
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;

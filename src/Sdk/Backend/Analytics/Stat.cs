@@ -24,13 +24,13 @@ public sealed class Stat
     /// <summary>When the event happened, in UTC and round-trip format.</summary>
     [JsonProperty("created_at")] public string? CreatedAt { get; set; }
     [JsonProperty("app_version")] public string? AppVersion { get; set; }
-    /// <summary>Whether the device was offline when the event happened.</summary>
+    /// <summary>Whether the device was offline when the event was logged.</summary>
     [JsonProperty("offline")] public bool Offline { get; set; }
     [JsonProperty("session_id")] public int SessionNumber { get; set; }
 
     /// <summary>The event type. Only set in events that an old version of the game has written to the queue file.</summary>
     public byte Type { get; private set; }
-    /// <summary>Whether the event is a warning about the queue itself. Such events are not written to the queue file.</summary>
+    /// <summary>Whether the event is about the queue itself. Such events are not written to the queue file.</summary>
     public bool WarningEvent { get; init; }
 
     /// <summary>The event as JSON. Serialized on first access, then cached.</summary>

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Receives the attribution service's callbacks. The service finds this object and its methods by name, and passes JSON.</summary>
+/// <summary>
+/// Receives the attribution service's callbacks as JSON. On phones, the service finds this object and its methods by name.
+/// </summary>
 public sealed class AttributionCallbackHelper : Component
 {
     /// <summary>The result of resolving a deep link that opened the game.</summary>

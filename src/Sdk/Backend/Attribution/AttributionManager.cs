@@ -14,7 +14,7 @@ public partial class AttributionManager
     public string MediaSource => mediaSource.Value;
     public string Campaign => campaign.Value;
 
-    /// <summary>Raised with the unmodified data from the attribution service's callbacks.</summary>
+    /// <summary>Raised with the data from the attribution service's callbacks.</summary>
     public event Action<IReadOnlyDictionary<string, object?>?>? OnConversionDataReceived, OnAppOpenAttribution, OnDeepLinkActivated;
 
     public virtual void Init()

@@ -56,7 +56,7 @@ public sealed partial class CloudSave
         if (Directory.Exists(FormerPath)) Directory.Delete(FormerPath, recursive: true);
         if (Directory.Exists(SavePath)) Directory.Move(SavePath, FormerPath);
         Directory.Move(FreshPath, SavePath);
-        // Save the progress last: if the game is killed before the files are in place, the next launch must detect the conflict again.
+        // Save the progress only now: if the game is killed before the files are in place, the next launch must detect the conflict again.
         Progress = progress with { InstallId = SDK.GameServer.InstallId };
         SaveProgress();
         KeysState = keys;
@@ -104,7 +104,7 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Returns JSON that contains the progress and all documents that have not been uploaded yet, exactly as they are stored.
+    /// Returns JSON that contains the progress and the unchanged text of all documents that have not been uploaded yet.
     /// </summary>
     string WriteChanges()
     {
@@ -126,7 +126,7 @@ public sealed partial class CloudSave
         return text.ToString();
     }
 
-    /// <summary>Returns the document exactly as it is stored, or null if it is missing.</summary>
+    /// <summary>Returns the document's text, decrypted if necessary, or null if it is missing.</summary>
     static string? ReadText(string path)
     {
         if (EncryptLocalData) return File.Exists(path) ? JSON.ReadEncryptedFile(path) : null;

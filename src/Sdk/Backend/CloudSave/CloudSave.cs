@@ -76,7 +76,7 @@ public sealed partial class CloudSave
     }
 
     /// <summary>
-    /// Raises <see cref="CloudSaveConflict"/> if another install has uploaded a newer save. Called after every init call.
+    /// Raises <see cref="CloudSaveConflict"/> if another install has uploaded a newer save. Called after every successful init call.
     /// </summary>
     public void Init(CloudSaveProgress? serverProgress)
     {

@@ -2,7 +2,7 @@ using Corvantis.Network;
 
 namespace Corvantis.GameServer;
 
-/// <summary>Makes the init call, which fetches the token, remote config and the URLs of all other content.</summary>
+/// <summary>Makes the init call, which fetches the token, remote config and the URLs of other content.</summary>
 public partial class GameServer
 {
     /// <summary>
@@ -50,7 +50,9 @@ public partial class GameServer
         }
     }
 
-    /// <summary>Calls the handler after every init call, and immediately if one has already succeeded.</summary>
+    /// <summary>
+    /// Calls the handler after every successful init call, and also immediately if <see cref="InitCallTask"/> has already completed.
+    /// </summary>
     public void RegisterInitCallHandler(Action<InitCallResponse> handler)
     {
         InitCallCompleted += handler;

@@ -15,7 +15,7 @@ public partial class GameServer
     /// <param name="httpClient">Null for the default client, which takes its URL from the configuration.</param>
     public GameServer(IHttpClient? httpClient = null) => HttpClient = httpClient ?? new EngineHttpClient();
 
-    /// <summary>The server's URL and credentials; null until <see cref="Init"/>.</summary>
+    /// <summary>The server's URL and credentials; null until <see cref="Init"/> has received valid ones.</summary>
     public GameServerConfig? Config { get; private set; }
     /// <summary>The HTTP client. Available before <see cref="Init"/>, because some services start earlier.</summary>
     public IHttpClient HttpClient { get; }
@@ -34,7 +34,8 @@ public partial class GameServer
     }
 
     /// <summary>
-    /// Returns the token that identifies this install to the server, or an empty string until the first init call succeeds.
+    /// Returns the token that identifies this install to the server. Empty before the first successful init call, and after the server has
+    /// refused the token.
     /// </summary>
     public string Token() => Prefs.GetString(TokenKey);
 

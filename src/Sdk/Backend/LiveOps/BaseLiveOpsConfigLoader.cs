@@ -12,7 +12,9 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     DateTime lastResponseTime = DateTime.MinValue;
     Task activeRequestTask = Task.CompletedTask;
 
-    /// <summary>Raised after every response. Passes the configuration, which may be null.</summary>
+    /// <summary>
+    /// Raised after every request that did not throw. Passes the configuration, which may come from a cache, or null if there is none.
+    /// </summary>
     public event Action<T?>? ConfigLoaded;
 
     protected ILiveOps LiveOps => liveOps;

@@ -3,7 +3,7 @@ namespace Zorvane.LiveOps;
 /// <summary>Provides the most recently loaded configuration, even after a restart or while the service is unavailable.</summary>
 public class BaseLiveOpsConfigProvider<T>(BaseLiveOpsConfigLoader<T> configLoader, ISavedValue<T> saveFile) where T : class
 {
-    /// <summary>Raised after every response, even if the configuration has not changed.</summary>
+    /// <summary>Raised after each request that did not throw, even if the configuration has not changed or there is none.</summary>
     public event Action? ConfigLoaded;
 
     public void Init() => configLoader.ConfigLoaded += Save;

@@ -13,7 +13,7 @@ public interface ILiveOps
     Task<ShopResult> LoadShopAsync();
     Shop? Shop { get; }
 
-    /// <summary>All downloaded creatives that have not been closed.</summary>
+    /// <summary>The downloaded creatives that have not been closed, except those of the piggy bank.</summary>
     IReadOnlyList<Creative> Creatives { get; }
 
     ILiveOpsProcessDelegate? LiveOpsProcessDelegate { get; set; }

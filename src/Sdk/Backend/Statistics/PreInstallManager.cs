@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Managers;
 
 /// <summary>
 /// Assigns preinstalled copies of the game to random A/B test groups, before their first contact with the game server. Each group has its
-/// own config. Used only in builds for devices that ship with the game.
+/// own config. Meant for builds for devices that ship with the game.
 /// </summary>
 public sealed class PreInstallManager : SingletonLazyCreator<PreInstallManager>
 {

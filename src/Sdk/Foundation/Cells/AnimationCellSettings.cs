@@ -59,7 +59,7 @@ public sealed class AnimationCellSettingsRotate : AnimationCellSettings
     }
 }
 
-/// <summary>Scales an object up beyond its normal size and back.</summary>
+/// <summary>Scales an object from a smaller size to beyond its normal one, and back to normal.</summary>
 public sealed class AnimationCellSettingsScale : AnimationCellSettings
 {
     public float length;

@@ -12,7 +12,7 @@ public abstract class ConfigFileJob(string key)
     Task lastFetch = Task.CompletedTask;
 
     protected string Key => key;
-    /// <summary>The URL of the local copy; empty if nothing has been downloaded yet.</summary>
+    /// <summary>The URL of the local copy, or its path if an earlier version of the game saved it; empty if there is none.</summary>
     protected string CachedFileUrl => cachedFileUrl.Value;
 
     /// <summary>Downloads the file unless the copy is up to date. If that fails, the old copy is kept, and the next call retries.</summary>
@@ -29,7 +29,7 @@ public abstract class ConfigFileJob(string key)
             && SafeFile.TryResolve(FileDownloader.Instance.DownloadPath, name, out var path) && File.Exists(path) ? path : null;
     }
 
-    /// <summary>Whether the copy was downloaded by an earlier version of the game, which stored its path instead of its URL.</summary>
+    /// <summary>Whether the copy, if there is one, was downloaded by an earlier version of the game, which stored its path.</summary>
     protected bool IsLegacyCopy => !FileDownloader.Instance.FileAlreadyDownloaded(CachedFileUrl);
 
     protected virtual void OnDownloaded() { }

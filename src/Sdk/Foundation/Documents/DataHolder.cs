@@ -1,4 +1,4 @@
-/// <summary>A record that is stored locally and can be fetched again. Its storage key is the suffix alone, without a prefix.</summary>
+/// <summary>A record that is stored locally and can be fetched again. Its storage key is the suffix alone, without a type name.</summary>
 public abstract class DataHolder<T> : CachedValueObserved<T> where T : class
 {
     readonly ProcessTaskIndicator refreshTask;

@@ -1,7 +1,7 @@
 /// <summary>The non-generic interface of documents that are synchronised with a server, for <see cref="UserDataManager"/>.</summary>
 public interface IDataSyncronizeHolder
 {
-    /// <summary>Submits pending changes and returns whether the server has confirmed them.</summary>
+    /// <summary>Submits pending changes. Returns whether the server has confirmed them, or false if there are none.</summary>
     Task<bool> CheckToSubmitConfirm();
 
     /// <summary>
@@ -61,7 +61,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
 
     protected virtual async Task SaveForSubmit(DataWithTime<T> value, bool submitImmediately)
     {
-        // Set the flag first, so that the change is still submitted if the program is killed before the next line.
+        // Set the flag first, so that a saved change is always marked as pending, even if the program is killed between these lines.
         isChanged.Value = true;
         SetValue(value);
         if (submitImmediately) await SubmitData();

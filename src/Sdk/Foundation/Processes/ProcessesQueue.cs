@@ -1,4 +1,4 @@
-/// <summary>Runs processes one after another, with a pause between them.</summary>
+/// <summary>Runs processes one after another, with a pause between them. Pushing another one ends the pause early.</summary>
 public class ProcessesQueue(float timeout)
 {
     readonly Queue<Func<ProcessIndicator?>?> queue = [];

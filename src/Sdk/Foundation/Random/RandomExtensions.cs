@@ -53,7 +53,7 @@ public static class RandomExtensions
 
     /// <summary>
     /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept because the boards of
-    /// older levels depend on it. Consumes exactly one value from the generator.
+    /// older levels depend on it. Consumes one value from the generator, or none if the list is empty.
     /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 

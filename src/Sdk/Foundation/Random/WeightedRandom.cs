@@ -19,7 +19,7 @@ public sealed class WeightedRandom<T>(int seed)
             roll -= weight / total;
             last = value;
         }
-        // Reached only because of rounding errors.
+        // Reached if no value has a positive weight, or because of rounding errors.
         return last;
     }
 }

@@ -66,7 +66,7 @@ public class RemoteConfig
     /// <summary>Called when the server reports that the values have not changed since the last fetch.</summary>
     public void NoNewValuesFetched() => configFetched.TrySetResult(true);
 
-    /// <summary>Saves and applies the fetched values. If the disk is full, they only apply until the program exits.</summary>
+    /// <summary>Applies the fetched values and saves them in the background. Does nothing if there are no new ones.</summary>
     public void ApplyFetchedValues()
     {
         if (fetchedValues is null) return;
@@ -98,7 +98,7 @@ public class RemoteConfig
     public long GetLongWithExplicitDefaultValue(string key, long defaultValue) => Get(key, defaultValue, Convert.ToInt64);
     public float GetFloatWithExplicitDefaultValue(string key, float defaultValue) => Get(key, defaultValue, Convert.ToSingle);
 
-    /// <summary>Returns the default if the key is missing or the value is not a string; other types are not converted.</summary>
+    /// <summary>Returns the default if the key is missing or its value has another type. A null value is returned as it is.</summary>
     public string? GetStringWithExplicitDefaultValue(string key, string? defaultValue)
     {
         Init();
@@ -110,7 +110,7 @@ public class RemoteConfig
             ? [.. numbers.Select(element => Convert.ToInt32(((JValue)element).Value, culture))]
             : throw new InvalidCastException());
 
-    /// <summary>Deserializes a value. Returns null if it is missing or invalid; invalid values are logged.</summary>
+    /// <summary>Deserializes a value. Returns the default of the type if it is missing or invalid; invalid values are logged.</summary>
     public T? GetObject<T>(string key)
     {
         Init();

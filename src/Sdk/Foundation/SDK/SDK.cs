@@ -39,7 +39,7 @@ public static class SDK
     public static AppLifecycleHelper? LifecycleHelper { get; private set; }
     public static bool Initialized { get; private set; }
 
-    /// <summary>Initialises all services in order. Further calls only log an error.</summary>
+    /// <summary>Initialises the services in order. Further calls only log an error.</summary>
     public static void Init(GameServerConfig? gameServerConfig)
     {
         if (Initialized)

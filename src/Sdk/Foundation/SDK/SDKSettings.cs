@@ -3,7 +3,7 @@ namespace Corvantis;
 /// <summary>SDK settings that the application can change before it initialises the SDK.</summary>
 public sealed class SDKSettings
 {
-    /// <summary>The passphrase for encrypting local files; if empty, they are written as plain text.</summary>
+    /// <summary>The passphrase for encrypting the local files of the cloud save; if empty, they are written as plain text.</summary>
     public string LocalFileEncryptionKey { get; set; } = "";
 
     /// <summary>The URL that receives reports from testers' installs; if empty, none are sent.</summary>

@@ -8,7 +8,7 @@ public sealed class SDKStats
     const string AppVersionKey = "QRV_AppVersion";
     const string OldAppVersionKey = "AppVersion";
 
-    /// <summary>The time of the first launch, in UTC.</summary>
+    /// <summary>The time of the first launch in UTC, or of a later one if the clock was wrong before.</summary>
     public DateTime InstallDate { get; private set; }
     /// <summary>The app version at the previous launch; on the first launch, the current version.</summary>
     public string? PrevAppVersion { get; private set; }

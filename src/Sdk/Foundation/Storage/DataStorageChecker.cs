@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Reports once a day if the game uses too much disk space.</summary>
+/// <summary>Reports if the game uses too much disk space. Checks at most once a day, if the remote config enables it.</summary>
 public static class DataStorageChecker
 {
     const int CountOfFilesForLog = 5;

@@ -13,13 +13,13 @@ public enum DocumentState
     Missing,
     /// <summary>The content was unusable, and the file has been renamed.</summary>
     Damaged,
-    /// <summary>The file cannot be read at the moment, because another program has locked it or the disk is failing.</summary>
+    /// <summary>The file cannot be read at the moment, for example because another program has locked it.</summary>
     OutOfReach,
 }
 
 /// <summary>
 /// Reads and writes JSON documents. A new version is written to a temporary file first, so that a crash never destroys the document.
-/// Documents that have not been written to disk yet are read from memory, so that no frame waits for the disk.
+/// Documents that have not been written to disk yet are read from memory.
 /// </summary>
 public static class DocumentFile
 {
@@ -94,9 +94,9 @@ public static class DocumentFile
     }
 
     /// <summary>
-    /// Combines all <see cref="WriteSoon"/> calls until the end of the next frame into one atomic save: if the program is killed, either
-    /// all of these documents are on disk or none. For example, a payment is never saved without the purchase. Preferences are written
-    /// afterwards.
+    /// Combines all <see cref="WriteSoon"/> calls on the main thread until the end of the next frame into one atomic save: if the program
+    /// is killed, either all of these documents are on disk or none. For example, a payment is never saved without the purchase.
+    /// Preferences are written afterwards.
     /// </summary>
     public static void BeginAtomicSave()
     {
@@ -107,7 +107,7 @@ public static class DocumentFile
 
     /// <summary>
     /// Keeps backups of all documents whose names match these patterns ("*" is a wildcard). A backup is read if its document is damaged or
-    /// missing. It is always as recent as the document, because restoring an older one would undo changes that other documents rely on.
+    /// missing. It is updated with each save, because restoring an older one would undo changes that other documents rely on.
     /// </summary>
     public static void KeepSpares(params string[] names) => sparedNames = names;
 
@@ -215,7 +215,7 @@ public static class DocumentFile
     {
         // Delete the backup first: if only the backup remained, it would be read in place of the document.
         string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
-        // Do not wait for the disk if the document never existed.
+        // Do not wait for the disk if there is nothing to delete.
         if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
         foreach (var copy in copies)

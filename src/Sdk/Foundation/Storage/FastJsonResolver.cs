@@ -175,7 +175,7 @@ public class FastJsonResolver : DefaultContractResolver
             && !type.IsAssignableTo(typeof(IDynamicMetaObjectProvider)) && type.Assembly != typeof(object).Assembly;
     }
 
-    /// <summary>Whether the type is a number, string, date, time span, or an enum without its own converter.</summary>
+    /// <summary>Whether the type is a simple value, such as a number, string or date, or an enum without its own converter.</summary>
     static bool IsValue(Type type)
     {
         var plain = Nullable.GetUnderlyingType(type) ?? type;

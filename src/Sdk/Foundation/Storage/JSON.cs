@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis;
 
-/// <summary>Serializes and deserializes JSON, in memory and in files. A crash while saving never leaves an incomplete file.</summary>
+/// <summary>Serializes and deserializes JSON, in memory and in files.</summary>
 public static class JSON
 {
     const byte HasDocument = 1;

@@ -39,7 +39,7 @@ sealed class JsonMetadata
     /// <summary>Methods to call after deserialization, those of base types first.</summary>
     public MethodInfo[] Callbacks { get; private set; } = [];
 
-    /// <summary>Returns the attributes of a type, including those inherited from its base type and its interfaces.</summary>
+    /// <summary>Returns the attributes of a type, including those inherited from its base type and its non-generic interfaces.</summary>
     public static JsonMetadata Of(Type type) => metadataByType.GetOrAdd(type, static type =>
     {
         var metadata = new JsonMetadata(type) { Callbacks = type.IsInterface ? [] : FindCallbacks(type) };

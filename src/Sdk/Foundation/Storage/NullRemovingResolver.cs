@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Corvantis;
 
-/// <summary>Removes null entries from deserialized collections, so that a damaged entry does not make the document unusable.</summary>
+/// <summary>Removes null entries from deserialized lists and dictionaries, so that a damaged entry does not spoil the document.</summary>
 sealed class NullRemovingResolver : FastJsonResolver
 {
     /// <summary>Also used for writing. It has no effect there, but with a single resolver, each type is inspected only once.</summary>

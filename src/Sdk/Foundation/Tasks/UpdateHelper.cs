@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Runs actions once, in the next frame.</summary>
+/// <summary>Runs actions once, at the next update.</summary>
 public sealed class UpdateHelper : LazyComponentSingleton<UpdateHelper>
 {
     readonly Queue<Action> actionsForSingleTick = [];

@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>
-/// Raises events when a new day or month begins in local time. If the app is in the background at that moment, it raises them as soon as
-/// it regains focus.
+/// Raises events when the local date or month changes. If the app is in the background at that moment, it raises them soon after regaining
+/// focus.
 /// </summary>
 public sealed class DateChangeTracker : IInitializable
 {

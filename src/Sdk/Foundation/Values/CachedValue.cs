@@ -1,4 +1,4 @@
-/// <summary>A value in the lifetime storage that is saved whenever it is set.</summary>
+/// <summary>A value that is kept in the lifetime storage.</summary>
 public class CachedValue<T>
 {
     readonly StoredDocument<T> document;

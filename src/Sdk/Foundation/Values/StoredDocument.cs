@@ -1,6 +1,6 @@
 /// <summary>
-/// The document in the lifetime storage that backs a saved value. While the document cannot be read, the default value is used and
-/// nothing is saved. As soon as the document can be read, it replaces that value.
+/// The document in the lifetime storage that backs a saved value. While the document is temporarily unreadable, the value exists only in
+/// memory. As soon as the document can be read, it replaces that value. A damaged document is treated as missing.
 /// </summary>
 sealed class StoredDocument<T>(string key)
 {

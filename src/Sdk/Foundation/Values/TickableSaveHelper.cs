@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers.Utils;
 
-/// <summary>Batches calls of <see cref="Save"/> that pass no new value: the current value is saved only once, in the next frame.</summary>
+/// <summary>Batches calls of <see cref="Save"/> that pass no new value: the current value is saved only once, at the next update.</summary>
 public class TickableSaveHelper<T>(ISavedValue<T> savedValue) : ISavedValue<T>
 {
     bool dirty;

@@ -14,7 +14,7 @@ abstract class AdFlow(AdManager manager, string name)
 
     readonly string countKey = $"QRV_AdManager_{name}ImpressionLifetimeCount", shownTimeKey = $"QRV_AdManager_{name}ShownTime";
 
-    /// <summary>The payload of all events about the current ad. Details are added as they become known.</summary>
+    /// <summary>The payload of the events about showing an ad. Details are added as they become known.</summary>
     Dictionary<string, object?> parameters = [];
     DateTime requestTime;
     int funnelId, retryCount;
@@ -35,7 +35,7 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract bool IsLoaded { get; }
     protected abstract string AdUnit { get; }
     protected abstract AdInfo Ad { get; }
-    /// <summary>The name used in the log. Revenue and crash reports use <see cref="RevenueFormat"/> and <see cref="CrashName"/>.</summary>
+    /// <summary>The name used when logging a retry. Other reports use <see cref="RevenueFormat"/> and <see cref="CrashName"/>.</summary>
     protected abstract string Title { get; }
     protected abstract string RevenueFormat { get; }
     protected abstract string CrashName { get; }
@@ -49,7 +49,9 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract void RequestAgain();
     protected abstract void CheckExpiry();
     protected virtual void LogNotLoaded() { }
-    /// <param name="callback">Called when the ad has ended. For rewarded videos, receives whether the reward was earned.</param>
+    /// <param name="callback">
+    /// Called when the game can continue, usually after the ad has ended. For rewarded videos, receives whether the reward was earned.
+    /// </param>
     protected abstract void Display(Action<bool> callback);
     protected abstract void OnShowEnded(string adUnit);
 
@@ -58,7 +60,7 @@ abstract class AdFlow(AdManager manager, string name)
         if (!Prefs.Has(countKey)) Prefs.SetInt(countKey, count);
     }
 
-    /// <summary>Requests the first ad after a delay, so that it does not compete with more urgent work at launch.</summary>
+    /// <summary>Requests the first ad, if necessary after a delay, so that it does not compete with more urgent work at launch.</summary>
     public void StartFirstRequest()
     {
         if (AdUnit.Length > 0) SDK.LifecycleHelper!.Run(RequestAfterDelay());
@@ -92,7 +94,8 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract string RequestName { get; }
 
     /// <summary>
-    /// Shows the loaded ad. <paramref name="completed"/> is called once: when the ad has ended, or immediately if there is nothing to show.
+    /// Shows the loaded ad, if there is one. <paramref name="completed"/> is called once, when the game can continue. That is usually after
+    /// the ad has ended, or immediately if there is nothing to show.
     /// </summary>
     public AdShowResult Show(string placement, Action<bool>? completed, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
@@ -145,8 +148,8 @@ abstract class AdFlow(AdManager manager, string name)
     }
 
     /// <summary>
-    /// Gives up if the ad does not appear in time. Once the ad is visible, only the player can close it. Counts the seconds itself instead
-    /// of reading the clock, which keeps running while the window is minimised.
+    /// Gives up if the ad does not appear in time. Once the ad is visible, there is no time limit. Counts the seconds itself instead of
+    /// reading the clock, which keeps running while the window is minimised.
     /// </summary>
     IEnumerator EndIfNotDisplayed(TaskCompletionSource<bool> show, string adUnit)
     {

@@ -5,7 +5,7 @@ public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();
 
-    /// <param name="completed">Called when the ad has ended, or immediately if none is shown.</param>
+    /// <param name="completed">Called when the game can continue: usually after the ad has ended, or immediately if none is shown.</param>
     public virtual AdShowResult ShowInterstitial(
         string placement, Action? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
@@ -59,7 +59,7 @@ public partial class AdManager
     protected virtual void AdProvider_RewardedAdExpired() => rewardedVideos.OnExpired();
 
     /// <summary>
-    /// Logs an event about an ad. Adds the ad provider's name, and also the memory status, because ads need a lot of memory.
+    /// Logs an event about ads. Adds the ad provider's name, and also the memory status, because ads need a lot of memory.
     /// </summary>
     internal void LogEvent(string name, Dictionary<string, object?>? payload = null)
     {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The SDK's entry point for ads: loads, shows and counts the ads of one ad provider. Callers never see errors; they only learn that no ad
-/// was shown.
+/// The SDK's entry point for ads: loads, shows and counts the ads of one ad provider. Callers do not see the provider's errors; they only
+/// learn that no ad was shown.
 /// </summary>
 public partial class AdManager
 {
@@ -61,7 +61,7 @@ public partial class AdManager
     public int RewardedShowCount => rewardedVideos.ShowCount;
     public int RewardedShowSuccessCount => rewardedVideos.ShowSuccessCount;
 
-    /// <summary>Whether ads are allowed at all. Disabling them also hides the banner.</summary>
+    /// <summary>Whether ads may be shown. Setting this to false also hides the banner.</summary>
     public bool AdsEnabled
     {
         get;
@@ -112,7 +112,10 @@ public partial class AdManager
         TaskExtensions.RunTask(SelectAndInitAdProvider);
     }
 
-    /// <summary>Creates the ad provider specified by <see cref="ProviderOverride"/> or, if that is null, by remote config.</summary>
+    /// <summary>
+    /// Creates the ad provider specified by <see cref="ProviderOverride"/> or, if that is null, by remote config. Creates the default one
+    /// if none is specified or the name is unknown.
+    /// </summary>
     public virtual AdProvider SelectAdProvider()
     {
         var name = ProviderOverride
@@ -171,10 +174,10 @@ public partial class AdManager
     public void UpdateGDPRConsentStatus(bool status) => Provider?.SetGDPRConsentStatus(status);
     public void ShowMediationDebugger() => Provider?.ShowMediationDebugger();
 
-    /// <summary>Does nothing on desktop systems. On other platforms, waits for the player to answer the tracking request.</summary>
+    /// <summary>Does nothing, because desktop systems have no tracking request that the player must answer first.</summary>
     public Task SetFacebookATEFlag() => Task.CompletedTask;
 
-    /// <summary>Returns a new id that links all analytics events of one ad, from its request to its end.</summary>
+    /// <summary>Returns a new id that links the analytics events of one ad, from its request to its end.</summary>
     public int NextFunnelId()
     {
         const string key = "QRV_AdManager_FunnelIdCounter";

@@ -1,8 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// Base class for adapters to ad networks. An adapter raises a loaded or failed event after each load, and calls back exactly once after
-/// each attempt to show an ad, even if the ad could not be displayed.
+/// Base class for adapters to ad networks. An adapter should raise a loaded or failed event after each load, and call back exactly once
+/// after each attempt to show an ad, even if the ad could not be displayed.
 /// </summary>
 public abstract class AdProvider
 {
@@ -54,7 +54,7 @@ public abstract class AdProvider
     public virtual void SetGDPRConsentStatus(bool status) { }
     public virtual void ShowMediationDebugger() { }
 
-    /// <summary>Updates the loading state and raises the matching event. Exceptions in listeners are logged.</summary>
+    /// <summary>Updates the loading state and raises the matching event, if there is one. Exceptions in listeners are logged.</summary>
     protected void Report(AdFormat format, AdEvent what, string error = "")
     {
         if (what is AdEvent.Loaded or AdEvent.FailedToLoad or AdEvent.Expired) SetLoaded(format, what == AdEvent.Loaded);

@@ -2,7 +2,9 @@ namespace Corvantis.Ads;
 
 /// <summary>The result of a request to show an ad.</summary>
 /// <param name="WasShown">Whether the network was asked to show an ad.</param>
-/// <param name="Task">Completes when the ad has ended. For rewarded videos, returns whether the reward was earned.</param>
+/// <param name="Task">
+/// Completes when the game can continue, usually after the ad has ended. For rewarded videos, returns whether the reward was earned.
+/// </param>
 public readonly record struct AdShowResult(bool WasShown, Task<bool> Task)
 {
     public static AdShowResult NotShown => new(false, System.Threading.Tasks.Task.FromResult(false));

@@ -59,14 +59,14 @@ public sealed class AdsConfig
     }
 
     /// <summary>
-    /// Requires that some time has passed since the last interstitial, or that one of the game's counters has increased since then.
+    /// Requires that some time has passed, or that one of the game's counters has increased, usually since the last interstitial.
     /// </summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class Rule
     {
         [JsonProperty("type")] public string? Type;
         [JsonProperty("min_time_between_interstitials")] public float MinTime;
-        /// <summary>The number of seconds by which the minimum time increases with each interstitial since launch.</summary>
+        /// <summary>The number of seconds by which the minimum time increases with each interstitial allowed since launch.</summary>
         [JsonProperty("min_time_adjustment")] public float MinTimeAdjustment;
         /// <summary>The upper limit for the adjusted minimum time; 0 for no limit.</summary>
         [JsonProperty("min_time_max_value")] public float MinTimeMaxValue;

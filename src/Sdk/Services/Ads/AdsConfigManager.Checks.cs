@@ -4,7 +4,7 @@ namespace Corvantis.Ads;
 public sealed partial class AdsConfigManager
 {
     /// <summary>
-    /// A counter provided by the game. Remembers its value at the last interstitial, so that rules can check the increase.
+    /// A counter provided by the game. Remembers its value at the last restart, so that rules can check the increase since then.
     /// </summary>
     sealed class CustomCounter(Func<int> count)
     {
@@ -21,7 +21,7 @@ public sealed partial class AdsConfigManager
     readonly Random random = new();
 
     /// <summary>
-    /// The time from which time-based rules measure, for all placements. Far in the past until the first interstitial is shown.
+    /// The time from which time-based rules measure, for all placements. Far in the past until it is reset for the first time after launch.
     /// </summary>
     DateTimeWithPause interstitialTimer;
     int passedChecks;

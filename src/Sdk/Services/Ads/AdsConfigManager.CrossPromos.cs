@@ -16,7 +16,7 @@ public sealed partial class AdsConfigManager
         return null;
     }
 
-    /// <summary>Counts an interstitial that has ended, if it was one of the publisher's own ads.</summary>
+    /// <summary>Counts an attempt to show an interstitial, if it was one of the publisher's own ads.</summary>
     public void InterstitialShown(string adUnit)
     {
         foreach (var promo in Config?.CrossPromos ?? [])

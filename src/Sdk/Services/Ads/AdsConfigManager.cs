@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Corvantis.Ads;
 
-/// <summary>Decides when interstitials may be shown. Always runs all checks, so that analytics receives the result of each one.</summary>
+/// <summary>
+/// Decides when interstitials may be shown. If a check fails, the others still run, so that analytics receives the result of each one.
+/// </summary>
 public sealed partial class AdsConfigManager
 {
     public const string RuleTypeTimeBased = "time_based", RuleTypeCustom = "custom";
@@ -36,8 +38,8 @@ public sealed partial class AdsConfigManager
     public void UnregisterInterstitialRestriction(string analyticsKey) => checks.Remove(analyticsKey);
 
     /// <summary>
-    /// Decides whether an interstitial may be shown at a placement now. If so, resets the timer and counters as if one had been shown, even
-    /// if no ad is available.
+    /// Decides whether an interstitial may be shown at a placement now. If all checks pass, resets the timer and counters as if one had
+    /// been shown, even if no ad is available.
     /// </summary>
     public bool CheckIfInterstitialAvailableForPlacement(string placementId)
     {

@@ -24,7 +24,7 @@ sealed class HeaderBidding(IHeaderBiddingSdk? biddingSdk, IMediationSdk mediatio
         isOn = biddingSdk is not null && Log.Guard(() => biddingSdk.Initialize(key, AdManager.DefaultProvider, isTesting));
     }
 
-    /// <summary>Requests a bid for an interstitial. Only the first call after launch makes a request.</summary>
+    /// <summary>Requests a bid for an interstitial, but only once per launch.</summary>
     public void RequestInterstitial(string adUnit)
     {
         if (!isOn || hasRequestedInterstitial || Setting("ads_amazon_android_interstitial_id", "interstitial id") is not { } slot) return;

@@ -17,7 +17,7 @@ public interface IMediationSdk
     void Load(AdFormat format, string adUnit);
     bool IsReady(AdFormat format, string adUnit);
     void Show(AdFormat format, string adUnit);
-    /// <summary>Returns the details of the ad loaded for this unit, or null if there is none.</summary>
+    /// <summary>Returns the details of the unit's latest ad, or null if there are none.</summary>
     AdInfo? InfoOf(string adUnit);
 
     /// <summary>Sets a parameter that is sent to the advertisers with the next load.</summary>

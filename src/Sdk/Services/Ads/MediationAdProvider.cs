@@ -10,7 +10,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
     readonly HeaderBidding bidding = new(bidding, sdk);
     string interstitialUnit = "", rewardedUnit = "", bannerUnit = "";
     BannerPosition? bannerPosition;
-    /// <summary>Called when the current ad has ended.</summary>
+    /// <summary>Called when the current ad has ended or could not be displayed.</summary>
     Action? interstitialEnded, rewardedVideoEnded;
     bool isReady, isRewardEarned;
 
@@ -73,7 +73,7 @@ public class MediationAdProvider(IMediationSdk sdk, IHeaderBiddingSdk? bidding =
 
     /// <summary>
     /// Shows the loaded interstitial. If remote config enables immediate callbacks, calls back at once, so that the game continues behind
-    /// the ad. Otherwise calls back when the ad has ended.
+    /// the ad. Otherwise calls back when the ad has ended or could not be displayed.
     /// </summary>
     public override void ShowInterstitialAd(Action callback)
     {

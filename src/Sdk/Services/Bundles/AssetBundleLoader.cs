@@ -14,7 +14,7 @@ public sealed class AssetBundleLoader
         public string Url => url;
         /// <summary>The loaded bundle; null until it has been loaded from the cache.</summary>
         public Bundle? Bundle { get; internal set; }
-        /// <summary>Completes when the download has ended. Returns false if it failed.</summary>
+        /// <summary>Completes when the download has ended. Returns false if it failed or was cancelled.</summary>
         public Task<bool> LoadedToCache => loadedToCache.Task;
         public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
         public bool IsFailed => LoadedToCache.IsCompleted && !LoadedToCache.Result;
@@ -72,7 +72,7 @@ public sealed class AssetBundleLoader
     }
 
     /// <summary>
-    /// Removes and returns all waiting bundles. Their callers keep waiting until the bundles are queued again or passed to
+    /// Removes and returns all waiting bundles. Their callers keep waiting, so the bundles must be queued again or passed to
     /// <see cref="Release"/>.
     /// </summary>
     public IReadOnlyList<BundleInfo> ClearQueue()
@@ -90,7 +90,10 @@ public sealed class AssetBundleLoader
             if (!queue.Contains(bundle)) bundle.End(isLoaded: false);
     }
 
-    /// <summary>Removes a bundle from the queue and the cache. Assets already loaded from it stay in memory.</summary>
+    /// <summary>
+    /// Removes a bundle from the queue and the cache. If it is being downloaded, it is deleted afterwards. Assets already loaded from it
+    /// stay in memory.
+    /// </summary>
     public void DeleteBundle(string url)
     {
         if (bundles.Remove(url, out var bundle) && queue.IndexOf(bundle) > 0)

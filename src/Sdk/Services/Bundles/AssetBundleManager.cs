@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Corvantis;
 
 /// <summary>
-/// Manages content that does not ship with the game. Downloads all bundles listed by the server in the background, and deletes bundles that
-/// the server stops listing.
+/// Manages content that does not ship with the game. By default, downloads all bundles listed by the server in the background. Deletes
+/// bundles that the server stops listing, except persistent ones.
 /// </summary>
 public class AssetBundleManager
 {
@@ -46,7 +46,10 @@ public class AssetBundleManager
     /// <summary>Returns whether the last download of the bundle failed. Also returns true if the bundle is unknown.</summary>
     public bool IsBundleFailed(string id) => !TryFindUrl(id, out var url) || loader.IsBundleFailed(url);
 
-    /// <summary>Returns how much of the bundle has been downloaded in this launch, from 0 to 1.</summary>
+    /// <summary>
+    /// Returns how much of the bundle has been downloaded, from 0 to 1. Also returns 0 if an earlier launch has cached the bundle and this
+    /// one has not loaded it yet.
+    /// </summary>
     public float BundleProgress(string id) => TryFindUrl(id, out var url) ? loader.BundleProgress(url) : 0;
 
     /// <summary>Returns the average progress of the bundles, from 0 to 1.</summary>
@@ -75,16 +78,20 @@ public class AssetBundleManager
         return LoadCachedAssetBundle(id);
     }
 
-    /// <summary>Returns the bundle, or null if it has not been downloaded.</summary>
+    /// <summary>Returns the bundle, or null if it is not in the cache or cannot be loaded.</summary>
     public Bundle? LoadCachedAssetBundle(string id)
     {
         Logger.Log($"{Tag} Loading cached asset bundle with id \"{id}\"");
         return TryFindUrl(id, out var url) ? loader.LoadCachedAssetBundle(url) : null;
     }
 
-    /// <summary>Queues all known bundles for download again, starting with those that have a high priority.</summary>
+    /// <summary>
+    /// Queues all known bundles that are not cached yet, starting with those that have a high priority. Does nothing if
+    /// <see cref="AutoDownload"/> is false.
+    /// </summary>
     /// <param name="downloadDelay">
-    /// The number of seconds to wait first, so that more urgent requests can use the network. Further calls during the wait do nothing.
+    /// The number of seconds to wait first, so that more urgent requests can use the network. Further calls with a delay do nothing during
+    /// the wait.
     /// </param>
     public async Task DownloadAllAssetBundles(int downloadDelay)
     {
@@ -120,7 +127,7 @@ public class AssetBundleManager
 
     protected void SaveConfig() => SimpleStorage.Instance.Save(ConfigKey, config);
 
-    /// <summary>Applies the server's list of bundles. Entries without a URL are skipped.</summary>
+    /// <summary>Applies the server's list of bundles. Entries without an id or a URL are skipped.</summary>
     void UpdateConfig(JToken listed)
     {
         if (listed is not JObject bundles)

@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Corvantis;
 
 /// <summary>
-/// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it. A manifest is downloaded only
-/// once, because each version of a bundle has its own URL.
+/// Provides the hash and checksum of each bundle, which the server keeps in a small manifest file next to it. Downloaded manifests never
+/// expire, because each version of a bundle has its own URL.
 /// </summary>
 public static partial class AssetBundleManifestManager
 {

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Reports what an object in a bundle contains and whether it is complete. Used when bundles are built.</summary>
+/// <summary>Reports what an object in a bundle contains and whether it is complete.</summary>
 public interface IAssetBuildReport
 {
     object AssetInfo();

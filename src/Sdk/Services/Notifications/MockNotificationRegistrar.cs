@@ -1,6 +1,6 @@
 namespace Corvantis.Notifications;
 
-/// <summary>Shows no notifications and only logs the calls made to it.</summary>
+/// <summary>Shows no notifications. Only logs which ones would be scheduled or cancelled.</summary>
 public sealed class MockNotificationRegistrar : INotificationRegistrar
 {
     public event Action<NotificationCallbackData>? AppLaunchFromPushDetected;
@@ -10,7 +10,7 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     /// <summary>Never raised, because the system manages the badge count itself.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
-    /// <summary>Raises every event once without a notification, to test the listeners.</summary>
+    /// <summary>Raises the notification events once, without a notification, to test the listeners.</summary>
     public void Initialize()
     {
         AppLaunchFromPushDetected?.Invoke(null!);

@@ -39,7 +39,7 @@ public sealed class NotificationCenter : SingletonLazyCreator<NotificationCenter
 
     public PermissionToPost Permission => state.Permission;
     public IReadOnlyList<NotificationChannel> Channels => state.Channels;
-    /// <summary>Notifications that are not due yet, and those that were shown but not opened.</summary>
+    /// <summary>All notifications that have not been cancelled, including those already shown.</summary>
     public IReadOnlyList<PostedNotification> Notifications => state.Notifications;
     /// <summary>The notification the player opened most recently since launch, or null if there is none.</summary>
     public PostedNotification? LastOpened { get; private set; }

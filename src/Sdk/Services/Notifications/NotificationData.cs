@@ -1,7 +1,7 @@
 namespace Corvantis.Notifications;
 
 /// <summary>
-/// The content of a notification, and the data returned when the player opens it. Also describes a category, in which case it has no texts.
+/// The content of a notification, and the data returned when the player opens it. Can also describe a category of notifications.
 /// </summary>
 public readonly record struct NotificationData
 {

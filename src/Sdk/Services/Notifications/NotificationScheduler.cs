@@ -20,7 +20,7 @@ public sealed class NotificationScheduler
         registrar ?? throw new InvalidOperationException("The notification scheduler has not been initialised, call Init first");
 
     /// <param name="categories">The categories, each of which gets its own channel in the system's settings.</param>
-    /// <param name="cancelAllNotificationsOnFocus">Whether to cancel all notifications whenever the player returns to the game.</param>
+    /// <param name="cancelAllNotificationsOnFocus">Whether to cancel all notifications now and when the player returns to the game.</param>
     public void Init(IReadOnlyList<NotificationData> categories, bool cancelAllNotificationsOnFocus)
     {
         registrar = new AndroidNotificationRegistrar(categories);

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Corvantis.Notifications;
 
-/// <summary>Stores the notifications that have been scheduled but neither received nor cancelled, grouped by channel.</summary>
+/// <summary>
+/// Stores the scheduled notifications, grouped by channel, until they are cancelled or arrive while the game is running.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class NotificationStorage
 {

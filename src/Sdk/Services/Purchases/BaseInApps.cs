@@ -3,7 +3,7 @@ namespace Corvantis.IAP;
 /// <summary>Sells products through the platform's store, with the approval of the game server.</summary>
 public abstract class BaseInApps
 {
-    /// <summary>The products that can be bought; null until the store has responded.</summary>
+    /// <summary>The products that can be bought; null until the store has provided them.</summary>
     public CatalogResponse? Catalog { get; protected set; }
 
     /// <summary>Whether a purchase has been paid for and is being verified by the game server.</summary>
@@ -39,7 +39,7 @@ public abstract class BaseInApps
     /// <summary>Returns the store's description of a product, or null if the store is unavailable or does not know the product.</summary>
     public abstract StoreMetadata? GetProductMetadata(Product product);
 
-    /// <summary>Returns the product with this id, or null if the game server does not sell it.</summary>
+    /// <summary>Returns the product with this id, or null if the game server's list does not contain it or has not been loaded.</summary>
     public abstract Product? GetProduct(string id);
 
     public abstract Task<bool> RestorePurchases();

@@ -80,7 +80,10 @@ public partial class InApps3 : BaseInApps
         return productsConfig is not null;
     }
 
-    /// <summary>Requests these products from the store, in this order. Returns false if the store sells none of them.</summary>
+    /// <summary>
+    /// Requests these products from the store. The catalogue then lists those that are available, in this order. Returns false if the store
+    /// cannot be initialised.
+    /// </summary>
     protected Task<bool> InitializeStorePurchasing(IEnumerable<string> storeProductIds)
     {
         fullCatalog = new() { Products = [.. storeProductIds.Select(static id => new Product { StoreId = id, Type = Product.Paid })] };

@@ -5,12 +5,12 @@ public class CorvantisButton : Button
 {
     bool previouslyEnabled, pressed;
 
-    /// <summary>Raised when the button becomes interactable (true) or non-interactable (false).</summary>
+    /// <summary>Raised when the button becomes interactable (true) or non-interactable (false), and when it first appears.</summary>
     public event Action<bool>? onSetInteractable;
     /// <summary>Raised when the pointer leaves the pressed button (true) or returns to it (false).</summary>
     public event Action<bool>? onFingerMoveOutWhilePressed;
     public event Action? onPointerUp, onPointerDown;
-    /// <summary>Raised when a press is cancelled because the button was disabled or the window lost focus.</summary>
+    /// <summary>Raised when the button is disabled, or when a press is cancelled because the window has lost the focus.</summary>
     public event Action? onClearState;
 
     /// <summary>Whether the pointer is currently outside the pressed button.</summary>

@@ -5,9 +5,9 @@ public class CorvantisToggle : Toggle
 {
     bool previouslyEnabled;
 
-    /// <summary>Raised when the toggle becomes interactable (true) or non-interactable (false).</summary>
+    /// <summary>Raised when the toggle becomes interactable (true) or non-interactable (false), and when it first appears.</summary>
     public event Action<bool>? onSetInteractable;
-    /// <summary>Raised with the new state when the toggle is switched, even by <see cref="SetSilently"/>.</summary>
+    /// <summary>Raised with the state when the toggle is switched, and after every <see cref="SetSilently"/>.</summary>
     public event Action<bool>? onToggled;
 
     public override void SetSilently(bool on)

@@ -13,7 +13,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     /// screen, so that neither applies.
     /// </summary>
     public float minWidescreenDiagonalInInches = 1000, minScreenWidthForBigBannerInInches = 1000;
-    /// <summary>The canvas to monitor; defaults to the nearest one above this object.</summary>
+    /// <summary>The canvas to monitor; defaults to the one that this object is part of.</summary>
     public Canvas? canvas;
 
     (Vector2 Size, Orientation Orientation, float Dpi, Area SafeArea) seen;

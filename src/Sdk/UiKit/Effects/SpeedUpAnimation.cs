@@ -6,7 +6,7 @@ public sealed class SpeedUpAnimation : Component
     public SceneObject? animator;
     /// <summary>An object whose direct children have their own animators, which are sped up as well.</summary>
     public SceneObject? parentOfAnimators;
-    /// <summary>Shown while the animation is sped up.</summary>
+    /// <summary>Shown once the animation is sped up.</summary>
     public SceneObject? skipImage;
     /// <summary>The area to click; hidden after the first click.</summary>
     public SceneObject? clickableArea;

@@ -16,7 +16,7 @@ public static class FlyerToTheTarget
 
     /// <summary>
     /// Returns a path of two Bezier curves that meet beside the midpoint. All points between the start and the end are moved inwards if
-    /// necessary, so that the item does not leave the screen.
+    /// necessary, so that the item does not leave the screen at the sides.
     /// </summary>
     static Vector3[] Curve(Rectangle transform, IFlyTarget target)
     {
@@ -36,7 +36,7 @@ public static class FlyerToTheTarget
     static float Side(float place, float randomPart) =>
         (place < -Middle ? -1 : 1) * (randomPart > 0 ? 1 - randomPart / 2 + GlobalRandom.Value * randomPart : 1);
 
-    /// <summary>Moves a point so that the item is fully on the screen. An item wider than the screen is centred.</summary>
+    /// <summary>Moves a point sideways until the item is fully between the screen's edges. A wider item is centred.</summary>
     static Vector3 KeepOnScreen(Vector3 point, Rectangle transform, Camera camera)
     {
         if (transform.Object.GetInParents<Canvas>() is not { } canvas) return point;

@@ -1,4 +1,6 @@
-/// <summary>Scales the cells of a grid to fill its width, keeping their aspect ratio.</summary>
+/// <summary>
+/// Scales the cells of a grid, keeping their aspect ratio, so that each row fills the width. The grid must have no spacing or padding.
+/// </summary>
 [Requires(typeof(GridGroup))]
 public sealed class GridLayoutGroupCellScaler : ScreenAdapter
 {

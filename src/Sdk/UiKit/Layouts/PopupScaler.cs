@@ -4,7 +4,7 @@ public sealed class PopupScaler : ScreenAdapter
     public float minPopupHeight = 2000;
     /// <summary>The available space, and the object to scale. Both default to this object, which fills the screen.</summary>
     public Rectangle? popupContainerBounds, popupRoot;
-    /// <summary>Whether to scale automatically when the available space changes. Otherwise, call <see cref="ApplyScaler"/>.</summary>
+    /// <summary>Whether to scale automatically. Otherwise, call <see cref="ApplyScaler"/>.</summary>
     public bool applyScalerOnEnable = true;
 
     Rectangle Root => popupRoot ?? Rectangle;

@@ -1,4 +1,4 @@
-/// <summary>Updates the layout of its row or column in the first frame, before other code reads positions and sizes.</summary>
+/// <summary>Updates the layout of its row or column in the first frame.</summary>
 public sealed class RefreshLayoutGroupOnStart : Component
 {
     protected override void OnFirstFrame()

@@ -24,8 +24,8 @@ public static class UIHelpers
     }
 
     /// <summary>
-    /// Scrolls until the item is at the given position in the visible area, from 0 (top) to 1 (bottom). The speed is in world units per
-    /// second.
+    /// Scrolls until the item is at the given position in the visible area, from 0 (top) to 1 (bottom), or the content ends. The speed is
+    /// in world units per second. Returns null if the item is not in a scroll view.
     /// </summary>
     public static Tween? VerticalScrollTo(SceneObject item, float contentToViewportNormalized, float speed)
     {
@@ -35,7 +35,7 @@ public static class UIHelpers
         return null;
     }
 
-    /// <summary>Scrolls until a world Y coordinate is at the given position in the visible area, from 0 (top) to 1 (bottom).</summary>
+    /// <summary>Scrolls like <see cref="VerticalScrollTo(SceneObject, float, float)"/>, but to a world Y coordinate.</summary>
     public static Tween VerticalScrollTo(ScrollView scroll, float height, float contentToViewportNormalized, float speed)
     {
         var seen = (scroll.Viewport ?? scroll.Content!.Parent!).WorldArea();

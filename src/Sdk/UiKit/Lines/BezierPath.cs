@@ -10,7 +10,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     readonly List<Vector2> segmentPoints = [];
 
-    /// <summary>The distance between baked points.</summary>
+    /// <summary>The maximum distance between baked points.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
     /// <summary>The number of segments that each curve is divided into.</summary>
     public int Precision { get => detail; set => Set(ref detail, value); }
@@ -53,7 +53,10 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
     /// <summary>Returns the length of the path up to a baked point.</summary>
     public float GetLength(int index) => baked.DistanceOf(index);
 
-    /// <summary>Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored.</summary>
+    /// <summary>
+    /// Returns the point at <paramref name="t"/> on a cubic curve. A handle that equals its end point is ignored. If both end points are
+    /// equal, the result is that point.
+    /// </summary>
     public static Vector2 GetBezierInterpolatedPoint(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4, float t)
     {
         if (p1 == p4) return p1;

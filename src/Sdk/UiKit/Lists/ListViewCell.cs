@@ -5,7 +5,7 @@ public abstract class ListViewCellBase : Component
 {
     public int Index { get; private set; }
     public object? Model { get; private set; }
-    /// <summary>Whether the cell is displaying its first model. There is then no previous model to animate the change from.</summary>
+    /// <summary>Whether no model has been displayed yet. There is then no previous model to animate the change from.</summary>
     public bool InitialModelUpdate { get; private set; } = true;
 
     /// <summary>Called to display the model.</summary>

@@ -4,7 +4,7 @@ namespace Corvantis.UI;
 public interface IListView<TCell, TModel>
 {
     void SetItems(IReadOnlyList<TModel> items);
-    /// <summary>Displays new models, reusing the existing rows.</summary>
+    /// <summary>Displays new models, reusing the existing rows if there are enough.</summary>
     void RefreshItems(IReadOnlyList<TModel> items);
     void RefreshItems();
     IReadOnlyList<TCell> Cells { get; }

@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A screen with tabs. Each tab is itself a screen, and only one tab is visible at a time.</summary>
+/// <summary>A screen with tabs. Each tab is itself a screen, and at most one tab is visible at a time.</summary>
 public abstract class TabBarScreen<TIntent> : UIScreen<TIntent>
 {
     /// <summary>The parent object of the tabs.</summary>

@@ -6,7 +6,7 @@ namespace Corvantis.TechArt;
 public sealed class BezierPath : BakedPath<Vector3>
 {
     public int PixelsPerUnit = 100;
-    /// <summary>The distance between baked points, in pixels.</summary>
+    /// <summary>The maximum distance between baked points, in pixels.</summary>
     public float BakeInterval = 16;
     /// <summary>The number of segments used to measure the curve between two control points.</summary>
     public int Detail = 64;

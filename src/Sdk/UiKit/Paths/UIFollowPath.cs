@@ -3,7 +3,7 @@ namespace Corvantis.TechArt;
 /// <summary>Moves a target along a curve through control points.</summary>
 public sealed class UIFollowPath : Component
 {
-    /// <summary>How closely the target follows the curve, from 1 (coarse) to 100 (fine).</summary>
+    /// <summary>How closely the target follows the curve; higher values are finer.</summary>
     public int pixelsPerUnit = 100;
     public Rectangle? target;
     /// <summary>The target's position on the curve, from 0 to 1.</summary>

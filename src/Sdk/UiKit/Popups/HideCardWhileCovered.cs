@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>Hides the card of a popup while another popup is on top of it, so that the player never sees two at once.</summary>
+/// <summary>Hides the card of a popup while another popup with this component is on top of it.</summary>
 public sealed class HideCardWhileCovered : Component
 {
     /// <summary>

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Globalization;
 
-/// <summary>A progress bar that animates each step and plays an effect when it is full.</summary>
+/// <summary>A progress bar that can animate a step, with an effect at the end if the bar is full.</summary>
 public partial class ProgressBarAnimation : Component
 {
     public Slider? progressSlider;

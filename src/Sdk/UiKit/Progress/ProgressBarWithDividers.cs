@@ -97,7 +97,7 @@ public partial class ProgressBarWithDividers : Component
         return this;
     }
 
-    /// <summary>Stops the animation at its current position, without raising <see cref="OnAnimationCompleted"/>.</summary>
+    /// <summary>Stops the bar where it is. If it was still moving, <see cref="OnAnimationCompleted"/> is not raised.</summary>
     public void StopAnimations() => Tweens.Kill(Slider);
 
     protected override void OnRectangleChanged() => PlaceDividers();

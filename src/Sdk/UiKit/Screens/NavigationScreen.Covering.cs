@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-// Covered screens are deactivated when the screen on top has finished opening, and activated again when it closes.
+// Screens below an opaque one can be deactivated when it has finished opening. They are activated again when it closes.
 public partial class NavigationScreen
 {
     async Task OpenAndCover(UIScreenWithoutIntent screen, bool animated)

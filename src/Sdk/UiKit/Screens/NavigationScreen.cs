@@ -1,6 +1,6 @@
 namespace Corvantis.UI;
 
-/// <summary>A stack of screens: opens and closes them, hides covered ones and forwards the back key to the top one.</summary>
+/// <summary>A stack of screens: opens and closes them, and can hide covered ones and forward the back key to the top one.</summary>
 [Requires(typeof(Raycaster))]
 public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
 {

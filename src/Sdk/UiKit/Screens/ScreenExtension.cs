@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Screens;
 
 public static class ScreenExtension
 {
-    /// <summary>Whether the screen is visible with nothing on top of it.</summary>
+    /// <summary>Whether the screen is visible and on top of its stack, and the help desk is closed.</summary>
     public static bool IsActive(this UIScreenWithoutIntent? screen) =>
         screen.Alive() && screen.Object.ActiveInHierarchy && screen.Navigation?.IsScreenOnTop(screen) == true
         && !HelpDeskManager.IsHelpDeskOpen;

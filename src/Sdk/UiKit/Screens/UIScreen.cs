@@ -9,7 +9,7 @@ public abstract class UIScreen<TIntent> : UIScreenWithoutIntent
     public TIntent? Intent { get; protected set; }
 
     public virtual Task LoadScreenAsync() => Task.CompletedTask;
-    /// <summary>Called when the intent has been set and the open animation has started.</summary>
+    /// <summary>Called when the intent has been set, before the data is loaded.</summary>
     public virtual void OnScreenLoading() { }
     public virtual void OnScreenLoadFailed() { }
     public virtual void OnScreenLoaded() { }

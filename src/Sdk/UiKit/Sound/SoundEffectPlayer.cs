@@ -1,6 +1,6 @@
 namespace Corvantis.Sound;
 
-/// <summary>Plays sounds when its object is enabled, when the control on it is used, or when called from code.</summary>
+/// <summary>Plays sounds when its object is enabled or disabled, when the control on it is used, or when called from code.</summary>
 public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, IPointerUp
 {
     public enum Order { Random, Sequential }
@@ -77,7 +77,7 @@ public sealed class SoundEffectPlayer : Component, IPointerDown, IPointerClick, 
         if (stopOn.HasFlag(occurrence)) Stop();
     }
 
-    /// <summary>The sound played most recently, or null if its clip or mixer group is missing.</summary>
+    /// <summary>The sound played most recently, or null if there is none or its clip or mixer group is missing.</summary>
     SoundEffect? Current =>
         currentIndex >= 0 && soundEffects[currentIndex] is { AudioClip: not null, MixerGroup: not null } effect && effect.Alive()
             ? effect : null;

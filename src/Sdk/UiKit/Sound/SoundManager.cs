@@ -150,7 +150,7 @@ public class SoundManager : Component
         if (GetHighestPriorityAudioEvent(groupId) is { } next) SetMuted(next, false);
     }
 
-    /// <summary>Returns the effect's mixer group. If that belongs to another mixer, returns this mixer's group of the same name.</summary>
+    /// <summary>Returns the effect's mixer group. If it is from another mixer, looks for a group of that name in this one.</summary>
     MixerGroup? GroupOf(SoundEffect effect)
     {
         if (effect.MixerGroup is not { } own || !audioMixer.Alive() || own.Mixer == audioMixer) return effect.MixerGroup;

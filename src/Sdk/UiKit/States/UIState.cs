@@ -42,8 +42,8 @@ public class UIState<T> : IEnumerable where T : notnull
     IEnumerator IEnumerable.GetEnumerator() => keys.GetEnumerator();
 
     /// <summary>
-    /// Switches to a state by showing its objects or, if there is a clip player, by playing the transition clips. Setting the current key
-    /// again does nothing. An unknown key is stored but has no visible effect.
+    /// Switches to a state by showing only its objects or, if there is a clip player, by playing the transition clips. Setting the current
+    /// key again does nothing. An unknown key is stored but has no visible effect.
     /// </summary>
     public void SetState(T key, ClipPlayer? animation = null, Action? callback = null)
     {

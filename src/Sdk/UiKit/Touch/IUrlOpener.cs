@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Opens web pages outside the game.</summary>
+/// <summary>Opens web pages and mail links outside the game.</summary>
 public interface IUrlOpener
 {
     void OpenUrl(string url);

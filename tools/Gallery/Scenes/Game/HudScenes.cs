@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.CollectionEvents.CollectionEventsViewConfi
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>Everything around the game board except the goal.</summary>
+/// <summary>The collection event's progress and the notice about ads, which are displayed during a game.</summary>
 static class HudScenes
 {
     const string Collecting = """

@@ -3,7 +3,7 @@ using ImageParallax = Zorvane.BundleObject.ImageParallax;
 
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>Registers the builders that create a journey's assets from its bundles. Every part of a bundle is optional.</summary>
+/// <summary>Registers the builders that create a journey's assets from its bundles. Most parts of a bundle are optional.</summary>
 static class JourneyBundle
 {
     internal sealed record Journey

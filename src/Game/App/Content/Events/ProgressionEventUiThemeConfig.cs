@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The theme of a journey's lobby widget.</summary>
+/// <summary>A theme for the lobby widget of a journey. Journey bundles contain one, but nothing displays it.</summary>
 public sealed class ProgressionEventUiThemeConfig : Asset, IAssetBuildReport
 {
     public SceneObject? WidgetTheme;

@@ -11,10 +11,11 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
 
     public SceneObject? firstElement, lastElement;
     /// <summary>
-    /// The elements for the levels between the first and the last. If there are more levels than elements, the elements repeat in order.
+    /// The elements for the levels between the first and the last. Each level uses the element at its own zero-based index. If there are
+    /// more levels than elements, the elements repeat in order.
     /// </summary>
     public SceneObject?[] mapElements = [];
-    /// <summary>The celebration shown after the last level.</summary>
+    /// <summary>Provides the garland's texture and the sparks' colour for the end of the map, which follows the last level.</summary>
     public SceneObject? congratsElement;
     /// <summary>The map's progress line. Older bundles only set <see cref="mapProgressElements"/>.</summary>
     public MapProgressElementsController? progressLineElement, mapProgressElements;

@@ -3,7 +3,7 @@ namespace Zorvane.LiveOps;
 /// <summary>Shows creatives: offers and news sent by the live-ops service.</summary>
 public interface ILiveOpsCreativeManager
 {
-    /// <summary>Returns a job that shows the oldest pending creative, or a no-op job if none is pending at the time of this call.</summary>
+    /// <summary>Returns a job that shows the oldest pending creative, or a no-op job if none can be shown at the moment.</summary>
     IJob GetShowCreativeJob();
 }
 

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A message popup whose texts and button action come from remote config.</summary>
+/// <summary>A message popup whose texts and button action are configurable.</summary>
 public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
 {
     const string AnalyticsName = ScreenNames.FlexiblePopup, ExternalIdPlaceholder = "{external_id}";

@@ -19,7 +19,7 @@ public static class ManualRewardsPopupManager
         if (kind == RewardType.Coins) coins += quantity;
         rewardAmount.Value = coins > 0 ? coins.ToString(CultureInfo.InvariantCulture) : "";
         showManualRewardsScreen.Value = true;
-        // The server's response arrives after the lobby has run its popups, so run them again.
+        // The server's response may arrive after the lobby has run its popups, so run them again.
         if (ZorvaneNavigation.Instance?.Stack is [.., var front] && front is ILobbyScreen) front.OnResume();
     }
 

@@ -10,7 +10,7 @@ public sealed class CollectionEventsLiveOpsConfigProvider(EventLiveOpsConfigLoad
 
     public event Action? OnConfigChanged;
 
-    /// <summary>Null until the first config has been loaded.</summary>
+    /// <summary>Null until <see cref="LoadConfig"/> is first called.</summary>
     public CollectionEventsConfig? Config { get; private set; }
 
     /// <summary>Loads the last known config, which may come from an earlier launch, and listens for updates.</summary>

@@ -68,7 +68,7 @@ public static class LiveOpsCollectXConfigConverter
     static T Read<T>(string? payload) where T : new() =>
         (string.IsNullOrEmpty(payload) ? default : JsonConvert.DeserializeObject<T>(payload)) ?? new();
 
-    /// <summary>Converts a Unix timestamp to a date. If there is none, returns the maximum date, so that the period never ends.</summary>
+    /// <summary>Converts a Unix timestamp to a date, or to the maximum date if there is none.</summary>
     static DateTime ToDate(long? unixSeconds) =>
         unixSeconds is { } seconds ? TimeUtils.ConvertFromUnixTimestamp(seconds) : DateTime.MaxValue;
 }

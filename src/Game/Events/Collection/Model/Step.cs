@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Models;
 
-/// <summary>A step of an objective. Each completed step makes the plant grow.</summary>
+/// <summary>A step of an objective. The plant grows as steps are completed.</summary>
 public sealed class Step(StepConfig config)
 {
     public event Action<Step>? OnCollected, OnCompleted;

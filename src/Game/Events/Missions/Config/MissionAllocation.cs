@@ -12,7 +12,7 @@ public sealed class MissionAllocation
     [JsonProperty("missions"), JsonConverter(typeof(TolerantListConverter<MissionConfig>))]
     public List<MissionConfig> Missions { get; init => field = value ?? []; } = [];
 
-    /// <summary>How many missions a player gets in addition to the daily goal.</summary>
+    /// <summary>How many missions a player gets in addition to the daily goal. Values below 3 count as 3.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
     /// <summary>Whether the missions and the period are the same. After an app update, they may arrive from a different URL.</summary>

@@ -13,11 +13,11 @@ public abstract class BaseMissionLogic(string supportedType)
     /// <summary>One of <see cref="MissionTypes"/>.</summary>
     public string SupportedType => supportedType;
 
-    /// <summary>Whether missions of this type can only be completed on certain days. On those days, they are selected first.</summary>
+    /// <summary>Whether missions of this type cannot always be completed. While they can be, they are selected first.</summary>
     public virtual bool IsConditional => false;
     public virtual bool IsAvailable(int target) => true;
 
-    /// <summary>Returns the game modes that advance missions of this type, or an empty list if all modes do.</summary>
+    /// <summary>Returns the game modes that advance missions of this type, or an empty list if it is not tied to certain modes.</summary>
     public virtual IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => [];
 
     /// <summary>Called when a mission of this type starts counting progress.</summary>

@@ -1,10 +1,10 @@
 namespace Zorvane.Missions;
 
-/// <summary>Counts the gems collected in games. Only levels whose goal is to collect gems have any.</summary>
+/// <summary>Counts the gems collected in games.</summary>
 public sealed class CollectXGemsMissionLogic(SignalBus signals, IJourneyManager journey, IDailyChallengeManager dailyChallenge)
     : MissionLogic<TilesCollectedSignal>(MissionTypes.CollectXGems, signals)
 {
-    /// <summary>How many upcoming journey levels to check for gems. Players win fewer than this in a day.</summary>
+    /// <summary>How many upcoming journey levels to check for gems. Players usually win fewer than this in a day.</summary>
     const int AmountOfJourneyLevels = 15;
 
     public override bool IsConditional => true;

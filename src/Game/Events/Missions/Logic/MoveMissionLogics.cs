@@ -24,7 +24,7 @@ public sealed class PerformXCombosMissionLogic(SignalBus signals) : MissionLogic
     protected override int GetProgressIncrement(MoveFinishedSignal move) => move.ScoreChanging.Combos;
 }
 
-/// <summary>Counts each move of a streak once, regardless of the streak's length.</summary>
+/// <summary>Counts each move that continues a streak once, regardless of the streak's length.</summary>
 public sealed class PerformXStreaksMissionLogic(SignalBus signals) : MissionLogic<MoveFinishedSignal>(PerformXStreaksKey, signals)
 {
     protected override int GetProgressIncrement(MoveFinishedSignal move) => move.ScoreChanging.IsStreak ? 1 : 0;

@@ -7,7 +7,7 @@ public sealed partial class MissionsEndGameScreen
     /// <summary>The height needed to show all missions that a good game completes. In lower windows, the content is scaled down.</summary>
     const float NeededHeight = 1500;
 
-    /// <summary>The fraction of the screen height that is free above the board, even in low windows.</summary>
+    /// <summary>The height of the area in which the heading is centred, as a fraction of the content's height.</summary>
     const float AboveBoard = 0.2f;
 
     /// <summary>

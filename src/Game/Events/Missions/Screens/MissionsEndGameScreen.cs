@@ -12,7 +12,7 @@ public sealed partial class MissionsEndGameScreen : UIScreen<MissionsEndGameScre
     public UIState<State> endGameStates = [];
     /// <summary>The heading shown the first time the player sees this screen, regardless of the state.</summary>
     public SceneObject firstTaskProgressed = null!;
-    /// <summary>Shown if the daily goal's reward has already been collected.</summary>
+    /// <summary>Shown if the missions do not include the daily goal, as is the case once its reward has been collected.</summary>
     public SceneObject extraLabel = null!;
     /// <summary>The cards, their background, and the mist that fades the background out over the board.</summary>
     public Rectangle cardsPanel = null!;

@@ -7,7 +7,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 
     /// <summary>Raised when the mission has been completed.</summary>
     public event Action<Mission>? OnMissionCompleted;
-    /// <summary>Raised when the player collects the reward.</summary>
+    /// <summary>Raised when the reward has been collected.</summary>
     public event Action<Mission>? OnMissionCollected;
 
     public string Uuid => config.Uuid;
@@ -30,7 +30,7 @@ public sealed class Mission(MissionConfig config, BaseMissionLogic logic, Missio
 
     /// <summary>Whether the mission can currently be completed.</summary>
     public bool IsAvailable() => logic.IsAvailable(config.TargetValue);
-    /// <summary>Whether the mission can only be completed on certain days.</summary>
+    /// <summary>Whether missions of this type cannot always be completed.</summary>
     public bool IsConditional() => logic.IsConditional;
     public IEnumerable<GameLogic.GameMode> GetPreferredGameModes() => logic.GetPreferredGameModes();
 

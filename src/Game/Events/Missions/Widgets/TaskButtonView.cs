@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Missions;
 
-/// <summary>Shows the player's level on the missions button. A new level appears only after the player has seen its animation.</summary>
+/// <summary>Shows the player's level on the missions button. It is updated when the level is animated.</summary>
 public sealed class TaskButtonView : Component
 {
     public SceneObject levelStar = null!;

@@ -3,6 +3,6 @@ public sealed class EndGameLoseAnimationConfig
 {
     /// <summary>How long the animation is shown before it closes, in seconds.</summary>
     public float CloseTimeout { get; set; } = 1.5f;
-    /// <summary>The fraction of <see cref="CloseTimeout"/> over which the board fades to grey.</summary>
+    /// <summary>How much of the time before the final pause the board takes to fade to grey, from 0 to 1.</summary>
     public float AnimationTime { get; set; } = 1;
 }

@@ -13,7 +13,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
     public TextLabel counter = null!;
     public DraggableButton button = null!;
     public CanvasGroup canvasGroup = null!;
-    /// <summary>Shown behind the button while the player selects a cell for the power-up.</summary>
+    /// <summary>Shown behind the button while the power-up is in use.</summary>
     public SceneObject highlight = null!;
 
     public event Action? OnButtonClicked;
@@ -36,7 +36,7 @@ public sealed partial class PowerUpButtonStates : BaseFlyTarget
         button.Interactable = canvasGroup.TakesHits || state == PowerUpButtonState.NoBadge;   // determines whether the button looks enabled
     }
 
-    /// <summary>Makes the button clickable regardless of its state.</summary>
+    /// <summary>Makes a button in the <see cref="PowerUpButtonState.NoBadge"/> state clickable.</summary>
     public void EnableButton() => canvasGroup.TakesHits = true;
 
     public void SetCount(long count) => counter.Text = $"{count}";

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Game;
 public interface IPowerupLogic
 {
     PowerUpType Type { get; }
-    /// <returns>False if the player cancelled.</returns>
+    /// <returns>Whether the power-up was used.</returns>
     Task<bool> Activate(CancellationToken cancel);
 }
 

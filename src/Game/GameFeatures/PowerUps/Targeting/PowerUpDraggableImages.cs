@@ -13,7 +13,10 @@ public interface IPowerUpDraggableImage
     void Drop();
 }
 
-/// <summary>An image that is only visible while being dragged. It targets the cell below itself, not the one under the pointer.</summary>
+/// <summary>
+/// An image that is only visible while it is dragged or returns to its button. It targets the cell behind it, not the one under the
+/// pointer.
+/// </summary>
 public abstract class BasePowerUpSocketProvidingDraggableImage
     : Component, ISocketSelectionProvider, ISocketTargetingProvider, IPowerUpDraggableImage
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Records that the player has seen the bonus levels button, which stays visible from then on.</summary>
+/// <summary>Records that the player has seen the bonus levels button, which then stays visible between journeys as well.</summary>
 public sealed class BonusButtonLobbyListener(IBonusLevelsManager bonusLevels, ISavedValue<BonusLevelsSavedData> saved)
 {
     public void HandleLobbyShown(LobbyScreenShownSignal shown)

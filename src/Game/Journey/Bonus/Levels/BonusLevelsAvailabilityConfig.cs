@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Configs;
 public sealed class BonusLevelsAvailabilityConfig
 {
     [JsonProperty("enabled")] public bool Enabled;
-    /// <summary>If null, the bonus levels cannot be unlocked.</summary>
+    /// <summary>If null, the bonus levels stay locked for players who have not unlocked them before.</summary>
     [JsonProperty("unlock_criterias")] public BonusLevelUnlockCriterias? UnlockCriterias;
 }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Corvantis.GameServer;
 
-/// <summary>The first init call of an install: registers it with the server and requests its token.</summary>
+/// <summary>The init call of an install that has no token: registers it with the server and requests one.</summary>
 public sealed class InstallInitCallRequest : BaseInitCallRequest
 {
     [JsonProperty("app_id")] public string? AppId { get; set; }

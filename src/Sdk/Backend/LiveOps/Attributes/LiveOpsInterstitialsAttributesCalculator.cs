@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Two histories, each with the oldest entry first: the revenue of every interstitial shown, and whether one could be shown each time an
-/// interstitial was due.
+/// Two histories of limited length, each with the oldest entry first: the revenue of interstitials, and whether the rules allowed one
+/// each time the game tried to show one.
 /// </summary>
 public sealed class InterstitialHistory
 {
@@ -12,7 +12,7 @@ public sealed class InterstitialHistory
     [JsonProperty("ads_watched")] public List<bool> AdChecksHistory { get; private set; } = [];
 }
 
-/// <summary>Reports the player's average revenue per interstitial, and how often an interstitial can be shown when it is due.</summary>
+/// <summary>Reports the player's average revenue per interstitial, and how often the rules allow an interstitial.</summary>
 public sealed class LiveOpsInterstitialsAttributesCalculator(ILiveOpsAttributes attributes, ISavedValue<InterstitialHistory> saved)
 {
     const int HistorySizeLimit = 200, RevenuesWindow = 30, AdChecksWindow = 20;

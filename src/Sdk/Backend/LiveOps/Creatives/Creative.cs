@@ -11,7 +11,7 @@ public sealed class Creative(
     public event Action<Creative>? Closed;
 
     public CreativeModel Model => model;
-    /// <summary>Whether the popup is open or about to open.</summary>
+    /// <summary>Whether the popup has been opened or is about to open.</summary>
     public bool IsShown { get; private set; }
 
     /// <summary>

@@ -10,10 +10,13 @@ public sealed partial class LiveOps
     /// <summary>Raised when the player follows a link in a creative.</summary>
     public event Action<string>? AppLinkInvoked;
 
-    /// <summary>All downloaded creatives that have not been closed.</summary>
+    /// <summary>The downloaded creatives that have not been closed, except those of the piggy bank.</summary>
     public IReadOnlyList<Creative> Creatives => creativeProcessor?.Creatives ?? [];
 
-    /// <summary>Loads the player's piggy bank. Returns its icon and its popup, in this order, or an empty array if there is none.</summary>
+    /// <summary>
+    /// Loads the player's piggy bank. Returns its icon and its popup, in this order, or an empty array if there is none. A creative whose
+    /// download fails is left out.
+    /// </summary>
     public Task<Creative[]> LoadPiggyBankCreativesAsync()
     {
         var load = new TaskCompletionSource<Creative[]>();

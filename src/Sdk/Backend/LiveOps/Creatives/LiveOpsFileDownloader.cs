@@ -9,7 +9,7 @@ public sealed class LiveOpsFileDownloader(ILiveOpsLogger logger)
     readonly Dictionary<string, LiveOpsFile> cache = [];
 
     /// <summary>
-    /// Returns a creative's content, from the cache if possible. Retries server errors; returns null for any other failure.
+    /// Returns a creative's content, from the cache if possible. Retries HTTP errors; returns null for any other failure.
     /// </summary>
     public async Task<LiveOpsFile?> DownloadFileAsync(DownloadFileModel model)
     {

@@ -1,6 +1,6 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Creates request bodies with the current data of the player and the device.</summary>
+/// <summary>Creates request bodies with the data of the player and the device.</summary>
 public sealed class LiveOpsRequestCreator(LiveOpsUser user, string appId)
 {
     readonly string utcOffset = OffsetAt(Time.Utc).ToString("c");

@@ -10,7 +10,7 @@ public sealed class CacheProxyShopLoader(
         {
             logger.Log("[QRVLiveOps] Init request was successful, request shop from server.");
             await requestHandler.InvokeAsync();
-            // If the request failed, cache the catalogue that came with the init response. If there was none, keep the cache as it is.
+            // If the request failed, cache the last known catalogue. If there is none, keep the cache as it is.
             if (user.LastShopRequestWasSuccessful || user.Shop is not null) cache.CacheData(user.Shop);
         }
         else

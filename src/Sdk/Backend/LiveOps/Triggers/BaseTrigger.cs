@@ -10,7 +10,7 @@ public abstract class BaseTrigger(string name, Dictionary<string, object?> argum
 /// <param name="timeStamp">The time of the installation, in Unix seconds.</param>
 public sealed class AppInstallTrigger(int timeStamp) : BaseTrigger("app_install", new() { ["ts"] = timeStamp });
 
-/// <summary>Sent when the player opens the game.</summary>
+/// <summary>Reports that the player has opened the game.</summary>
 public sealed class AppOpenTrigger()
     : BaseTrigger("app_open", new() { ["ts"] = (int)TimeUtils.UnixTimestampFromDateTime(Time.Utc) });
 

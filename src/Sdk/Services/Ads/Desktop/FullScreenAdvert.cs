@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>An ad that covers the window until its countdown has ended and the player continues.</summary>
+/// <summary>An ad that covers the window until the player continues after its countdown, or leaves early.</summary>
 public sealed class FullScreenAdvert : Component
 {
     /// <summary>The length of the countdown in seconds.</summary>

@@ -7,7 +7,7 @@ public sealed class Toggle : BaseElementModelWithLabelText
 
     public event Action<bool>? OnValueChanged, OnValueSetWithoutNotify;
 
-    /// <summary>Called for every change except those made by <see cref="SetIsOnWithoutNotify"/>.</summary>
+    /// <summary>Called for every change while the model is displayed, except those made by <see cref="SetIsOnWithoutNotify"/>.</summary>
     public Action<bool>? OnValueChangedHandler { get; set; }
 
     public bool IsOn

@@ -39,7 +39,7 @@ public sealed partial class MissionView : Component
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
-    /// <summary>Shows the mission as the player last saw it. Its buttons are disabled until <see cref="UpdateView"/> finishes.</summary>
+    /// <summary>Shows the mission as the player last saw it. Its buttons are disabled until the card has been updated.</summary>
     public void SetupView(MissionData data)
     {
         this.data = data;

@@ -10,7 +10,7 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>This level always gets the number ten, regardless of how many levels before it share its name.</summary>
+    /// <summary>If this level shares its name with the one before it, it gets the number ten, however many there are.</summary>
     const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
@@ -114,7 +114,7 @@ public sealed partial class MissionsLevelView : Component
         finally
         {
             isAnimationInProgress = false;
-            // The player left during the animation, but other views must still be updated to the new level.
+            // If the player has left during the animation, other views must still be updated to the new level.
             if (!IsActiveAndEnabled)
                 signalBus.Fire(new MissionsLevelAnimationUpdateSignal(missionsManager!.GetLevelData().CurrentLevelInfo.Level));
         }

@@ -21,7 +21,7 @@ public sealed class RewardOfferContainerComponent : BaseRewardOfferContainerComp
         value is { SaleType: SaleType.MoreValue, Sale: { } sale } ? (long)MathF.Round(quantity * sale.Percents / 100f) : quantity;
 }
 
-/// <summary>Shows the regular quantities, without the extra rewards of a sale.</summary>
+/// <summary>Shows the regular quantities during a sale with extra rewards; otherwise hidden.</summary>
 public sealed class PreviousRewardOfferContainerComponent : BaseRewardOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
