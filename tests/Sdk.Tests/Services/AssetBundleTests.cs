@@ -127,6 +127,17 @@ public sealed class AssetBundleTests : ServerTest
     }
 
     [Fact]
+    public void A_bundle_that_is_delisted_and_listed_again_during_its_download_is_kept()
+    {
+        List("a");
+        List();
+        List("a");
+        Wait(3);
+        Assert.Equal(["a"], TakeDownloaded());
+        Assert.True(Manager.IsBundleCached("a"));
+    }
+
+    [Fact]
     public void A_damaged_file_in_the_cache_is_replaced()
     {
         List("a");

@@ -45,7 +45,10 @@ public sealed class AssetBundleLoader
     public Task LoadAssetBundleToCache(string url)
     {
         if (IsBundleCached(url)) return Task.CompletedTask;
-        if (bundles.GetValueOrDefault(url) is not { LoadedToCache.IsCompleted: false } bundle) bundle = bundles[url] = new(url);
+        // A deleted bundle may still be downloading. If so, use that download.
+        var bundle = bundles.GetValueOrDefault(url) ?? queue.Find(queued => queued.Url == url);
+        if (bundle is not { LoadedToCache.IsCompleted: false }) bundle = new(url);
+        bundles[url] = bundle;
         Enqueue(bundle);
         return bundle.LoadedToCache;
     }
@@ -91,8 +94,8 @@ public sealed class AssetBundleLoader
     }
 
     /// <summary>
-    /// Removes a bundle from the queue and the cache. If it is being downloaded, it is deleted afterwards. Assets already loaded from it
-    /// stay in memory.
+    /// Removes a bundle from the queue and the cache. If it is being downloaded, it is deleted afterwards, unless it has been requested
+    /// again by then. Assets already loaded from it stay in memory.
     /// </summary>
     public void DeleteBundle(string url)
     {
