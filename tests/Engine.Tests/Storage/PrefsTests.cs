@@ -105,6 +105,17 @@ public sealed class PrefsTests : DataFolderTest
     }
 
     [Fact]
+    public void A_save_that_fails_during_shutdown_is_retried()
+    {
+        var obstacle = Directory.CreateDirectory(PrefsFile + ".new");
+        Prefs.SetInt("n", 1);
+        Prefs.SaveSoon();
+        DiskQueue.Add(obstacle.Delete);   // runs after the first attempt has failed
+        Restart();
+        Assert.Equal(1, Prefs.GetInt("n"));
+    }
+
+    [Fact]
     public void Defaults_set_while_the_file_is_locked_do_not_replace_saved_values()
     {
         foreach (var key in (string[])["sound", "language", "gone"]) Prefs.SetInt(key, 5);
