@@ -96,4 +96,21 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         var shown = Events.Single(static told => told.Name == "Screen_Shown" && told.Event.ScreenName == ScreenNames.EventPopup);
         Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
     }
+
+    [Fact]
+    public void A_bundle_that_replaces_one_end_popup_leaves_the_other_unchanged()
+    {
+        Program.Start();
+        Bundle.Register("journey_awards", static (_, _) =>
+            new ProgressionEventPopupsConfig { PopupProgressionEventsEnd = PopupProgressionEventsEnd.Build().Named("Own") });
+        ActivateJourney();
+        Save.AssetBundlePopups = Save.AssetBundleRewards;
+        var look = Journey.ProgressionEventConfigManager.GetMainConfig(Save.AssetBundle)!;
+        Assert.StartsWith("Own", Show<PopupProgressionEventsEnd>());
+        Assert.StartsWith(nameof(PopupProgressionEventsEndAwards), Show<PopupProgressionEventsEndAwards>());
+
+        string Show<TPopup>() where TPopup : PopupProgressionEventsBase =>
+            ZorvaneNavigation.Instance!.Push<TPopup, PopupProgressionEventsBase.PopupProgressionEventIntent>(
+                new(Save, look, JourneySurfacingTriggerType.MapOpen, AnalyticsSourceScreen: null), animated: false).Object.Name;
+    }
 }

@@ -7,5 +7,11 @@ public abstract class PopupProgressionEventsEndBase : PopupProgressionEventsBase
     protected override (string? Heading, string? Message) GetTerms() =>
         (SaveData.EndHeadingTranslationKey, SaveData.EndMessageTranslationKey);
     protected override void Remember(ref ProgressionEventsSave.EventState state) => state.WasPopupEndShown = true;
-    protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups) => popups.PopupProgressionEventsEnd;
+
+    /// <summary>A bundle has only one template for an end popup. Popups of the other kind use their default template.</summary>
+    protected override SceneObject? ChooseTemplate(ProgressionEventPopupsConfig popups)
+    {
+        var template = popups.PopupProgressionEventsEnd;
+        return template?.Get<PopupProgressionEventsEndBase>()?.GetType() == GetType() ? template : null;
+    }
 }
