@@ -34,7 +34,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public event Action<FigureController>? PointerUp;
     /// <summary>Raised when the dragged figure has moved.</summary>
     public event Action<FigureController>? Dragging;
-    /// <summary>Raised when the figure is picked up (true) or released (false), but not for taps that rotate it.</summary>
+    /// <summary>Raised when the figure is picked up (true) or released (false). A tap that rotates it may raise only the latter.</summary>
     public event Action<FigureController, bool>? DraggingChange;
     /// <summary>Raised when the figure is tapped while rotation mode is on.</summary>
     public event Action<FigureController>? PointerClicked;
@@ -217,9 +217,8 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         {
             PointerClicked?.Invoke(this);
             ReturnFigureToFigureBank();
-            return;
         }
-        PointerUp?.Invoke(this);
+        else PointerUp?.Invoke(this);
         DraggingChange?.Invoke(this, false);
     }
 

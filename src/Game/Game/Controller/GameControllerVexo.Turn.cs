@@ -20,6 +20,7 @@ public sealed partial class GameControllerVexo
             onFigurePickedUp.Invoke();
             return;
         }
+        ResetLastTargetedCoords();
         fieldController.DisableSocketsHighLights();
     }
 
@@ -64,7 +65,6 @@ public sealed partial class GameControllerVexo
     void OnFigurePlaced(FigureController figure)
     {
         var target = lastTargetedCoords;
-        ResetLastTargetedCoords();
         using var _ = Borrow.List<Coord>(out var cells);
         if (!figure.WasDragged || figure.FigureItem is not { } item || !fieldController.TryFillPlaceFigure(cells, item, target))
         {

@@ -23,13 +23,16 @@ public sealed class FigureDraggingTests : GameTest
         Host.Run(1.5);
     }
 
-    /// <summary>A figure picked up at the top edge of its slot is over the board immediately.</summary>
-    [Theory, InlineData(0.02), InlineData(0.4)]
-    public void A_click_does_not_place_a_figure(double seconds)
+    /// <summary>A figure touched at the top edge of its slot is over the board as soon as it has been picked up.</summary>
+    [Theory, InlineData(0.02, false), InlineData(0.4, false), InlineData(0.15, true)]
+    public void A_tap_does_not_place_a_figure(double seconds, bool isRotationOn)
     {
         Open();
+        Slot.SetHasDelayOnMouseDownEvents(isRotationOn);
         var area = Slot.Rectangle.Parent!.WorldArea();
-        Press(Pixel.Of(new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0)), seconds);
+        InputFeed.Move(Pixel.Of(new Vector3(area.X + area.Width / 2, area.Y + area.Height * 0.97f, 0)));
+        InputFeed.Touch();
+        Host.Run(seconds);
         InputFeed.Release();
         Host.Run(0.5);
         Assert.False(Slot.IsEmpty);
