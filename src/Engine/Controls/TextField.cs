@@ -194,7 +194,8 @@ public class TextField : Selectable, IDrag
         if (!Label.Alive()) return;
         var text = composed.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composed) : Text;
         Label.ReadsTags = false;
-        Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text;
+        // Labels omit carriage returns, but the caret and the selection need one displayed character for each character of the text.
+        Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text.Replace('\r', ' ');
         if (Hint.Alive()) Hint.Enabled = text.Length == 0;
         if (composed.Length > 0) marks?.Show(edited.Start, edited.Start + composed.Length, edited.Start + composed.Length);
         else marks?.Show(edited.Start, edited.End, edited.Caret);

@@ -117,6 +117,18 @@ public sealed class TextFieldTests : PointerTest
     }
 
     [Fact]
+    public void Text_with_windows_line_breaks_can_be_edited()
+    {
+        field.Kind = ContentKind.Lines;
+        field.SetSilently("a\r\nb");
+        Focus.Set(field);
+        Key(Engine.Key.Home);
+        Key(Engine.Key.Left);
+        Type("c");
+        Assert.Equal("ac\r\nb", field.Text);
+    }
+
+    [Fact]
     public void Copy_cut_and_paste_use_the_clipboard_but_passwords_are_never_copied()
     {
         field.SetSilently("secret");
