@@ -48,9 +48,10 @@ try
 {
     using var host = new WindowHost(
         line.Link, line.Notification, remembersPlacement: !line.Editor, line.Editor ? static () => { } : StartScene.LoadTitle);
-    using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);   // the terminal was closed, or the player logged out
+    using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitOnSignal);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitOnSignal);
+    // SIGHUP means that the terminal was closed or the player logged out.
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitOnSignal);
     Play(host);
 }
 catch (NoWindowException e)
@@ -107,7 +108,7 @@ static async Task LogFirstScreenTime()
     Log.Info($"First screen shown after {App.MillisecondsSinceProcessStart} ms.");
 }
 
-static void End(PosixSignalContext signal)
+static void QuitOnSignal(PosixSignalContext signal)
 {
     signal.Cancel = true;
     App.Quit();

@@ -61,7 +61,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Replaces the list's content with the corners of all triangles, three vertices per triangle.</summary>
-    public void GetTriangles(List<Vertex> into)
+    public void CopyTrianglesTo(List<Vertex> into)
     {
         into.Clear();
         foreach (var corner in indices) into.Add(vertices[corner]);

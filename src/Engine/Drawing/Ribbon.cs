@@ -70,14 +70,14 @@ sealed class Ribbon : IDisposable
         if (drawn is not null && drawnPart == (first, last, end)) return drawn;
         using var path = new SKPathBuilder();
         path.AddPoly(places.AsSpan(first, last - first), false);
-        path.LineTo(GetPointBefore(last, end));
+        path.LineTo(GetPointOrEnd(last, end));
         drawn?.Dispose();
         (drawn, drawnPart) = (path.Detach(), (first, last, end));
         return drawn;
     }
 
     /// <summary>Returns the point with the given index, or the end of the filled part if that comes first.</summary>
-    SKPoint GetPointBefore(int i, float end)
+    SKPoint GetPointOrEnd(int i, float end)
     {
         if (offsets[i] <= end) return places[i];
         var (from, to, part) = (places[i - 1], places[i], (end - offsets[i - 1]) / (offsets[i] - offsets[i - 1]));

@@ -11,7 +11,7 @@ namespace Zorvane.Engine;
 public sealed class Sprite : Asset
 {
     /// <summary>The width of the segment that is repeated along a strip, in pixels.</summary>
-    internal const int StripWidth = 64;
+    internal const int StripSegmentWidth = 64;
     /// <summary>The width after which the dithering pattern repeats, in pixels.</summary>
     const int DitherWidth = 8;
 
@@ -44,7 +44,7 @@ public sealed class Sprite : Asset
     }
 
     /// <summary>The texture. For a drawing, it is created on first use by rasterising the drawing at its natural size.</summary>
-    public Texture Texture => texture ??= new(Rasterise(Side(MathF.Ceiling(Size.X)), Side(MathF.Ceiling(Size.Y))));
+    public Texture Texture => texture ??= new(Rasterise(ToRasterSide(MathF.Ceiling(Size.X)), ToRasterSide(MathF.Ceiling(Size.Y))));
     /// <summary>The part of the texture that is shown, measured from the lower left corner.</summary>
     public Area Source { get; }
     public Vector2 Size { get; }
@@ -89,7 +89,7 @@ public sealed class Sprite : Asset
     /// <summary>Returns the drawing rasterised at this size in pixels, but not larger than <see cref="SpriteRaster.MaxSide"/>.</summary>
     internal SpriteRaster GetRaster(int width, int height)
     {
-        (width, height) = (Side(width), Side(height));
+        (width, height) = (ToRasterSide(width), ToRasterSide(height));
         foreach (var raster in rasters)
             if (raster.Width == width && raster.Height == height) return raster;
         var made = new SpriteRaster(
@@ -182,7 +182,7 @@ public sealed class Sprite : Asset
         return wanted == whole ? texture.Image : whole.Contains(wanted) && !wanted.IsEmpty ? texture.Image.Subset(wanted) : null;
     }
 
-    static int Side(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);
+    static int ToRasterSide(float pixels) => (int)Math.Clamp(pixels, 1, SpriteRaster.MaxSide);
 
     static bool Covers(int has, float wanted, float least, float most) => has >= wanted * least - 1 && has <= wanted * most + 2;
 

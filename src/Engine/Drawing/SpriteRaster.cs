@@ -72,7 +72,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     long LastSeenFrame { get; set; }
     long Bytes => 4L * (RasterWidth + 2 * marginX) * (height + 2 * marginY);
-    int RasterWidth => IsStrip ? Math.Min(Sprite.StripWidth, width) : width;
+    int RasterWidth => IsStrip ? Math.Min(Sprite.StripSegmentWidth, width) : width;
 
     /// <summary>
     /// Returns the pixels with a colour filter applied. On bitmaps, drawing these is ten times faster than filtering while drawing.

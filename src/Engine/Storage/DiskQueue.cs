@@ -70,7 +70,7 @@ public static class DiskQueue
 
     static void Run(Action work)
     {
-        var isDone = IsDone(work, out var refusal);
+        var isDone = TryRun(work, out var refusal);
         if (!isDone)
         {
             Log.Error($"Failed to save a file, will retry: {refusal}");
@@ -83,7 +83,7 @@ public static class DiskQueue
 
     static void RetryFailedWork()
     {
-        refused.RemoveAll(static work => IsDone(work, out _));
+        refused.RemoveAll(static work => TryRun(work, out _));
         // Do not retry too often. Each attempt waits for locked files and thereby delays everything else in the queue.
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
@@ -91,7 +91,7 @@ public static class DiskQueue
     /// <summary>
     /// Runs the work. Returns false if a file cannot be accessed at the moment. Any other error is logged and treated as completion.
     /// </summary>
-    static bool IsDone(Action work, out string? refusal)
+    static bool TryRun(Action work, out string? refusal)
     {
         refusal = null;
         try { work(); }

@@ -13,7 +13,7 @@ public sealed class MeshTests : DrawingTest
         mesh.AddTriangle(0, 1, 3);
         mesh.AddTriangle(1, 2, 3);
         List<Vertex> triangles = [default];
-        mesh.GetTriangles(triangles);
+        mesh.CopyTrianglesTo(triangles);
         Assert.Equal([0, 1, 3, 1, 2, 3], triangles.Select(v => v.Position.X));
         Assert.Equal(128, triangles[0].Color.ToSkia().Alpha);
     }

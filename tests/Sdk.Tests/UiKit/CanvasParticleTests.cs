@@ -6,7 +6,7 @@ public sealed class CanvasParticleTests : GameTest
     sealed class MeshRecorder : Component, IMeshModifier
     {
         public readonly List<Vertex> Corners = [];
-        public void ModifyMesh(MeshBuilder mesh) => mesh.GetTriangles(Corners);
+        public void ModifyMesh(MeshBuilder mesh) => mesh.CopyTrianglesTo(Corners);
     }
 
     readonly ParticleSystem system;
