@@ -130,7 +130,7 @@ public class TextField : Selectable, IDrag
             case Key.X when command:
                 if (Copy()) Finish(edited.Delete(-1, byWord: false));
                 break;
-            case Key.V when command: Insert(App.Clipboard); break;
+            case Key.V when command && App.Clipboard is { Length: > 0 } copied: Insert(copied); break;
         }
         return false;
     }

@@ -144,6 +144,8 @@ public sealed class TextFieldTests : PointerTest
         Command(Engine.Key.A);
         Command(Engine.Key.C);
         Assert.Equal(("", "••••••••••••"), (App.Clipboard, field.Label!.Text));
+        Command(Engine.Key.V);   // an empty clipboard must not delete the selection
+        Assert.Equal("secretsecret", field.Text);
     }
 
     [Fact]
