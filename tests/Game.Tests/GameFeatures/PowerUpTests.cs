@@ -126,6 +126,20 @@ public sealed class PowerUpTests : GameTest
     }
 
     [Fact]
+    public void Figures_return_to_the_size_that_leaves_room_for_the_bar()
+    {
+        Open();
+        var figure = Game.figureControllers[0].Rectangle;
+        var scale = figure.LocalScale;
+        InputFeed.Move(Pixel.Of(figure));
+        Host.Run(0.5);
+        Assert.NotEqual(scale, figure.LocalScale);
+        InputFeed.Move(new(1, 1));
+        Host.Run(0.5);
+        Assert.Equal(scale, figure.LocalScale);
+    }
+
+    [Fact]
     public void Charges_received_during_a_game_appear_on_the_button()
     {
         Open();

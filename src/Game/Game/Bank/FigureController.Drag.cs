@@ -141,12 +141,16 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     public void SetFigureSize(float safeAreaSizeMultiplier)
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);
-        Rectangle.LocalScale = new(CalculateFigureScale(safeAreaSizeMultiplier));
+        Rectangle.LocalScale = new(FigureItemStartScale(recalculate: false));
         FitTouchAreaToSlot();
     }
 
-    /// <summary>Sets the size multiplier without resizing the figure. It applies when the figure's scale is next recalculated.</summary>
-    public void AdjustSafeAreaMultiplier(float multiplier) => safeAreaMultiplier = multiplier;
+    /// <summary>Sets the size multiplier without resizing the figure. It applies when the figure returns to its slot.</summary>
+    public void AdjustSafeAreaMultiplier(float multiplier)
+    {
+        safeAreaMultiplier = multiplier;
+        FigureItemStartScale(recalculate: true);
+    }
 
     public float CalculateFigureScale(float multiplier)
     {
