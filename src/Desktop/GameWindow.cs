@@ -12,7 +12,7 @@ sealed unsafe class GameWindow : IDisposable
 {
     const float DpiAtScaleOne = 160;
     const float RateTolerance = 0.02f;
-    /// <summary>How long to wait for X11 to enlarge a maximised window, in milliseconds.</summary>
+    /// <summary>How long to wait for X11 to enlarge a maximised or full-screen window, in milliseconds.</summary>
     const int MaximizeTimeoutMilliseconds = 100;
 
     readonly IWindowSurface surface;
@@ -58,8 +58,8 @@ sealed unsafe class GameWindow : IDisposable
     public bool IsMinimizedOrHidden => IsShown && HasAnyFlag(Flags.SDL_WINDOW_MINIMIZED | Flags.SDL_WINDOW_HIDDEN);
 
     /// <summary>
-    /// Returns the time between two frames, in seconds. Uses the display's refresh rate instead of <paramref name="wantedRate"/> if they
-    /// are nearly the same.
+    /// Returns the time between two frames, in seconds. If the display paces the frames, this depends on its refresh rate instead of
+    /// <paramref name="wantedRate"/>.
     /// </summary>
     public double FrameSeconds(int wantedRate) => 1.0 / (UsesVSyncAt(wantedRate) ? displayRate : wantedRate);
 

@@ -22,7 +22,7 @@ sealed class LinkPipe : IDisposable
     readonly ConcurrentQueue<string> links = new(), notifications = new();
     readonly CancellationTokenSource end = new();
 
-    /// <summary>Opens the pipe for a data folder that this process has locked. If this fails, links from later launches are lost.</summary>
+    /// <summary>Opens the pipe for a data folder that this process has locked. If this fails, later launches cannot send links.</summary>
     public LinkPipe(string dataFolder) => Log.Guard(() =>
     {
         var opened = Open();

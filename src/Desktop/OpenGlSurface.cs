@@ -57,7 +57,7 @@ sealed unsafe class OpenGlSurface : IWindowSurface
     /// <summary>Sets the OpenGL attributes of the window. Must be called before the window is created.</summary>
     public static void PrepareWindow() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
 
-    /// <summary>Creates the surface, or returns null if this machine cannot render with OpenGL.</summary>
+    /// <summary>Creates the surface, or returns null if this machine has no usable OpenGL.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
         var gl = SDL_GL_CreateContext(window);

@@ -25,7 +25,7 @@ public sealed class LocalServer : DelegatingHandler
     readonly EditorApi editor;
     Accounts? accounts;
 
-    /// <param name="folder">The folder for accounts and the journal. Nothing else may write there.</param>
+    /// <param name="folder">The folder for the server's data, such as the accounts. Only one server may use it at a time.</param>
     /// <param name="now">Returns the UTC time that determines the content; called on any thread.</param>
     /// <param name="others">Handles requests to other addresses.</param>
     /// <param name="address">The server's public address; null if it is only used inside the game's process.</param>

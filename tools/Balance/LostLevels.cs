@@ -13,7 +13,7 @@ static class LostLevels
     public static readonly ZorvaneConfig.FiguresSetByLevel[][] FigureSets =
         [.. LevelBank.FigureSets.Select(static set => set.ToObject<ZorvaneConfig.FiguresSetByLevel[]>()!)];
 
-    /// <summary>The figure sets in each row of settings, by number. Each time a level is lost, it moves on to the next set.</summary>
+    /// <summary>The figure sets in each row of settings, by number. A level moves on through them as the player keeps losing it.</summary>
     public static readonly Dictionary<string, string[]> Rows = LevelBank.FigureSettings["dynamic_level_configs"]!.Children<JProperty>()
         .ToDictionary(static row => row.Name, static row => row.Value["figure_sets"]!.ToObject<string[]>()!);
 

@@ -5,7 +5,7 @@ namespace Zorvane.Balance;
 /// <summary>A position that a figure can take on the board.</summary>
 /// <param name="Cells">The cells that get a tile.</param>
 /// <param name="Overlays">The cells that get an overlay.</param>
-/// <param name="Regions">A bit mask of the regions that the figure touches.</param>
+/// <param name="Regions">A bit mask of the regions in which the figure places tiles.</param>
 /// <param name="Corner">The cell at the lower left corner of the figure's bounding box.</param>
 readonly record struct Place(UInt128 Cells, UInt128 Overlays, uint Regions, int Corner);
 

@@ -77,7 +77,7 @@ public abstract class AppHost
     /// <summary>Makes the drawn frame visible.</summary>
     protected virtual void Present() { }
 
-    /// <summary>Waits for at least 16 ms and returns the time since the previous frame, in seconds.</summary>
+    /// <summary>Lets at least 16 ms pass and returns the time since the previous frame, in seconds.</summary>
     protected abstract double WaitForLastFrame();
 
     protected internal abstract string Clipboard { get; set; }

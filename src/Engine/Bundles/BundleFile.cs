@@ -17,7 +17,7 @@ sealed class BundleFile
 
     readonly ZipArchive zip;
 
-    /// <summary>Parses a bundle. Thread-safe. Throws an <see cref="InvalidDataException"/> if the data is not a valid bundle.</summary>
+    /// <summary>Parses a bundle. Thread-safe. Throws if the data is not a valid bundle.</summary>
     public BundleFile(byte[] bytes, uint crc = 0)
     {
         if (crc != 0 && Crc32.Of(bytes) is var found && found != crc)

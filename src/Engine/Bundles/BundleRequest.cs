@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 
 /// <summary>
 /// Downloads a bundle. If a name and its hash are given, the bundle is taken from the cache when possible, and downloads are cached.
-/// Without a name, the bundle is only kept in memory.
+/// Without a name, the bundle is not cached.
 /// </summary>
 public sealed class BundleRequest(string url, string? name = null, string? hash = null, uint crc = 0) : WebRequest("GET", url)
 {

@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Configures how the container provides a service. By default it creates a new instance for every request, but only one for a lifecycle
-/// interface.
+/// Configures how the container provides a service. By default it creates a new instance for every request, but shares one if the bound
+/// type is itself a lifecycle interface.
 /// </summary>
 public sealed class Binding<T>
 {

@@ -23,7 +23,7 @@ sealed class Registration(Container owner, Type product)
     public bool IsSingle, CachesNull, IsAtStart;
 
     public Roles Roles { get; private set; }
-    /// <summary>Whether the container itself creates an instance of <see cref="Class"/>.</summary>
+    /// <summary>Whether the container creates instances of <see cref="Class"/> that are not components.</summary>
     public bool CreatesClass => Make is null && FindComponents is null && !Class.IsAbstract && !typeof(Component).IsAssignableFrom(Class);
 
     public void AddContract(Type contract)

@@ -1,9 +1,9 @@
 namespace Zorvane.Engine;
 
-/// <summary>A service that is initialised soon after its container has started, before the first-frame hooks of its components.</summary>
+/// <summary>A shared service that is initialised soon after its container starts, before the first-frame hooks of its components.</summary>
 public interface IInitializable { void Initialize(); }
 
-/// <summary>A service that is updated every frame, before the frame hooks of the components.</summary>
+/// <summary>A shared service that is updated every frame, before the frame hooks of the components.</summary>
 public interface ITickable { void Tick(); }
 
 /// <summary>A service that must clean up only after all <see cref="IDisposable"/> services of its container have been disposed.</summary>

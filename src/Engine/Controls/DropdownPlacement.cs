@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 static class DropdownPlacement
 {
     /// <summary>
-    /// Shrinks the list to the height of its items. If the list extends beyond the viewport but would fit on the other side of the
-    /// dropdown, it is flipped to that side.
+    /// Shrinks a list with a scroll view to the height of its items. If the list extends beyond the viewport but would fit on the other
+    /// side of the dropdown, it is flipped to that side.
     /// </summary>
     public static void Place(SceneObject list, Canvas root)
     {

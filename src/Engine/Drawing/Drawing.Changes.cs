@@ -28,14 +28,14 @@ public static partial class Drawing
     internal static SKRect VisibleArea { get; private set; }
 
     /// <summary>
-    /// Incremented whenever the viewport is resized, so that graphics that are hidden at that moment can detect it later.
+    /// Incremented whenever the viewport or its margins are resized, so that graphics that are hidden at that moment can detect it later.
     /// </summary>
     internal static int ResizeCount { get; private set; }
 
-    /// <summary>Redraws everything at the end of this frame. Use this for changes that do not belong to a particular graphic.</summary>
+    /// <summary>Redraws everything the next time the scene is drawn. For changes that do not belong to a particular graphic.</summary>
     public static void Request() => (isFullRedrawRequested, unchanged) = (true, 0);
 
-    /// <summary>Checks all graphics for changes at the end of this frame. Call this whenever one of them may have changed.</summary>
+    /// <summary>Checks all graphics for changes before the scene is next drawn. Call this whenever one of them may have changed.</summary>
     internal static void RequestComparison() => isComparisonRequested = true;
 
     static void Reset()

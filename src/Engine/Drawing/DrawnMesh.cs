@@ -7,7 +7,7 @@ namespace Zorvane.Engine;
 sealed class DrawnMesh : IDisposable
 {
     /// <summary>
-    /// These buffers are reused and may be larger than needed, so that a mesh that changes size every frame produces no garbage.
+    /// These buffers are reused and may be larger than needed, so that a mesh that changes size every frame does not reallocate them.
     /// </summary>
     SKPoint[] positions = [], textureCoordinates = [];
     SKColor[] colors = [];
@@ -123,7 +123,7 @@ sealed class DrawnMesh : IDisposable
 
     /// <summary>
     /// Returns the matrix for <see cref="toRectangle"/>. This is null if the mesh is anything but a single quad that is axis-aligned both
-    /// on screen and in the texture.
+    /// in the graphic's own units and in the texture.
     /// </summary>
     SKMatrix? FindRectangle()
     {

@@ -142,7 +142,9 @@ public abstract partial class Graphic
         shader?.Dispose();
     }
 
-    /// <summary>The size of a screen pixel in texture coordinates.</summary>
+    /// <summary>
+    /// The size of a screen pixel in texture coordinates. Only accurate for graphics between 20 and 1000 pixels in width and height.
+    /// </summary>
     Vector2 PixelInTexture
     {
         get

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images without a mesh. At rest, unrotated drawings are rasterised at exactly their display size.</summary>
+/// <summary>Draws images without a mesh. At rest, unrotated drawings are rasterised at exactly their display size, unless sliced.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)

@@ -58,7 +58,9 @@ public sealed class Sprite : Asset
     internal bool IsStrip { get; }
     internal bool IsSliceable => Border != default && Border.Left + Border.Right < Size.X && Border.Top + Border.Bottom < Size.Y;
 
-    /// <summary>The sprite's part of its texture. Null for drawings, and if the part is not entirely inside the texture.</summary>
+    /// <summary>
+    /// The sprite's part of its texture. Null for drawings, if the texture has been destroyed, and if the part is not entirely inside it.
+    /// </summary>
     internal SKImage? Part => texture.Alive() && drawing is null ? part ??= CutPart() : null;
 
     /// <summary>The shader that samples <see cref="Part"/> at texture coordinates.</summary>

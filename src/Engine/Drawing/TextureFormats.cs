@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The pixel formats that textures can use.</summary>
+/// <summary>Lists the pixel formats that Skia knows.</summary>
 public static class TextureFormats
 {
     /// <summary>All formats, and whether this device can draw into them.</summary>

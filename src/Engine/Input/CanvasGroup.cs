@@ -20,7 +20,7 @@ public sealed class CanvasGroup : Component
 
     public bool TakesHits { get; set { if (Replace(ref field, value)) RaiseChanged(); } } = true;
 
-    /// <summary>Whether the canvas groups above this one are ignored.</summary>
+    /// <summary>Whether the canvas groups above this one are ignored. A <see cref="GroupFadeLayer"/> above it still fades it.</summary>
     public bool IgnoreParents { get; set { if (Replace(ref field, value)) RefreshControls(); } }
 
     public static GroupState At(SceneObject o)

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The supported keys. There must be fewer than 64, because <see cref="Keys"/> stores them as bits.</summary>
+/// <summary>The supported keys. There can be at most 64, because <see cref="Keys"/> stores them as bits.</summary>
 public enum Key
 {
     None,

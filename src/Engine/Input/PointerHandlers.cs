@@ -9,7 +9,7 @@ public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 /// <summary>Receives clicks: presses that begin and end on its object without becoming a drag.</summary>
 public interface IPointerClick { void OnPointerClick(PointerEvent e); }
 
-/// <summary>Notified when the pointer enters its object or something below it.</summary>
+/// <summary>Notified when the pointer enters its object. Everything below the object counts as part of it.</summary>
 public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
 
 /// <summary>Notified when the pointer leaves its object, even while a button is held.</summary>

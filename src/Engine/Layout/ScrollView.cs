@@ -173,7 +173,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel, IPress
         if (Vertical) Shift(Axis.Vertical, 0);
     }
 
-    /// <returns>For each axis, whether the content can move further in this direction.</returns>
+    /// <returns>For each axis, false if the content cannot scroll or one of its ends has cut the movement short.</returns>
     (bool X, bool Y) MoveBy(Vector2 distance) => (
         Horizontal && Overflow(Axis.Horizontal) > MinRoom && Shift(Axis.Horizontal, distance.X),
         Vertical && Overflow(Axis.Vertical) > MinRoom && Shift(Axis.Vertical, distance.Y));

@@ -68,7 +68,8 @@ public static class Time
     public static Task NextFrame() => Delay(0);
 
     /// <summary>
-    /// Whether this much game time has passed. All tweens and waits use this method, so that equal durations end in the same frame.
+    /// Whether this much game time has passed. Tweens and waits in game time use the same tolerance, so that equal durations end in the
+    /// same frame.
     /// </summary>
     public static bool HasPassed(double since, double seconds) => HasElapsed(NowExact - since, seconds);
 

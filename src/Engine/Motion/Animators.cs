@@ -7,7 +7,7 @@ static class Animators
     public interface IAnimated
     {
         SceneObject Object { get; }
-        /// <summary>Advances the clips. <paramref name="seconds"/> is 0 in the frame in which the component was registered.</summary>
+        /// <summary>Advances the clips. <paramref name="seconds"/> is 0 the first time after the component was registered.</summary>
         void Animate(double seconds);
     }
 

@@ -40,7 +40,7 @@ public abstract class Tween
     /// <summary>The remaining delay in seconds.</summary>
     internal double RemainingDelay => HasBegun ? 0 : since + delay - (unscaled ? Time.RealExact : Time.NowExact);
 
-    /// <summary>Whether the tween is waiting or running. False once it has completed, been killed or lost its target.</summary>
+    /// <summary>Whether the tween is waiting or running. False once it has completed or been killed.</summary>
     public bool IsActive => stage < Stage.Over;
     public float Duration => (float)Length;
     /// <summary>The elapsed fraction of the current pass, without easing. Remains available after the tween has ended.</summary>

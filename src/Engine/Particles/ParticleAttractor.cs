@@ -6,7 +6,7 @@ public sealed class ParticleAttractor : Component
     public ParticleSystem? Emitter;
     /// <summary>The target that particles are pulled towards. If null, the attractor's own position is used.</summary>
     public Rectangle? Target;
-    /// <summary>The maximum speed of the pull, in world units per second.</summary>
+    /// <summary>The speed of the pull, in world units per second.</summary>
     public float MaxSpeed;
     /// <summary>Raised for each particle that arrives.</summary>
     public readonly WiredEvent Arrived = new();

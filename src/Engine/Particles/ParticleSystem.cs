@@ -66,7 +66,7 @@ public sealed class ParticleSystem : Component
     /// <summary>Whether the system is emitting or any particle is alive.</summary>
     public bool IsPlaying => count > 0 || (isPlaying && Emitting);
 
-    /// <summary>Restarts the emission, by default including all particle systems below this one.</summary>
+    /// <summary>Restarts the emission, by default including active particle systems below this one.</summary>
     public void Play(bool children = true)
     {
         isPlaying = true;

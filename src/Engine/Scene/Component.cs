@@ -52,7 +52,7 @@ public abstract class Component : EngineObject
     protected internal virtual void OnDestroyed() { }
     protected internal virtual void OnAppPause(bool paused) { }
     protected internal virtual void OnAppFocus(bool focused) { }
-    /// <summary>Called after the layout has changed the size of the object's rectangle.</summary>
+    /// <summary>Called after the size of the object's rectangle has changed.</summary>
     protected internal virtual void OnRectangleChanged() { }
     /// <summary>Copies the settings that are not stored in public fields, such as the appearance that is set through properties.</summary>
     protected internal virtual void CopyFrom(Component source) { }

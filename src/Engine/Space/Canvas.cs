@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws the graphics below its object. The topmost canvas fills the viewport. A nested canvas is drawn at its place in the hierarchy,
-/// unless <see cref="OverrideSorting"/> is set.
+/// Draws the graphics on its object and below it. The topmost canvas fills the viewport. A nested canvas is drawn at its place in the
+/// hierarchy, unless <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Component
 {

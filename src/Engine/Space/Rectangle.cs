@@ -18,7 +18,7 @@ public sealed partial class Rectangle
     public SceneObject Object { get; }
     public Rectangle? Parent => Object.Parent?.Rectangle;
 
-    /// <summary>Whether the object only provides a service and is not part of the user interface. Layout groups skip it.</summary>
+    /// <summary>Whether the object is not part of the user interface. Layout groups skip it.</summary>
     public bool IsNonVisual { get; set; }
 
     /// <summary>The lower left corner of the area that the rectangle is anchored to, relative to the parent (0 to 1).</summary>

@@ -8,11 +8,11 @@ public interface IObjectPool<T> where T : class
     /// <summary>Gets an item that is released automatically at the end of a <c>using</c> block.</summary>
     Lease<T> Get(out T item);
     void Release(T item);
-    /// <summary>Destroys all unused items. Items in use are not affected.</summary>
+    /// <summary>Discards all unused items. Items in use are not affected.</summary>
     void Clear();
 }
 
-/// <summary>A pool that reuses the most recently released item first, and destroys items beyond its maximum size.</summary>
+/// <summary>A pool that reuses the most recently released item first, and discards items beyond its maximum size.</summary>
 public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null,
     int capacity = 10, int max = 10000) : IObjectPool<T> where T : class
 {

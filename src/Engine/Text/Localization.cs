@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 /// <summary>A language that the game supports. Its name is written in the language itself.</summary>
 public sealed record Language(string Code, string Name, bool RightToLeft)
 {
-    /// <summary>The culture used to format numbers in this language.</summary>
+    /// <summary>The culture used to format numbers and dates in this language.</summary>
     public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
 }
 

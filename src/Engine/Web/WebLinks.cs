@@ -20,7 +20,8 @@ public static class WebLinks
     public static Func<Uri, bool>? OverrideHandler;
 
     /// <summary>
-    /// Opens a link. Returns false if it does not lead to a web page or email address, if it attaches a file, or if no program can open it.
+    /// Asks the system to open a link. Returns false if the link does not lead to a web page or email address, if it attaches a file, or if
+    /// the request fails.
     /// </summary>
     public static bool Open(string url)
     {

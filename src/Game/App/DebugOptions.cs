@@ -1,7 +1,7 @@
 /// <summary>Persistent switches for testers. Most are read on each use, so that changes apply immediately.</summary>
 public sealed class DebugOptions
 {
-    /// <summary>Whether interstitials are shown. Mid-game ads and ads that the player has chosen to watch are always shown.</summary>
+    /// <summary>Whether interstitials are shown. Does not affect mid-game ads and ads that the player has chosen to watch.</summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
     /// <summary>Replaces the server's journeys with ones generated on this device. Their progress is saved separately.</summary>

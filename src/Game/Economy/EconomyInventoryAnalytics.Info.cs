@@ -20,7 +20,7 @@ public sealed partial class EconomyInventoryAnalytics
         public TransactionAnalyticsInfo(string screen, string? type, string? subType, string? source)
             : this(screen, ZorvaneAnalytics.TryGetLoggingGameMode(), type, subType, source) { }
 
-        /// <summary>The reference of the live-ops config that triggered the transaction.</summary>
+        /// <summary>The reference of the live-ops shop config. Only set for rewards from the server.</summary>
         [JsonProperty("config_ref", NullValueHandling = NullValueHandling.Include)] public string? ConfigRef { get; set; }
 
         public void SetType(string type) => Type = type;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Logs every change to the player's inventory.</summary>
+/// <summary>Logs what the player receives and spends.</summary>
 public sealed partial class EconomyInventoryAnalytics(
     ISavedValue<RewardsInventory> inventory, IJourneyManager journey, GameControllerWrapper game, IAnalytics analytics)
     : IZorvaneTransactionAnalyticsTracker

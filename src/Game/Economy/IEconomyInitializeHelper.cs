@@ -5,7 +5,7 @@ public interface IEconomyInitializeHelper
     void RegisterEconomyActivatedHandler(Action handler);
     void UnRegisterEconomyActivatedHandler(Action handler);
     void Initialize();
-    /// <summary>Whether the economy is active, so that the player pays with coins instead of watching ads.</summary>
+    /// <summary>Whether the economy is active, so that the player can earn and spend coins.</summary>
     bool EconomyAvailable();
     void ActivateEconomy();
 }

@@ -18,7 +18,8 @@ public interface IJourneyManager
     void Initialize();
 
     /// <summary>
-    /// Whether the journey is playable now: it is unlocked, and an event is running that this version supports and whose assets are cached.
+    /// Whether the journey is open now: it is unlocked, and an event is running that this version supports and whose assets are cached.
+    /// Also true if the player has already won all levels.
     /// </summary>
     bool IsEventActive();
     /// <summary>Like <see cref="IsEventActive"/>, but regardless of whether the event's assets have been downloaded.</summary>
@@ -57,7 +58,7 @@ public interface IJourneyManager
     /// <summary>A coroutine that preloads the map and the next level, one step per frame, so that they open faster.</summary>
     IEnumerator PreloadMapAndNextLevel();
 
-    /// <summary>Creates a job that shows any journey popups that are due, unless <paramref name="ignorePopupShow"/> returns true.</summary>
+    /// <summary>Creates a job that shows the journey popups that are due, provided the conditions for the trigger are met.</summary>
     IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
     /// <summary>Marks the active event as announced, so that its announcement popup is not shown.</summary>

@@ -89,7 +89,7 @@ public sealed partial class ProgressionEventManager
 
     public void ProgressionEventLevelCompleted(LevelInfo levelInfo)
     {
-        // Levels can be replayed, but only the first win counts.
+        // Only the first win of a level counts.
         if (saves.GetEventSaveData(levelInfo.Id)?.LevelCompleted >= levelInfo.Number) return;
         saves.SaveLevelCompleted(levelInfo);
         DeleteOldBoards();

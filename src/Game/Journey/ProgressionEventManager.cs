@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Runs the journey: offers the server's events one after another and tracks the player's progress through their levels.</summary>
+/// <summary>Runs the journey: offers one event after another and tracks the player's progress through their levels.</summary>
 public sealed partial class ProgressionEventManager : IJourneyManager, IDebugJourneyManager
 {
     /// <summary>The journey's availability.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Binds storage, clocks, configuration and other services that all areas depend on.</summary>
+/// <summary>Binds storage, clocks, configuration and other basic services.</summary>
 public sealed class FoundationInstaller : AreaInstaller
 {
     public override void InstallBindings()

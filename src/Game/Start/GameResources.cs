@@ -3,7 +3,7 @@ public static class GameResources
 {
     static Task? ahead;
 
-    /// <summary>Starts registering the resources on a background thread, before a scene is loaded.</summary>
+    /// <summary>Starts registering the resources on a background thread. <see cref="Register"/> then waits until this is done.</summary>
     public static void RegisterInBackground() => ahead = Task.Run(RegisterAll);
 
     public static void Register()

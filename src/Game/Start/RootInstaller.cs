@@ -46,7 +46,7 @@ public sealed class RootInstaller(Action<Container>? more = null) : Installer
         }
         foreach (var area in areas) Container.Install(area);
         more?.Invoke(Container);
-        // This must be last, because it creates all services that take settings from the init call.
+        // This must be last, because it creates all services that implement IGameServerInitCallHandler.
         Container.Bind<InitCallEmitter>().AtStart();
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class ZorvaneApplication
         navigation.PushLobby(fade: false, landing, animated: true, source: "", skipPopups: false);
     }
 
-    /// <summary>Handles the link or notification that opened the game. Returns false if there is none.</summary>
+    /// <summary>Handles the link or notification that opened the game. Returns false if no action was run.</summary>
     public bool ProcessAppStartAction() =>
         TryOpenScreen(static () => ZorvaneDeeplinkManager.Instance.ProcessDeeplinkOnAppStart()) ||
         TryOpenScreen(static () => SingleInstance<ZorvaneNotificationManager>.Instance!.ProcessPendingPushOnAppStart());

@@ -42,7 +42,7 @@ public sealed partial class ZorvaneApplication : BaseApplication
         base.OnCreated();
     }
 
-    /// <summary>Starts all services. The order matters, because later ones subscribe to earlier ones.</summary>
+    /// <summary>Starts the game's services. The order matters, because some of them subscribe to earlier ones.</summary>
     protected override void AppStart()
     {
         App.FrameRate = 60;

@@ -2,9 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>
-/// Base class for the server's content in one area of the game. Content depends only on the date, and exists for every date.
-/// </summary>
+/// <summary>Base class for the server's content in one area of the game. Content exists for every date.</summary>
 abstract class AreaContent
 {
     /// <summary>Remote config values that override the game's defaults.</summary>
@@ -13,7 +11,7 @@ abstract class AreaContent
     /// <summary>Further overrides that apply from the player's second day on. The first day already has enough to learn.</summary>
     public virtual JObject SettingsForReturningPlayers => [];
 
-    /// <summary>Config files that the game requests by a fixed name, such as "products".</summary>
+    /// <summary>Config files that the game looks up by a fixed name, such as "products".</summary>
     public virtual IEnumerable<ContentFile> Configs => [];
 
     /// <summary>Files that are referenced by URL from other responses.</summary>
@@ -24,15 +22,15 @@ abstract class AreaContent
     /// </summary>
     public virtual IEnumerable<string> Bundles => [];
 
-    /// <summary>The products that can be bought, in the game server's format.</summary>
+    /// <summary>The game's products, in the game server's format.</summary>
     public virtual IEnumerable<JObject> Products => [];
 
     /// <summary>The items sold in the shop, in the live-ops service's format.</summary>
     public virtual IEnumerable<JObject> ShopItems(DateTime now) => [];
 
     /// <summary>
-    /// Items that are only sold in popups. They are still part of the shop catalogue, because the game registers all products in it with
-    /// the store.
+    /// Items that are sold in popups. They are also part of the shop catalogue, because the game registers all products in it with the
+    /// store.
     /// </summary>
     public virtual IEnumerable<JObject> Offers => [];
 

@@ -13,7 +13,7 @@ public static partial class Look
     public static readonly Color Bright = Hex(0xFFFFFF);
     /// <summary>The background of all pages, at the bottom and at the top.</summary>
     public static readonly Color PageColor = Hex(0xEFE5D0), PageTopColor = Hex(0xFDF9F0);
-    /// <summary>For cards, panels and round buttons.</summary>
+    /// <summary>For cards, popups, text fields and other light surfaces.</summary>
     public static readonly Color Paper = Hex(0xFFFEFA);
     /// <summary>For anything empty: the tracks of progress bars, free slots and dividers.</summary>
     public static readonly Color Hollow = Hex(0xE6DCC5);
@@ -23,9 +23,9 @@ public static partial class Look
     public static readonly Color LeafTint = Hex(0xD6EEE3);
     /// <summary>For the main action, and for anything that needs attention.</summary>
     public static readonly Color Coral = Hex(0xCB471F);
-    /// <summary>For rewards and coins.</summary>
+    /// <summary>For rewards, coins and records.</summary>
     public static readonly Color Gold = Hex(0xF5B43C);
-    /// <summary>A tint for items that the player has not encountered yet, so that only their shape is visible.</summary>
+    /// <summary>A tint for items that the player does not have yet, so that only their shape is visible.</summary>
     public static readonly Color Unknown = Hex(0) with { A = 0.16f };
     /// <summary>Dims the screen behind a popup.</summary>
     public static readonly Color Shade = Hex(0x23443C) with { A = 0.5f };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Scripts;
 
-// The look of the hardest levels: a fire at the bottom of the page.
+// The look of special levels: a fire at the bottom of the page.
 public static partial class Look
 {
     /// <summary>Adds a fire effect to the background of a page. It is inactive at first.</summary>
@@ -19,7 +19,7 @@ public static partial class Look
         return page.AddToBackground(glow);
     }
 
-    /// <summary>A flame that marks anything related to the hardest levels.</summary>
+    /// <summary>A flame that marks special levels.</summary>
     public static SceneObject Flame() => Art(Brush.Shared("Flame", static () => Sprite.Draw(120, 140, static canvas =>
     {
         canvas.Fill("M60 4C70 34 108 52 108 92C108 118 88 136 60 136C32 136 12 118 12 92C12 68 30 58 36 36" +

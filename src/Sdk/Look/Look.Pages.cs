@@ -101,7 +101,7 @@ public static partial class Look
 
     const float MeadowWidth = 984, MeadowHeight = 560;
 
-    /// <summary>A green card with leaves, as a background for paths and gifts.</summary>
+    /// <summary>A green card with leaves.</summary>
     public static SceneObject Meadow(string name = "Meadow") => Art(MeadowCard, name);
 
     static Sprite MeadowCard => Brush.Shared("Meadow", static () => Sprite.Draw(MeadowWidth, MeadowHeight, static canvas =>

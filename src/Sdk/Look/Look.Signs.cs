@@ -40,7 +40,7 @@ public static partial class Look
         canvas.Line("M97 96V99", 6, Opaque(0xFFC4B3));
     })), "Crown").Size(width, width * 0.88f);
 
-    /// <summary>A number with an icon, for coins, lives or time.</summary>
+    /// <summary>A short text with an icon, such as a number of coins.</summary>
     public static SceneObject Pill(Sprite sign, string text, string name = "Pill") =>
         Plate("Pill", 76, Paper, 12, shadow: 9).Named(name).AsRow(spacing: 18).Padded(12, 36, 0, 0).With(
             Art(sign, "Sign").Size(56, 56), Title(text, 38).Named("Text"));

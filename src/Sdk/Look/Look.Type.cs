@@ -13,7 +13,7 @@ public static partial class Look
         return Font.FromBytes(bytes);
     });
 
-    /// <summary>The font for numbers, titles and buttons. All other text uses the default font.</summary>
+    /// <summary>The font for numbers, titles and buttons. Most other text uses the default font.</summary>
     public static Font Bold => bold.Value;
 
     /// <summary>

@@ -24,7 +24,7 @@ public sealed class OpenLastGameModeAction(
 
     bool IsOnJourney()
     {
-        // After a launch, there is no active journey until this method selects one.
+        // After a launch, the active journey may not have been selected yet.
         if (journey.Value!.ActiveProgressionEventData is null) journey.Value.TrySetNewActiveEvent();
         return journey.Value.IsEventActive() && !journey.Value.ActiveProgressionEventData!.EventData.IsEndedByTimeOrCompleted();
     }

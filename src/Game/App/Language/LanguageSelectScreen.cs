@@ -66,7 +66,7 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
     }
 
     /// <summary>
-    /// Returns the screen name to log as the source of a language change. If no other screen has been shown since launch, it is this one's.
+    /// Returns the screen name to log as the source of a language change. If no screen has been logged since launch, it is this one's.
     /// </summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
         sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;

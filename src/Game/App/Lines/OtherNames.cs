@@ -1,4 +1,4 @@
-// Aliases for these components, because older map bundles refer to them by different type names.
+// Other type names for these components. Nothing in the game uses them: bundles do not refer to components by type name.
 
 namespace Corvantis.UI
 {

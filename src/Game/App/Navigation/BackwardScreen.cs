@@ -42,7 +42,10 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     protected override void OnEnabled() => OpenSource = SDK.Analytics.LastShownScreenName;
     protected override void OnDisabled() => wasHidden = true;
 
-    /// <summary>Does nothing if the screen was not hidden before, because the lobby is also resumed briefly between two games.</summary>
+    /// <summary>
+    /// Calls <see cref="OnShownAgain"/> if the screen was hidden, but not if only a popup above it has closed. This cannot be done when the
+    /// screen is enabled, because the lobby is also enabled briefly between two games.
+    /// </summary>
     public override void OnResume()
     {
         base.OnResume();

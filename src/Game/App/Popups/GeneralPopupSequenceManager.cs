@@ -41,7 +41,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         showPopupsJob.AllowNextExecute();
     }
 
-    /// <summary>Shows the popups at most once after each call to <see cref="AllowNextExecute"/>.</summary>
+    /// <summary>Shows the popups at most once after each call to <see cref="AllowNextExecute"/>, unless they are interrupted.</summary>
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;

@@ -80,8 +80,8 @@ public static class RateUsManager
         && previousGameStartCountForTriggers == PopupsGeneralShowManager.GameStartCount;
 
     /// <summary>
-    /// Returns whether an interstitial may be shown before the next game. Returns false if the player will be asked for a rating in that
-    /// game and the trigger blocks interstitials.
+    /// Returns whether an interstitial may be shown. Returns false if the player is about to be asked for a rating and the trigger blocks
+    /// interstitials.
     /// </summary>
     public static bool CheckRateUsInterstitialRestriction(string? adPlacementId)
     {

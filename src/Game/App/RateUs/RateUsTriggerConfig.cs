@@ -17,7 +17,7 @@ public sealed record RateUsTriggerConfig
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
         /// <summary>Whether a positive answer opens the game's store page.</summary>
         [JsonProperty("redirect_to_app_store")] public bool RedirectToAppStore { get; init; }
-        /// <summary>Whether to suppress interstitials before the game in which the player is asked.</summary>
+        /// <summary>Whether to suppress interstitials shortly before the player is asked.</summary>
         [JsonProperty("block_interstitial")] public bool BlockInterstitial { get; init; }
         [JsonProperty("rate_us_app_start_x")] public int AppStartX { get; init; }
         [JsonProperty("rate_us_game_start_y")] public int GameStartY { get; init; }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Counts the games played in each mode during the current session. Retries after a loss are not counted.</summary>
+/// <summary>
+/// Counts the new games in each mode during the current session. The first game of the session and retries after a loss are not counted.
+/// </summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
     sealed class Data

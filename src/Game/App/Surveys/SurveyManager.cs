@@ -35,7 +35,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
             var game = navigation.Stack.LastOrDefault();
             foreach (var (id, survey) in due)
             {
-                // If a deep link has opened another screen, the remaining surveys are shown in the next game.
+                // If a deep link has opened another screen, the remaining surveys are left for a later game.
                 if (!await ShowPopupJob.WaitUntilReadyForPopup(game)) return;
                 saved.ChangeValue(data =>
                 {

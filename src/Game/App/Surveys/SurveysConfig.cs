@@ -33,7 +33,7 @@ public sealed record AnswerData
 /// <summary>The number of games that must have been started since launch for a survey to be due.</summary>
 public sealed record TriggerData
 {
-    /// <summary>Which games to count. See <see cref="SurveyManager.SurveyTriggerType"/>.</summary>
+    /// <summary>Which games to count: "Game_Classic", "Game_Daily", "Game_Journey" or "Game_All".</summary>
     [JsonProperty("type")] public string Type { get; init; } = "";
     [JsonProperty("value")] public int Value { get; init; }
 }

@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Offers updates through the store, or opens the game's store page if no in-app update is available.</summary>
+/// <summary>
+/// Offers in-app updates through the store. If the player asks for an update and there is none, opens the game's store page instead.
+/// </summary>
 public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsController, IUrlOpener openUrlHelper) : IUpdateManager
 {
     public static readonly PrefsValue<int> AppStartsSinceLastShowUpdate = new("app_starts_since_last_show_update", 0);
@@ -8,7 +10,7 @@ public sealed class UpdateManager(IAppLifecycleAdsController appLifecycleAdsCont
     readonly INativeUpdateService nativeUpdateService =
         StoreConfig.Instance.buildVariantAndroid == StoreConfig.BuildVariant.Google ? new AndroidUpdateService() : new DummyUpdateService();
 
-    /// <summary>Whether to keep asking the store for updates. Set to false once <see cref="TryShowNativeUpdate"/> has found none.</summary>
+    /// <summary>Whether <see cref="TryShowNativeUpdate"/> still asks the store for updates. False once it has found none.</summary>
     bool nativeSupported = true;
 
     public void ShowUpdateFlow(bool immediate) => TaskExtensions.RunTask(async () =>

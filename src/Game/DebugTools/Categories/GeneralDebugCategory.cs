@@ -55,7 +55,7 @@ public sealed class GeneralDebugCategory(
     void ShowTextureFormat() => ShowTextInfo(string.Join('\n',
         from format in TextureFormats.All orderby format.IsSupported descending select $"SysInfo {format.Name}: {format.IsSupported}"));
 
-    /// <summary>Requests the advertising ID. The result is shown the next time the menu is opened.</summary>
+    /// <summary>Requests the advertising ID. The result is shown the next time the page is updated.</summary>
     async Task RequestAdvertisingId()
     {
         try

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Takes screenshots for the team's chat. Their low quality keeps them small enough to attach to every report.</summary>
+/// <summary>Takes screenshots for the team's chat. Their low quality keeps the files small.</summary>
 public static class ScreenshotHelper
 {
     const int Quality = 5;

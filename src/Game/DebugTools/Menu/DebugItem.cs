@@ -84,7 +84,7 @@ public sealed class DebugItem
         CurrentValue = currentValue, MinValue = minValue, MaxValue = maxValue, SliderActionValue = setter,
     };
 
-    /// <param name="setter">Called with the text when the tester presses Return.</param>
+    /// <param name="setter">Called with the text when the tester submits it.</param>
     public static DebugItem String(string title, string value, Action<string>? setter, string hint = "", bool isPublic = false) =>
         new() { Title = title, TextValue = value, Hint = hint, OnTextValueChanged = setter, Public = isPublic };
 }

@@ -5,7 +5,7 @@ public sealed class AppLifecycleAdsController(LazyInject<AppLifecycleHelper> lif
 {
     public const float SessionPauseSecondsDurationToTriggerAd = 300;
 
-    /// <summary>How many frames after launch to ignore resume events, because the app always raises one during startup.</summary>
+    /// <summary>The number of frames after launch during which resume events are ignored.</summary>
     const int StartupFrames = 2;
 
     public event Action<string>? OnInterstitialShowRequested;

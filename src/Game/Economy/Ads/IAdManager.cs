@@ -26,8 +26,8 @@ public interface IAdManager
     int RewardedShowSuccessCount { get; }
 
     /// <summary>
-    /// AdShown is raised after an interstitial request, AdClosed once the ad has closed. Both are also raised if no ad was shown, unless
-    /// that is because another one is still playing.
+    /// AdShown is raised after an interstitial request, AdClosed when the game can continue, usually after the ad has closed. Both are also
+    /// raised if no ad was shown, unless that is because another one is still playing.
     /// </summary>
     event Action<AdShowResultExtended>? AdShown, AdClosed;
 
@@ -43,7 +43,7 @@ public interface IAdManager
     AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
-    /// <param name="completed">Called when the ad has closed, or immediately if none is shown.</param>
+    /// <param name="completed">Called when the game can continue: usually after the ad has closed, or immediately if none is shown.</param>
     AdShowResultExtended ShowInterstitialWithExtendedResult(
         string placement, Action<AdShowResultExtended>? completed = null,
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);

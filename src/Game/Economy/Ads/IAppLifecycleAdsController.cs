@@ -5,7 +5,7 @@ public interface IAppLifecycleAdsController
 {
     void Initialize();
 
-    /// <summary>Must be called before the game sends the player to a web page, a system prompt or the store.</summary>
+    /// <summary>Must be called when the game sends the player to a web page, a system prompt or the store.</summary>
     /// <param name="isAutoReset">Whether the pause ends when the player returns, or only with <see cref="EndPlannedPause"/>.</param>
     void StartPlannedPause(bool isAutoReset);
     void EndPlannedPause();

@@ -61,7 +61,7 @@ public sealed partial class ZorvaneAdManager
     public override AdShowResult ShowRewardedVideo(
         string placement, Action<bool>? completed = null, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {
-        // If another ad is playing, this request completes immediately. It must not mark the other ad as finished.
+        // Another ad may still be playing. If so, this request must not mark it as finished.
         var isAlone = !isAdPlaying;
         isAdPlaying = true;
         return base.ShowRewardedVideo(placement, isEarned =>

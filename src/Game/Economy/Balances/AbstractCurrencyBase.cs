@@ -3,7 +3,7 @@
 /// </summary>
 public abstract class AbstractCurrencyBase
 {
-    /// <summary>The displayed balance if it differs from the stored one, otherwise null.</summary>
+    /// <summary>The displayed balance while a change to the stored one has not been displayed yet, otherwise null.</summary>
     int? presetPrevBallance;
 
     /// <summary>Raised when the displayed balance has changed.</summary>

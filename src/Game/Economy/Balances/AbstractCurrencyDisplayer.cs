@@ -9,7 +9,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public ClipPlayer? motion;
     /// <summary>The clip to play on every change or, if it is null, the separate clips for increases and decreases.</summary>
     public Clip? changeClip, increaseClip, decreaseClip;
-    /// <summary>Whether the displayed value only changes when the clip calls <see cref="ShowValue"/>.</summary>
+    /// <summary>Whether the clip changes the displayed value by calling <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;
 
     int balance, change;

@@ -18,7 +18,7 @@ public sealed class ShopCoinReward : Component
     /// <summary>How far the coins scatter, in world units.</summary>
     public float radius = 0.9f;
     /// <summary>
-    /// How long to wait after the wallet has shown the amount, in seconds. Shortened if the coins have been flying for long.
+    /// How long to wait after the wallet has shown the amount, in seconds. The longer the coins fly, the more it is shortened.
     /// </summary>
     public float rewardCloseDelay = 0.1f;
 

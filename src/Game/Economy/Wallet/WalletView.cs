@@ -17,7 +17,7 @@ public sealed partial class WalletView : Component
     public PlayOnPriceNotificationDisplayer playOnPriceNotificationDisplayer = null!;
     /// <summary>The target of flying coins.</summary>
     public SceneObject coin = null!;
-    /// <summary>How long the wallet takes to appear or disappear completely, in seconds.</summary>
+    /// <summary>How long to wait for the wallet to appear or disappear, in seconds.</summary>
     public float openDelay = 0.3f;
 
     TaskCompletionSource? priceChange, priceChangeIncremental;

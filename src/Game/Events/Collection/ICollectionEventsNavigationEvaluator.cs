@@ -10,8 +10,8 @@ public interface ICollectionEventsNavigationEvaluator
     bool IsNavigationNotificationTooltipEnabled(CollectEvent? collectEvent, Objective? objective);
 
     /// <summary>
-    /// Whether a lobby tab shows the event. The plants tab shows all events, the journey and classic tabs those that their game modes count
-    /// towards, and other tabs none.
+    /// Whether a lobby tab shows the event. The plants tab shows all events, the classic tab those that classic games count towards, the
+    /// journey tab those that journey games or daily challenges count towards, and other tabs none.
     /// </summary>
     bool IsCollectionWidgetEnabledFromConfig(LobbyScreen lobby, CollectEvent? collectEvent);
 }

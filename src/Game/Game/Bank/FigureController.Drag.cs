@@ -9,7 +9,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     const float StartMoveDelay = 0.2f, PickUpSeconds = 0.1f, ReturnSeconds = 0.1f;
     const float RestScale = 0.5f, CrowdedRestScale = 0.4f;
     const int LargeFigureSize = 5;
-    /// <summary>The scale, height and duration of the hover effect, which is shown if the figure can be picked up.</summary>
+    /// <summary>The scale, height and duration of the hover effect.</summary>
     const float HoverScale = 1.08f, HoverLift = 8, HoverSeconds = 0.1f;
     const float ShakeSeconds = 0.28f, ShakeDegrees = 5;
 
@@ -137,7 +137,7 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
         touchArea.SizeDelta = new Vector2(size.X, size.Y) * Tiles[0].Rectangle.SizeDelta;
     }
 
-    /// <summary>Applies a size multiplier immediately, so that the figure fits into the available height.</summary>
+    /// <summary>Applies a size multiplier immediately.</summary>
     public void SetFigureSize(float safeAreaSizeMultiplier)
     {
         AdjustSafeAreaMultiplier(safeAreaSizeMultiplier);

@@ -8,7 +8,7 @@ public sealed partial class GameScreenBottomContainer : Component
     const float MinFigureScale = 0.62f;
 
     public FigureController[] figureControllers = [];
-    /// <summary>The power-up buttons, which are placed in the corners of the screen instead of inside the bank.</summary>
+    /// <summary>The power-ups for the bank. Their buttons are in a corner of the screen instead of inside the bank.</summary>
     public GamePowerUpViewsHolder? powerUpViewsHolder;
 
     readonly List<Vector2> figureStartPositions = [];
@@ -26,7 +26,7 @@ public sealed partial class GameScreenBottomContainer : Component
     /// <summary>The upper edge of the slots, relative to the centre of the game screen.</summary>
     public float Top => Rectangle.AnchoredPosition.Y;
 
-    /// <summary>Limits the height of the slots and scales their figures down to fit. The upper edge of the slots stays in place.</summary>
+    /// <summary>Limits the height of the slots and scales their figures accordingly. The upper edge of the slots stays in place.</summary>
     public void LimitHeight(float height)
     {
         height = Math.Min(height, Height);

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Game.BoardModule.Views;
 /// <summary>The background of the cells. Adjacent cells of the same colour share one surface; thin gaps separate the surfaces.</summary>
 public sealed class BoardBackgroundView : Component
 {
-    /// <summary>The gap at the edge of a surface, as a fraction of the cell size.</summary>
+    /// <summary>The gap between two surfaces, as a fraction of the cell size.</summary>
     const float Padding = 11 / 128f;
 
     public BoardUnderlaySlabView lightTemplate = null!, darkTemplate = null!;

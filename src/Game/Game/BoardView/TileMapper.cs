@@ -14,7 +14,7 @@ public class TileMapper : Component, IMeshModifier
         Get<Graphic>()?.SetVerticesDirty();
     }
 
-    /// <summary>Sets the grid position of all mappers in a tile view.</summary>
+    /// <summary>Sets the grid position of all mappers in a view.</summary>
     public static void SetPosInChildren(Component? view, Coord at)
     {
         if (!view.Alive()) return;

@@ -21,7 +21,7 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Stores a purchased continue in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
+    /// Stores a continue in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
     /// </summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
@@ -36,7 +36,7 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>Starts a continue that was purchased while another screen was open, or that another screen has interrupted.</summary>
+    /// <summary>Starts a continue that the player obtained on another screen, or that another screen has interrupted.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
     /// <summary>Interrupts a running continue. It remains in the save and starts again when the game is next shown.</summary>
@@ -52,8 +52,8 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Plays the animation of a purchased continue and deals the next bank. Because this blocks input for several seconds, it waits until
-    /// nothing covers the board. Input is unblocked even if the routine is stopped early.
+    /// Carries out a continue and deals the next bank. Because this can block input for several seconds, it waits until nothing covers the
+    /// board. Input is unblocked even if the routine is stopped early.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
     {
@@ -104,7 +104,7 @@ public sealed partial class GameControllerVexo
             GameRewardsController.AddPendingGameModeReward(CurrentGameMode, final, AwardMoment.OnAdWatched);
     }
 
-    /// <summary>Shows the interstitial ad at the end of a game.</summary>
+    /// <summary>Shows an interstitial ad at the end of a game, if one is due.</summary>
     public Task<AdShowResultExtended> ShowEndGameFlowInterstitialAsync(
         string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams = null)
     {

@@ -17,7 +17,7 @@ public sealed partial class GameControllerVexo : BaseGameController
         onFigureSpawn = new(), onFigurePickedUp = new(), onFigureReturnedToPool = new(),
         onFigurePlacedSound = new(), onFigureClearedSound = new();
     public GameScoringController scoringController = null!;
-    /// <summary>Buttons that are disabled while the animation of a purchased continue is playing.</summary>
+    /// <summary>Buttons that are disabled while a lost game is being continued.</summary>
     public List<Button> buttonsToHideOnGameEnd = [];
     public RocketAnimationHelper? rocketAnimationHelper;
     /// <summary>The sparks emitted when a combo clears tiles, or when a power-up places a tile.</summary>

@@ -1,6 +1,6 @@
 public sealed partial class GameControllerVexo
 {
-    /// <summary>The items that a move collects from a single tile.</summary>
+    /// <summary>The items collected from a single tile when cells are cleared.</summary>
     public sealed class MergingTiles
     {
         /// <summary>The number of items collected from the tile.</summary>

@@ -33,7 +33,7 @@ public sealed class FigureItem
     /// </summary>
     public FigureItem(Random random, string value) : this(random.Next(0, 3) * 90, value) { }
 
-    /// <summary>A new one-cell figure for the single-tile power-up.</summary>
+    /// <summary>A new one-cell figure, marked as that of the single-tile power-up.</summary>
     public static FigureItem SingleTilePowerUp => new(0, "1") { IsSingleTilePowerUp = true };
 
     /// <summary>The figure's cells in its initial rotation, indexed by column and row.</summary>

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>A figure that can be dealt. The higher its frequency, the more often it is picked.</summary>
+/// <summary>A figure that can be dealt. Figures with a higher frequency are usually picked more often.</summary>
 public interface IFigure
 {
     string Name { get; }

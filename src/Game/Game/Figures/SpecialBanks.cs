@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Predefined banks that are dealt as they are, without generating figures.</summary>
+/// <summary>Predefined banks.</summary>
 public static class SpecialBanks
 {
-    /// <summary>The bank for the single-tile power-up: its figure in the middle slot, the other two slots empty.</summary>
+    /// <summary>A bank with a single one-cell figure in the middle slot. The other two slots are empty.</summary>
     public static FigureItem[] SingleTilePowerUp => [new(0, ""), FigureItem.SingleTilePowerUp, new(0, "")];
 }

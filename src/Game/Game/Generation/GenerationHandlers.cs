@@ -54,7 +54,7 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     }
 }
 
-/// <summary>Guarantees that all figures fit in the first banks after a purchased continue.</summary>
+/// <summary>Guarantees that all figures fit in the first banks after a continue.</summary>
 public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {

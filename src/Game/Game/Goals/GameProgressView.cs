@@ -5,7 +5,7 @@ public abstract class GameProgressView : AbstractValueCounter, IFlyTarget
 {
     const string WinTrigger = "OnWinSparkle";
 
-    /// <summary>How long a tile takes to fly to the counter, and the time between two landings, in seconds.</summary>
+    /// <summary>The minimum duration of a tile's flight, and the minimum time between two landings, in seconds.</summary>
     public float FlyAnimationTime = 0.2f, FlyAnimationDelay = 0.1f;
     public float FlyAnimationRandomPart = 0.4f;
     public Ease FlyAnimationEase = Ease.Linear;

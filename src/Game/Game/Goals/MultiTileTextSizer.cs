@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Gives adjacent texts the same font size, which decreases with the number of texts.</summary>
+/// <summary>Gives adjacent texts a common font size that depends on how many there are.</summary>
 public sealed class MultiTileTextSizer : Component
 {
     public enum ScalingType { OneDigit, TwoDigit }

@@ -100,13 +100,13 @@ public class TileCounter : GameProgressView, ICollectItemViewState
     }
 }
 
-/// <summary>A counter on a tutorial card. Its number is part of the illustration and does not change.</summary>
+/// <summary>A counter on a tutorial card. It does not count the items that reach it.</summary>
 public class TileCounterTutorial : TileCounter
 {
     public override void OnFlyFinished() { }
 }
 
-/// <summary>The counter on the tutorial card for 2x2 tiles, where each item that lands counts several times.</summary>
+/// <summary>A counter for tutorial cards that counts each item several times.</summary>
 public sealed class TileCounterTutorialMulticollect2X2 : TileCounterTutorial
 {
     const int CollectNumber = 2;

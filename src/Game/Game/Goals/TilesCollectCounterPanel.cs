@@ -14,7 +14,7 @@ public sealed partial class TilesCollectCounterPanel : GameProgressView
 
     public TileCounter tilesCounterTemplate = null!;
     public MultiTileTextSizer? tileCounterTextSizer;
-    /// <summary>The parent of all counters.</summary>
+    /// <summary>The container of all counters.</summary>
     public Rectangle view = null!;
     /// <summary>Spreads the counters over two rows; null on panels that only have one row.</summary>
     public TilesCollectWinDisplayCollectibles? rows;

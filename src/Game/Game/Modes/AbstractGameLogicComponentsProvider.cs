@@ -56,7 +56,7 @@ public abstract class AbstractGameLogicComponentsProvider : IGameLogicComponents
 
     public string GetLevelId() => LevelID;
     public GameLogic.GameMode GameMode() => gameMode;
-    /// <summary>Returns the "play on" power-up. Created lazily, because few of a season's hundred levels ever need it.</summary>
+    /// <summary>Returns the "play on" power-up. Created lazily, because most levels never need it.</summary>
     public PlayOnPowerUp PlayOnPowerUp() => playOnPowerUp ??= new(available: canPlayOn);
     public int GetLevelNumberOfAttempts() => GameLevelStatsManager.Instance.GetLevelNumberOfAttempts(LevelID);
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Counts cleared tiles towards the goal of a collection event.</summary>
+/// <summary>Counts the cleared collectible tiles towards the goal of a collection event.</summary>
 public sealed class CollectionTilesMergeProcessor(Objective collectionObjective) : AbstractMergeTilesProcessor
 {
     public override void MergeTiles(IEnumerable<MergeTilesProcessorData> mergeTilesProcessorData, ITilesCollectState state)

@@ -47,7 +47,7 @@ public sealed class GameIntent
         }
     }
 
-    /// <summary>Returns the placement of the ad that can be shown after this game, or an empty string if there is none.</summary>
+    /// <summary>Returns the placement of the ad that can be shown after the end screen, or an empty string if there is none.</summary>
     public string GetGameEndAdPlacement() => Info?.GameLogicComponentsProvider.GameMode() switch
     {
         GameLogic.GameMode.Journey when Info.LevelInfo is { Id: var journey }

@@ -8,8 +8,8 @@ public interface IGameOpening
 }
 
 /// <summary>
-/// Provides the popups that can appear before the first move of a game, in order. If a feature cannot be created, only its own popup is
-/// skipped.
+/// Provides the rewards and popups that can appear before the first move of a game, in order. If a feature cannot be created, only its
+/// own popup is skipped.
 /// </summary>
 public sealed class GameOpening(
     LazyInject<SurveyManager> surveys, LazyInject<IBasicScreenJobProvider> basicJobs, LazyInject<ILiveOpsCreativeManager> creatives,

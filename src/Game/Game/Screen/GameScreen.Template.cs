@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public partial class GameScreen
 {
-    /// <summary>The height that the game requires. In shorter windows, the game and everything drawn above it are scaled down.</summary>
+    /// <summary>The height that the game requires. In shorter windows, the game is scaled down, but not the corner buttons.</summary>
     public const float Height = 1620;
     const float TilesY = 680;
     /// <summary>The vertical position and the total width of the board, including its frame.</summary>

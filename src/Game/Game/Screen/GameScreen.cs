@@ -16,9 +16,9 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     /// <summary>An area whose upper edge limits how far up a figure can be dragged.</summary>
     public Rectangle middleContainer = null!;
     public BoardTravel boardTravel = null!;
-    /// <summary>The parents of the views that other features add: the first is behind the board, the second in front of it.</summary>
+    /// <summary>Parents for the views of other features: the first is behind the board, the second in front of it.</summary>
     public SceneObject powerUps = null!, aboveBoard = null!;
-    /// <summary>The parent of the corner buttons, and of everything between them at the top of the screen.</summary>
+    /// <summary>The parent of the corner buttons, and of the view that shows the progress of a collection event.</summary>
     public SceneObject buttons = null!;
     /// <summary>Reserves space for an ad banner at the top of the screen. Hidden if there are no banners.</summary>
     public SceneObject topBannerContainer = null!;
@@ -168,7 +168,7 @@ public partial class GameScreen : BackwardScreen<GameIntent>, IBoardScreen
     }
 
     /// <summary>
-    /// Delays the opening animation by up to ten frames while the game is being set up. For the first game after launch, the setup takes
+    /// Delays the opening animation by a few frames while the game is being set up. For the first game after launch, the setup takes
     /// longer than a frame, and the start of the animation would otherwise be skipped.
     /// </summary>
     public override async Task StartOpenAnimation()

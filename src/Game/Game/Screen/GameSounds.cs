@@ -8,7 +8,7 @@ static class GameSounds
         game.onFigureSpawn.Wire(game, static _ => Sounds.Deal.Play());
         game.onFigurePickedUp.Wire(game, static _ => Sounds.PickUp.Play());
         game.onFigureReturnedToPool.Wire(game, static _ => Sounds.WrongDrop.Play());
-        // Each move raises exactly one of these events, for its most important result. The sounds, however, depend on all of its results.
+        // Each scored move raises exactly one of these events, for its most important result. The sounds depend on all of its results.
         var scoring = game.scoringController;
         WiredEvent[] moves = [game.onFigurePlacedSound, game.onFigureClearedSound, scoring.onCombo, scoring.onStreak, scoring.onHighScore];
         foreach (var move in moves) move.Wire(scoring, static s => Play(s.LastScoreChanging!, s));

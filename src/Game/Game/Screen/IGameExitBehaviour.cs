@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Determines where the player goes after a game.</summary>
 public interface IGameExitBehaviour
 {
-    /// <summary>Called when the player leaves the game.</summary>
+    /// <summary>Leaves the game.</summary>
     void ReturnFromGame(string sourceScreen);
     /// <summary>Called when the player chooses to continue after a game has ended.</summary>
     void ContinueGame(string sourceScreen);

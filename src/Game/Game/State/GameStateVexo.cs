@@ -23,7 +23,7 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] SerializableRandom? randomState;
     [JsonProperty] public readonly Dictionary<int, int> TilesCollect = [];
     [JsonProperty] public int Seed;
-    /// <summary>A purchased continue that has not been used yet.</summary>
+    /// <summary>A continue that has not been used yet.</summary>
     [JsonProperty] public PlayOnData? PendingPlayOnData;
     [JsonProperty] public int PlayOnCountOfActivations;
     /// <summary>The number of upcoming banks in which every figure is guaranteed to fit.</summary>

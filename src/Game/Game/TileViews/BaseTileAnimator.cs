@@ -20,7 +20,7 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     static BaseTileAnimator() => Statics.OnReset(static () => lastTimeGemEnd = 0);
 
     public Animator animator = null!;
-    /// <summary>The part of the tile that is animated by clips. It fills the tile.</summary>
+    /// <summary>The part of the tile that is animated by clips.</summary>
     public Rectangle body = null!;
     /// <summary>The overlays shown while the tile is highlighted, greyed out or hinted.</summary>
     public TileStateOverlay? highlightedOverlay, inactiveOverlay, hintOverlay;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The animator for tiles that are closed on a new board, and open in a wave from the upper left.</summary>
+/// <summary>The animator for tiles that are closed at first, and open in a wave from the upper left.</summary>
 public abstract class OpeningTileAnimator<TData> : BaseTileAnimator<TData> where TData : BaseTileData
 {
     public float openAnimationInitialDelay = 4, openAnimationDelayMultiplier = 0.025f;

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Managers.TileSoundGroupConfig;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The sounds of special tiles, grouped by event. The sounds of plain tiles are played by the game controller.</summary>
+/// <summary>The sounds of special tiles, grouped by event. Plain tiles have none of their own.</summary>
 static class TileSounds
 {
     static Dictionary<TileSoundGroupBehaviour, TileSoundGroupConfig>? groups;

@@ -13,7 +13,7 @@ public sealed class EditablePropertyAttribute(string validationMethod) : Attribu
             ? (T)check.Invoke(config, [newValue])!
             : newValue;
 
-    /// <summary>Returns the editable properties of a tile, in declaration order.</summary>
+    /// <summary>Returns the editable properties of a tile.</summary>
     public static IEnumerable<(PropertyInfo Property, EditablePropertyAttribute Declaration)> Of(BaseTileData tileData) =>
         from property in tileData.GetType().GetProperties()
         let declaration = property.GetCustomAttribute<EditablePropertyAttribute>()

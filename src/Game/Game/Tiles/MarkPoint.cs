@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>A gem on the board, in the save format of earlier versions.</summary>
+/// <summary>A gem in the save format of earlier versions.</summary>
 public sealed record MarkPoint(int x, int y, MarkPoint.Info info)
 {
     public MarkPoint() : this(0, 0, default) { }

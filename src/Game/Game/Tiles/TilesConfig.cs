@@ -84,6 +84,6 @@ public static class TilesConfig
             .. Enumerable.Range(1, Math.Max(0, gemTypesCount)),
         ];
 
-    /// <summary>Returns the ids of tiles that goals can require: all except blockers and ice.</summary>
+    /// <summary>Returns the ids of tiles to offer as goals: all except blockers and ice.</summary>
     public static List<int> GetDebugTilesForGoals() => GetDebugTileIds(12).FindAll(static id => id is not (400 or 500));
 }

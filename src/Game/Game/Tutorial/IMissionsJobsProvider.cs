@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Introduces new players to the daily missions.</summary>
+/// <summary>Introduces players to the daily missions.</summary>
 public interface IMissionsJobsProvider
 {
     /// <summary>Returns the job that shows an overlay pointing at the missions button.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Manages the tutorials for new players.</summary>
+/// <summary>Manages the tutorials, both for new players and for game mechanics that a player has not seen yet.</summary>
 public interface ITutorialManager
 {
     /// <summary>Marks the tutorial as completed and opens the first regular game.</summary>

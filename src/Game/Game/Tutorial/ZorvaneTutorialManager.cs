@@ -151,8 +151,8 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and a tutorial for a power-up that has
-    /// since been removed.
+    /// Migrates the data of earlier versions, which had two separate flags for the gem tutorial, and a tutorial for the rotate power-up
+    /// that no longer exists.
     /// </summary>
     public static void Initialize()
     {

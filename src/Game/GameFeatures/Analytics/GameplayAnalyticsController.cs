@@ -6,7 +6,7 @@ namespace Zorvane.Scripts.Managers.Analytics;
 /// </summary>
 public sealed class GameplayAnalyticsController : IGameplayAnalyticsController, IDisposable
 {
-    /// <summary>Score milestones are only logged while the average number of points per move is below this value.</summary>
+    /// <summary>Score milestones are only logged if the average number of points per move is below this value.</summary>
     const int MaxPointsPerMove = 30;
 
     static readonly int[] loggingTargetScores = [500, 600, 750, 1000, 1500, 2000, 2500, 3000];

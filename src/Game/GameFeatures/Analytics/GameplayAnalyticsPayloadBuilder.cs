@@ -31,7 +31,7 @@ public sealed class GameplayAnalyticsPayloadBuilder(
     public void WithMissionsUserLevel() => payload["user_level"] = missions.Manager.GetLevelData().CurrentLevelInfo.Level;
     public void WithSpecialGoalTile() => payload["tile_goal_special"] = Text(collectEvent!.CollectionsLeftForNextStep);
 
-    /// <summary>Adds the score's percentile among all players, or null if it is unknown.</summary>
+    /// <summary>Adds the score's percentile among all players, or null if there is none.</summary>
     public void WithPercentile() =>
         payload["percentile"] = ZorvaneApplication.Instance!.PercentilesManager
             .TryGetPercentileForScore(controller.LastBeatenScoreType, State.Score, out var percentile)

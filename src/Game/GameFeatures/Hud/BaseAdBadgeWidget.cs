@@ -19,7 +19,7 @@ public class BaseAdBadgeWidget : Component
     public virtual bool ShouldDisplayAdBadge() => adBadgeId == "" || ZorvaneAdManager.Instance?.ShouldDisplayAdBadge(adBadgeId) == true;
 }
 
-/// <summary>A badge on the game screen indicating that an ad will follow the game.</summary>
+/// <summary>A badge on the game screen indicating that an ad may follow the game.</summary>
 public sealed class GameScreenAdBadgeWidget : BaseAdBadgeWidget
 {
     public GameScreen gameScreen = null!;

@@ -20,7 +20,7 @@ public readonly record struct TileProbability([property: JsonProperty("id")] int
 public sealed class DynamicLevelConfig
 {
     [JsonProperty("id")] public string? Id;
-    /// <summary>The number of attempts at which the figure sets start to get easier.</summary>
+    /// <summary>The number of finished attempts after which the figure sets start to get easier.</summary>
     [JsonProperty("lose_threshold")] public int LoseThreshold;
     /// <summary>How many figure sets to advance with each further attempt. Fractions add up over several attempts.</summary>
     [JsonProperty("lose_step")] public float LoseStep;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents;
 
-/// <summary>The game is won once the score reaches the target.</summary>
+/// <summary>To win the game, the score must reach the target.</summary>
 public sealed class TargetScoreWinProcessor(int scoreToWin) : AbstractWinProcessor
 {
     public int ScoreToWin => scoreToWin;

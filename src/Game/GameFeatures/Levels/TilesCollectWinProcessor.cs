@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.ProgressEvents.TilesCollect;
 
-/// <summary>The game is won once the required number of each goal tile has been collected.</summary>
+/// <summary>To win the game, the player must collect the required number of each goal tile.</summary>
 public sealed class TilesCollectWinProcessor(IReadOnlyDictionary<int, int> winConditions) : AbstractWinProcessor
 {
     /// <summary>The number of tiles to collect, keyed by tile ID.</summary>

@@ -2,7 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Game;
 
-/// <summary>The effect of a play-on: a rocket clears part of the board, or the next banks are guaranteed to fit.</summary>
+/// <summary>
+/// The effect of a play-on. Rocket clears part of the board and guarantees that the next bank fits. Revive clears nothing, but guarantees
+/// this for as many banks as configured.
+/// </summary>
 public enum PlayOnType { Rocket, Revive }
 
 /// <summary>Defines when the player can continue a lost game (play-on) and what it costs.</summary>

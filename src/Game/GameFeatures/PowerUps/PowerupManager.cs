@@ -9,7 +9,7 @@ public interface IPowerupManager
     PurchaseControllerData GetPurchaseControllerData(RewardType powerupType, int amountOfPurchases);
 }
 
-/// <summary>Provides the power-up config and grants every player the initial amounts.</summary>
+/// <summary>Provides the power-up config and grants the initial amounts.</summary>
 public sealed class PowerupManager(
     IEconomyInitializeHelper economyInitializeHelper, EconomyManager economy, IRemoteConfig remoteConfig, GameServer gameServer)
     : IPowerupManager, IInitializable

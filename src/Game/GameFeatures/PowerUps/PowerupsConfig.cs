@@ -43,7 +43,7 @@ public sealed class PowerupsConfig
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BasePowerupConfig
 {
-    /// <summary>The amount that every player receives once, for free.</summary>
+    /// <summary>The amount that the player receives once for free, unless they have already owned the power-up.</summary>
     [JsonProperty("initial_amount")] public int InitialAmount;
     [JsonProperty("purchase_amount")] public int PurchaseAmount;
     [JsonProperty("coins_cost")] public int[]? CoinsCost;

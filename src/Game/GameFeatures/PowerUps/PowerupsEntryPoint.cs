@@ -25,7 +25,7 @@ public sealed class PowerupsEntryPoint(
         foreach (var controller in controllers) controller.Dispose();
     }
 
-    /// <summary>Shows the bar again, in case it was hidden before the game started.</summary>
+    /// <summary>Makes sure that the bar is visible once the game has started.</summary>
     void HandleGameStarted(IGameLogicComponentsProvider logic) => bar.Value!.ShowPowerUpButtons();
 
     bool ShouldActivatePowerups() =>

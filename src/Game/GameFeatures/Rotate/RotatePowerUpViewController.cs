@@ -53,7 +53,7 @@ public sealed class RotatePowerUpViewController : BasePowerUpView
             gameController.CurrentGameMode, gameController.GameIntent.Tutorial));
     });
 
-    /// <summary>Turns rotation mode on. If the player has no tokens left, offers them one first.</summary>
+    /// <summary>Turns rotation mode on. If the player has no tokens left, tries to sell them one first.</summary>
     public void ForceOpenPowerUpUI() => TaskExtensions.RunTask(async () =>
     {
         if (TokenDisplayer.GetValue() <= 0) await Buy();

@@ -34,7 +34,7 @@ public sealed class MinigamesManager(LazyInject<IMinigameProvider> provider, ISa
     }
 }
 
-/// <summary>Opens the picture puzzle, resuming it if the player has already started it.</summary>
+/// <summary>Opens the picture puzzle. An unfinished game is resumed.</summary>
 public sealed class MinigameProvider(IGameLogicComponentsProvider rules, IGameStateSaveFactory saves, IZorvaneNavigation navigation)
     : IMinigameProvider
 {

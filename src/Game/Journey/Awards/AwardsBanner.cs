@@ -2,9 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>
-/// Shows up to ten medallions of a journey. There is a layout for each number of medallions, so that they fill the width.
-/// </summary>
+/// <summary>Shows up to ten medallions of a journey. There is a layout for each number of medallions.</summary>
 public sealed class AwardsBanner : Component
 {
     const int awardsAmount = 10, Columns = 5;

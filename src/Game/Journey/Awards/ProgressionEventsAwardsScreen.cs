@@ -3,7 +3,7 @@ using TimerState = Zorvane.Scripts.Managers.ProgressionEventManager.TimerState;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The journey's awards page, which lists everything the player has won, three months at a time.</summary>
+/// <summary>The journey's awards page, which lists the medallions the player has won, three months at a time.</summary>
 public sealed partial class ProgressionEventsAwardsScreen
     : CollectionsScreen<ProgressionEventMapIntent, AwardsCollectionCell, AwardsCollectionItem>
 {

@@ -15,7 +15,7 @@ public sealed class UpcomingAwardsPreview : Component
     public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out UpcomingAwardsPreview awards).With(
         Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.instead));
 
-    /// <param name="journey">The running journey, or null if there is none.</param>
+    /// <param name="journey">The active journey, or null if there is none.</param>
     public void Show(ZorvaneProgressionEventData? journey, string? rewardsBundleId)
     {
         foreach (var old in Object.Children.Where(child => child != instead).ToArray()) old.Destroy();

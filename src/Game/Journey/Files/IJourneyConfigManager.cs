@@ -8,7 +8,7 @@ public interface IJourneyConfigManager
     GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId);
     /// <summary>Returns the award assets. If the journey has no bundle for them, returns the built-in ones.</summary>
     ProgressionEventAwardsConfig? GetAwardsConfig(string? assetBundleId);
-    /// <summary>Returns the icon shown on the map at a level that awards this medallion, or null for other rewards.</summary>
+    /// <summary>Returns the shape of the blossom at a won level that awards this medallion, or null for other rewards.</summary>
     Sprite? GetLevelNodeAwardShape(LevelReward reward, string? assetBundleId);
     ProgressionEventPopupsConfig? GetPopupsConfig(string? assetBundleId);
 

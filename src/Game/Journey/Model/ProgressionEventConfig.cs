@@ -39,7 +39,7 @@ public sealed partial class ProgressionEventConfig
 
     [JsonProperty("special_level_enabled")] public SpecialLevelAvailabilityConfig SpecialLevel { get; set; }
     [JsonProperty("social_config")] public SocialValidationConfig SocialValidation { get; set; }
-    /// <summary>Whether widgets show the remaining time of the event.</summary>
+    /// <summary>Whether the map and the lobby widget show the remaining time of the event.</summary>
     [JsonProperty("show_timer")] public bool ShowTimer { get; set; }
 
     /// <summary>Whether the event was shipped with the game.</summary>

@@ -11,7 +11,7 @@ public static partial class ZorvaneProgressionEventExtension
     public static SceneObject? GetAwardTemplate(this LevelReward reward, ProgressionEventAwardsConfig? awards) =>
         awards?.GetAwardTemplate(reward);
 
-    /// <summary>Returns the icon shown on the map at the level that awards this medallion.</summary>
+    /// <summary>Returns the shape of the blossom at a won level that awards this medallion, or null for other rewards.</summary>
     public static Sprite? GetLevelNodeAwardShape(this LevelReward reward, string? rewardsBundleId) =>
         ConfigManager?.GetLevelNodeAwardShape(reward, rewardsBundleId);
 }

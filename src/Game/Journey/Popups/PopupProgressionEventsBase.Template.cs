@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Screens;
 
 public abstract partial class PopupProgressionEventsBase
 {
-    /// <summary>The scale of the journey's decoration. At full size, it is as wide as the popup and would cover the close button.</summary>
+    /// <summary>The scale of the decoration. At full size, it is as wide as the popup and would extend behind the close button.</summary>
     const float DecorationScale = 0.82f;
 
     /// <summary>Builds a popup with the journey's name and decoration, a heading, a message and the given elements below.</summary>

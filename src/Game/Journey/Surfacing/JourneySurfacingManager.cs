@@ -6,7 +6,7 @@ public static class JourneySurfacingManager
     /// <summary>Records which of the conditions for showing popups have been met since launch.</summary>
     public sealed class ConditionsForJourneyTrigger
     {
-        /// <summary>Whether the player has seen the month's progress animation after winning a daily challenge.</summary>
+        /// <summary>Whether the month's progress bar has been animated after a won daily challenge.</summary>
         public bool DcProgressViewAnimationPlayed { get; set; }
     }
 
@@ -15,8 +15,8 @@ public static class JourneySurfacingManager
     public static ConditionsForJourneyTrigger ConditionsForTrigger { get; private set; } = new();
 
     /// <summary>
-    /// Whether the conditions for the trigger are met. Always true on the journey's own pages, and on all screens if remote config has no
-    /// rules.
+    /// Whether the conditions for the trigger are met. Always true on the journey's own pages, and on all screens if remote config lacks
+    /// the setting.
     /// </summary>
     public static bool PopupShowConditionsForScreenReached(JourneySurfacingTriggerType triggerType)
     {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>The remote config rules for showing journey popups in the lobby.</summary>
+/// <summary>The remote config rules for showing journey popups outside the journey's own pages.</summary>
 public sealed record JourneySurfacingTriggerConfig
 {
     [JsonProperty("triggers")] public IReadOnlyList<JourneySurfacingTrigger?>? Triggers { get; init; }
@@ -16,7 +16,7 @@ public sealed record JourneySurfacingTriggerConfig
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
         /// <summary>How many lobby views must have been counted today. After each game, only one is counted.</summary>
         [JsonProperty("x_lobby_stats_view")] public int LobbyStatsViews { get; init; }
-        /// <summary>How many classic games the player must have played today.</summary>
+        /// <summary>How many classic games the player must have finished today.</summary>
         [JsonProperty("x_classic_games")] public int ClassicGames { get; init; }
 
         /// <summary>Returns the trigger, or null if this version of the game does not know its name.</summary>

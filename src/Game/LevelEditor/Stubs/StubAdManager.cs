@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>An ad manager without any ads. Every request completes immediately.</summary>
+/// <summary>An ad manager without any ads. Requests return immediately and never call back.</summary>
 public sealed class StubAdManager : IAdManager
 {
     public event Action? VideoAdOpened { add { } remove { } }

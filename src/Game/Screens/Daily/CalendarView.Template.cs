@@ -25,6 +25,6 @@ public sealed partial class CalendarView
         return card;
     }
 
-    /// <summary>Adjusts the height of the rows, so that the weeks fill the calendar even in months with fewer weeks.</summary>
+    /// <summary>Adjusts the height of the rows to the number of weeks in the month.</summary>
     void SpreadWeeks(int count) => grid.CellSize = grid.CellSize with { Y = Math.Min(WeekHeight, DaysHeight / count - grid.Spacing) };
 }

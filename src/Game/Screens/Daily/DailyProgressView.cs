@@ -19,7 +19,7 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     public UIStateBool hasDays = [];
     public TextParameters currentDayLabel = null!;
     public SceneObject gemSocketContainer = null!, gemContainer = null!;
-    /// <summary>How long it takes to fill the bar, in seconds.</summary>
+    /// <summary>The duration of the bar's animation, in seconds.</summary>
     public float animationDuration = 1.2f;
 
     IWidgetDateProvider widgetDateProvider = new DefaultWidgetDateProvider();
@@ -80,8 +80,8 @@ public sealed partial class DailyProgressView : Component, IFlyTarget, IJob
     }
 
     /// <summary>
-    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows up to the near edge of the
-    /// next one. Once that gem is reached, the bar continues from its far edge.
+    /// Returns the fill amount, from 0 to 1, for a number of won days. The bar starts at the first gem and grows towards the next one. Once
+    /// that gem is reached, the bar continues from its far edge.
     /// </summary>
     public float GetPositionOfDay(int day, int[] gemDays)
     {

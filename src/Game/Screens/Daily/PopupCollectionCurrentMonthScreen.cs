@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Shows the gems of the latest month. Has buttons to return to the lobby and to play a classic game.</summary>
+/// <summary>Shows the gems of the latest month. Has buttons to close it and to play a classic game.</summary>
 public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
 {
     protected override int GetLimit() => 1;
@@ -24,7 +24,7 @@ public class PopupCollectionCurrentMonthScreen : PopupCollectionsScreen
     }
 }
 
-/// <summary>The variant shown for the player's first gem.</summary>
+/// <summary>The variant for the player's first gem.</summary>
 public sealed class PopupCollectionFirstGemScreen : PopupCollectionCurrentMonthScreen
 {
     public static new SceneObject Build()

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A badge on the settings button that draws attention to a minigame that the player has not discovered yet.</summary>
+/// <summary>A badge that draws attention to a minigame that the player has not discovered yet.</summary>
 public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
 {
     public UIStateBool enabledState = [];

@@ -20,6 +20,6 @@ public abstract class AbstractListScreen<TIntent> : BackwardScreen<TIntent> wher
         list.RefreshItems(Intent.Values);
     }
 
-    /// <summary>Called by the submit button of lists whose selection must be confirmed.</summary>
+    /// <summary>For a submit button, in lists whose selection must be confirmed.</summary>
     public virtual void OnSubmitButton() { }
 }

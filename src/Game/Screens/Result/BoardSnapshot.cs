@@ -21,7 +21,7 @@ public sealed class BoardSnapshot : Component
 
     public void Take(Rectangle board)
     {
-        // Complete all running animations before copying. There may still be some if the player has skipped the end animation.
+        // Complete all running animations before copying, so that the copy shows their final state.
         foreach (var part in board.Object.GetAllInChildren<Component>()) Tweens.Kill(part.Rectangle, complete: true);
         var copy = board.Object.Instantiate(Object).Rectangle;
         copy.AnchorMin = copy.AnchorMax = copy.Pivot = new(0.5f);

@@ -10,7 +10,7 @@ public interface IEndGameScreenActions
     event Action? OnNewGame { add { } remove { } }
     /// <summary>Raised to start the same game again.</summary>
     event Action? OnRetry { add { } remove { } }
-    /// <summary>Raised when the player has paid to continue the game.</summary>
+    /// <summary>Raised when a lost game can continue.</summary>
     event Action? OnPlayOnUse { add { } remove { } }
     /// <summary>Raised to return to the lobby.</summary>
     event Action? OnBack { add { } remove { } }

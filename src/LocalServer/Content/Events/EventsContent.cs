@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.Server;
 
-/// <summary>Collection events: a different plant to grow each week, from Monday to Monday, in all game modes.</summary>
+/// <summary>Collection events: a different plant to grow each week, from Monday to Monday.</summary>
 sealed class EventsContent : AreaContent
 {
     const int Tiles = 4;

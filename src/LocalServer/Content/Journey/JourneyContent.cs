@@ -30,7 +30,7 @@ sealed class JourneyContent(Func<ContentFile, string> urlOf) : AreaContent
         ("Journey/Season/Stars", "Fir trees and stars", "winter"),
     ];
 
-    /// <summary>Announces the start or end of a journey on a returning player's first visit to the lobby.</summary>
+    /// <summary>Lets popups announce journeys from a returning player's first visit to the lobby each day.</summary>
     public override JObject SettingsForReturningPlayers => new()
     {
         ["journey_surfacing_popups"] = new JObject

@@ -8,7 +8,7 @@ namespace Zorvane.Server;
 /// <param name="Goals">The kinds of tiles to collect and their amounts, or "score" with the points to reach.</param>
 /// <param name="Kindness">How many steps easier than usual the figure set is on the first attempt.</param>
 /// <param name="IsHard">Whether gems are rare, and large figures are dealt after a number of banks.</param>
-/// <param name="IsSpecial">Whether the map highlights the level.</param>
+/// <param name="IsSpecial">Whether the level is highlighted, for example on the map.</param>
 public sealed record LevelDesign(
     string Name, string Board, IReadOnlyList<(string Kind, int Amount)> Goals, int Kindness, bool IsHard, bool IsSpecial)
 {

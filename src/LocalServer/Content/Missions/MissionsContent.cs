@@ -6,7 +6,7 @@ namespace Zorvane.Server;
 
 /// <summary>
 /// The daily missions, and the player levels that are reached with the XP they earn. Completing the daily goal takes about 15 minutes of
-/// play, reaching the last level more than a year.
+/// play, reaching the last level about a year.
 /// </summary>
 sealed class MissionsContent : AreaContent
 {

@@ -64,7 +64,7 @@ public static class Sounds
     static double lastLanding;
 
     /// <summary>
-    /// Plays the sound of a reward that reaches its counter. Its pitch is random, so that several in a row form a tune. Does nothing if the
+    /// Plays the sound of an item that reaches its counter. Its pitch is random, so that several in a row form a tune. Does nothing if the
     /// previous sound has only just started.
     /// </summary>
     public static void PlayRewardLanding()
@@ -86,7 +86,7 @@ public static class Sounds
         Make(0.22f, new Score().Run(Glass, 0.1f, 0.09f, 0, 2, 3, 5).Play(Chime, 0.5f, 3).Play(Chime, 0.5f, 5).Play(Chime, 0.5f, 7));
     public static SoundEffect Win { get; } = Make(0.32f, new Score().Run(Glass, 0, 0.09f, 0, 2, 3, 5, 7)
         .Play(Chime, 0.45f, 0, 0.7f).Play(Chime, 0.45f, 5, 0.7f).Play(Chime, 0.45f, 10, 0.6f));
-    /// <summary>Played when a level of a journey is won, and for similar successes.</summary>
+    /// <summary>Played when the map marks a level as won, and for similar successes.</summary>
     public static SoundEffect Bloom { get; } = Make(0.2f, new Score().Run(Glass, 0, 0.07f, 0, 2, 4).Play(Chime, 0.22f, 7, 0.6f));
     /// <summary>Played when a game is lost. Starts with a short pause, so that the last figure can land first.</summary>
     public static SoundEffect Lose { get; } = Make(0.23f, new Score().Run(Glass, 0.15f, 0.19f, 3, 2, 0).Play(Chime, 0.72f, -5));

@@ -10,7 +10,7 @@ public partial class CorvantisAnalyticsTracker
     const int BinaryQueueVersion = 8, SlowMilliseconds = 100;
 
     /// <summary>
-    /// The queue file, shared by all trackers. Null before it is loaded and after a failure; events are then kept in memory only.
+    /// The queue file, shared by all trackers. Null before it is loaded and after a failed write; events are then kept in memory only.
     /// </summary>
     static volatile BinaryQueue? binaryQueue;
 

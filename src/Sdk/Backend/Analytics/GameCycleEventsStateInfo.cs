@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Analytics;
 
-/// <summary>Tracks which analytics events have been logged for the current game round.</summary>
+/// <summary>Details of the current game round that analytics needs, such as which events have been logged.</summary>
 public sealed class GameCycleEventsStateInfo
 {
     public bool GameStartLogged, GameEndLogged, GameStartAfterPlayOn, AfterShop;

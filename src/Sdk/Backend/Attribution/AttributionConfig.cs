@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The app's credentials for the attribution service. The values are set per build, not in code.</summary>
+/// <summary>The app's credentials for the attribution service; empty by default.</summary>
 public sealed class AttributionConfig : Asset
 {
     public string DevKey = "";

@@ -23,7 +23,8 @@ sealed class VendorJournal(string service)
     }
 
     /// <summary>
-    /// Appends a line to the file. Restricts access to the current user, because the file contains tokens and support messages.
+    /// Appends a line to the file. Except on Windows, restricts access to the current user, because the file contains tokens and support
+    /// messages.
     /// </summary>
     static void Append(string path, string line)
     {

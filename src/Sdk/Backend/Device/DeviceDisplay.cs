@@ -1,4 +1,4 @@
-/// <summary>The screen's size in pixels and its scale factor, for use in layouts.</summary>
+/// <summary>The size of the game's viewport in pixels and the screen's scale factor, for use in layouts.</summary>
 public static class DeviceDisplay
 {
     const float PointsPerInch = 160;

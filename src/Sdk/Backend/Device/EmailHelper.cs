@@ -3,7 +3,7 @@ namespace Corvantis;
 /// <summary>Opens email drafts in the player's mail client.</summary>
 public static class EmailHelper
 {
-    /// <summary>Opens a draft. Returns false if no mail client is available.</summary>
+    /// <summary>Asks the system to open a draft. Returns false if the request fails.</summary>
     public static bool SendEmail(string email, string? subject, string? body)
     {
         string?[] fields = [Field("subject", subject), Field("body", body)];

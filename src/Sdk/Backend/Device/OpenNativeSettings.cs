@@ -1,9 +1,9 @@
 namespace Corvantis;
 
-/// <summary>Opens the system settings where the player manages the game's permissions.</summary>
+/// <summary>Opens the system settings, where the player can manage the game's permissions.</summary>
 public static class OpenNativeSettings
 {
-    /// <summary>Opens the settings. Returns false if the system has no settings that the game can open.</summary>
+    /// <summary>Opens the settings. Returns false if this is not possible.</summary>
     public static bool Open()
     {
         var isOpen = WebLinks.OpenSystemSettings();

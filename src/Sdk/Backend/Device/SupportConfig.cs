@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>The publisher's support address and legal pages. The values are set per build.</summary>
+/// <summary>The publisher's support address and legal pages.</summary>
 public sealed class SupportConfig : Asset
 {
     /// <summary>The device details included in support emails, in this order.</summary>

@@ -33,10 +33,7 @@ public partial class GameServer
         }
     }
 
-    /// <summary>
-    /// Returns the token that identifies this install to the server. Empty before the first successful init call, and after the server has
-    /// refused the token.
-    /// </summary>
+    /// <summary>Returns the token that identifies this install to the server; empty if there is none.</summary>
     public string Token() => Prefs.GetString(TokenKey);
 
     public void InvalidateToken()

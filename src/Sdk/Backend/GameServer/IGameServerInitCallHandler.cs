@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Implemented by services that take their settings from the init call response.</summary>
+/// <summary>Implemented by services that want to receive each init call response.</summary>
 public interface IGameServerInitCallHandler
 {
     void InitCallCompleted(InitCallResponse response);

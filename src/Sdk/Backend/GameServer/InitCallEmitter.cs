@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Passes each init call response to all services that handle it.</summary>
+/// <summary>Passes each init call response to the given handlers.</summary>
 public sealed class InitCallEmitter
 {
     public InitCallEmitter(GameServer gameServer, IReadOnlyList<IGameServerInitCallHandler> handlers) =>

@@ -2,7 +2,7 @@ namespace Zorvane.LiveOps;
 
 /// <summary>
 /// Requests a configuration from the live-ops service at launch, when the player returns to the game and when the service becomes
-/// available. Unless forced, requests are skipped for two minutes after a response.
+/// available. Unless forced, requests are usually at least two minutes apart.
 /// </summary>
 public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<AppLifecycleHelper> lifecycleHelper, SignalBus signalBus)
     : IDisposable where T : class
@@ -36,7 +36,7 @@ public abstract class BaseLiveOpsConfigLoader<T>(ILiveOps liveOps, LazyInject<Ap
     }
 
     /// <summary>
-    /// Makes a request, unless one is already in progress. For two minutes after a response, requests are only made if
+    /// Makes a request, unless one is already in progress. For two minutes after a request that did not throw, new ones are only made if
     /// <paramref name="force"/> is true.
     /// </summary>
     public void CheckRequest(bool force)

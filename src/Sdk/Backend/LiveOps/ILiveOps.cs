@@ -30,8 +30,6 @@ public interface ILiveOps
     void SetUserId(string? userId);
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
-    /// <summary>
-    /// Returns the running events. While the service is unavailable, returns the events from its last response, or null if there are none.
-    /// </summary>
+    /// <summary>Returns the running events. While the service is unavailable, returns those of its last response, if any.</summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

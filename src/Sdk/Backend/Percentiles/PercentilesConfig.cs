@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Specifies where the game shows how the player's best score ranks among all players. If there is no config, the rank is never shown.
+/// Specifies where the game shows how the player's scores rank among those of all players. If there is no config, the rank is never shown.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class PercentilesConfig

@@ -1,8 +1,8 @@
 namespace Corvantis.Rewards;
 
 /// <summary>
-/// Delivers rewards from the game server to the player, each exactly once. Delivered rewards are remembered on the device until they have
-/// been reported to the server.
+/// Delivers rewards from the game server to the player. Delivered rewards are remembered on the device until they have been reported to
+/// the server.
 /// </summary>
 public sealed class RewardsManager
 {

@@ -1,7 +1,7 @@
-/// <summary>A record that stores when the server last updated it and whether it has been changed on the device.</summary>
+/// <summary>A record that stores when the server last updated it.</summary>
 public interface IDataSelfUpdatable
 {
-    /// <summary>Whether the record contains a change made on the device.</summary>
+    /// <summary>Whether the record itself reports a change that the server does not have yet.</summary>
     bool IsUpdated { get; }
 
     /// <summary>The time at which the server last updated the record.</summary>

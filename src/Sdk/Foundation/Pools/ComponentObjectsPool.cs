@@ -8,7 +8,7 @@ public class ComponentObjectsPool<TItem> : IObjectPool<TItem> where TItem : Comp
     readonly TItem template;
     readonly ObjectPool<TItem> objectsPool;
 
-    /// <param name="parent">The parent object of unused items.</param>
+    /// <param name="parent">The parent object of new and unused items.</param>
     /// <param name="maxSize">The maximum number of unused items; further released items are destroyed.</param>
     public ComponentObjectsPool(TItem template, SceneObject parent, int capacity = DefaultCapacity, int maxSize = DefaultMaxSize)
     {

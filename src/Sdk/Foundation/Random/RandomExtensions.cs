@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Helpers;
 /// </summary>
 public static class RandomExtensions
 {
-    /// <summary>The shared generator, for seeding other generators and for values that are not part of a saved game.</summary>
+    /// <summary>The shared generator. Unlike the generator of a saved game, it is not restored when the game is loaded.</summary>
     public static Random Random => GlobalRandom.Source;
 
     /// <summary>Returns a random element, consuming exactly one value from the generator.</summary>
@@ -19,7 +19,7 @@ public static class RandomExtensions
     }
 
     /// <summary>
-    /// Returns a random element, but never the last one unless it is the only one. This flaw is kept because the boards of older levels
+    /// Returns a random element, but never the last one unless it is the only one. This flaw is kept because existing levels
     /// depend on it. Consumes exactly one value from the generator.
     /// </summary>
     public static T GetRandomElementBroken<T>(this IReadOnlyList<T> list, Random random)
@@ -48,12 +48,12 @@ public static class RandomExtensions
         return last;
     }
 
-    /// <summary>Removes and returns a random element, consuming one value. Returns the default if the list is empty.</summary>
+    /// <summary>Removes and returns a random element, consuming one value. If the list is empty, returns the default without one.</summary>
     public static T? PopRandomElement<T>(this IList<T> list, Random random) => Pop(list, random, list.Count);
 
     /// <summary>
-    /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept because the boards of
-    /// older levels depend on it. Consumes one value from the generator, or none if the list is empty.
+    /// Removes and returns a random element, but never the last one unless it is the only one. This flaw is kept because existing levels
+    /// depend on it. Consumes one value from the generator, or none if the list is empty.
     /// </summary>
     public static T? PopRandomElementBroken<T>(this IList<T> list, Random random) => Pop(list, random, list.Count - 1);
 

@@ -39,7 +39,7 @@ public class RemoteConfig
     }
 
     /// <summary>
-    /// Completes when the server's values are in effect: new ones have been applied, or the saved ones are still current.
+    /// Completes when the server's values are in effect: new ones have been applied, or the server has answered without new ones.
     /// </summary>
     public Task<bool> FetchingTask => configFetched.Task;
 
@@ -63,7 +63,7 @@ public class RemoteConfig
         Fetched.SafeInvoke();
     }
 
-    /// <summary>Called when the server reports that the values have not changed since the last fetch.</summary>
+    /// <summary>Called when the server has answered without new values.</summary>
     public void NoNewValuesFetched() => configFetched.TrySetResult(true);
 
     /// <summary>Applies the fetched values and saves them in the background. Does nothing if there are no new ones.</summary>
@@ -78,7 +78,7 @@ public class RemoteConfig
         Updated.SafeInvoke();
     }
 
-    /// <summary>Returns the SHA-256 hash of the saved values, or "none" if there are none.</summary>
+    /// <summary>Returns the SHA-256 hash of the document with the saved values, or "none" if there is none.</summary>
     public string GetSavedConfigHash() =>
         DocumentFile.ReadBytes(SimpleStorage.Instance.FilePathForKey(SimpleStorageKey)) is { } text
             ? Convert.ToHexStringLower(SHA256.HashData(text))

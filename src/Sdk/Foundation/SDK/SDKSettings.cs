@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>SDK settings that the application can change before it initialises the SDK.</summary>
+/// <summary>SDK settings that the application can change.</summary>
 public sealed class SDKSettings
 {
     /// <summary>The passphrase for encrypting the local files of the cloud save; if empty, they are written as plain text.</summary>

@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Measures the time between the start of the process and the initialisation of the SDK.</summary>
+/// <summary>Measures how long the process has been running.</summary>
 public static class StartupTime
 {
     public static bool Initialized() => true;

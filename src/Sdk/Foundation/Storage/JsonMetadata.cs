@@ -17,7 +17,7 @@ sealed class JsonMetadata
     public sealed record ObjectArgs(MemberSerialization MemberSerialization, NamingStrategy? Naming, NullValueHandling? NullValueHandling);
 
     /// <summary>
-    /// Attributes that affect serialization. If one of them is not interpreted here, the JSON library handles the member.
+    /// Attributes that affect serialization. If one of them is not interpreted here, the JSON library handles the type or member.
     /// </summary>
     static readonly HashSet<Type> others =
     [

@@ -6,7 +6,7 @@ public static class PrefsEx
 {
     public static void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
 
-    /// <summary>Returns true only if the stored number is 1.</summary>
+    /// <summary>Any stored number other than 1 counts as false.</summary>
     public static bool GetBool(string key, bool defaultValue) => Prefs.GetInt(key, defaultValue ? 1 : 0) == 1;
 
     public static void SetDateTime(string key, DateTime dateTime) =>

@@ -63,7 +63,7 @@ public sealed class GemsConfig : Asset, IAssetBuildReport
         return socket;
     }
 
-    /// <summary>Returns the gem with this index. Throws if there is none.</summary>
+    /// <summary>Returns the gem with this index. Throws if the index is out of range.</summary>
     public GemConfig GetGemConfig(int index)
     {
         if (HasGemId(index)) return monthGems[index];

@@ -35,7 +35,7 @@ abstract class AdFlow(AdManager manager, string name)
     protected abstract bool IsLoaded { get; }
     protected abstract string AdUnit { get; }
     protected abstract AdInfo Ad { get; }
-    /// <summary>The name used when logging a retry. Other reports use <see cref="RevenueFormat"/> and <see cref="CrashName"/>.</summary>
+    /// <summary>The name used when logging a retry.</summary>
     protected abstract string Title { get; }
     protected abstract string RevenueFormat { get; }
     protected abstract string CrashName { get; }

@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-// Full-screen ads, and the handlers for the events reported by the ad provider.
+// Full-screen ads and the handlers for their events.
 public partial class AdManager
 {
     public virtual void RequestInterstitial() => interstitials.Request();

@@ -2,10 +2,7 @@ using System.Collections;
 
 namespace Corvantis.Ads;
 
-/// <summary>
-/// The SDK's entry point for ads: loads, shows and counts the ads of one ad provider. Callers do not see the provider's errors; they only
-/// learn that no ad was shown.
-/// </summary>
+/// <summary>The SDK's entry point for ads: loads, shows and counts the ads of one ad provider.</summary>
 public partial class AdManager
 {
     public const int MediationInitMaxDelay = 20;

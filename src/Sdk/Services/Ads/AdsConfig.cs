@@ -89,7 +89,7 @@ public sealed class AdsConfig
         [JsonProperty("campaign_id")] public string CampaignId = "";
     }
 
-    /// <summary>The badges on buttons that start an ad.</summary>
+    /// <summary>Lists the badges to show on buttons that lead to an ad.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class BadgesConfig
     {

@@ -11,7 +11,7 @@ public sealed partial class AdsConfigManager
     public const float DefaultRetryTimeout = 20;
 
     const string Tag = "[QRVSDK][Ads]";
-    /// <summary>A placement for testers that is exempt from all rules.</summary>
+    /// <summary>A placement for testers that is exempt from the rules in remote config.</summary>
     public const string AlwaysShownPlacement = "debug_always_show";
 
     readonly AdManager ads;

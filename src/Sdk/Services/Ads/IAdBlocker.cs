@@ -1,6 +1,6 @@
 namespace Corvantis.Ads;
 
-/// <summary>Blocks input to the game while an ad is on the screen.</summary>
+/// <summary>Blocks input to the game while an ad is on the screen or about to appear.</summary>
 public interface IAdBlocker
 {
     void Enable();

@@ -14,7 +14,7 @@ public sealed class AssetBundleLoader
         public string Url => url;
         /// <summary>The loaded bundle; null until it has been loaded from the cache.</summary>
         public Bundle? Bundle { get; internal set; }
-        /// <summary>Completes when the download has ended. Returns false if it failed or was cancelled.</summary>
+        /// <summary>Completes with true once the bundle is cached, or with false if the download has failed or was cancelled.</summary>
         public Task<bool> LoadedToCache => loadedToCache.Task;
         public float Progress => IsLoaded ? 1 : Request?.Progress ?? 0;
         public bool IsFailed => LoadedToCache.IsCompleted && !LoadedToCache.Result;

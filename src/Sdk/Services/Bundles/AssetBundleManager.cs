@@ -86,7 +86,7 @@ public class AssetBundleManager
     }
 
     /// <summary>
-    /// Queues all known bundles that are not cached yet, starting with those that have a high priority. Does nothing if
+    /// Queues all known bundles that are not cached yet, and moves those with a high priority forward. Does nothing if
     /// <see cref="AutoDownload"/> is false.
     /// </summary>
     /// <param name="downloadDelay">

@@ -23,7 +23,7 @@ public sealed class TemplatePart
     public bool Crossed { get; init; }
     public float Width { get; init; }
     public float Height { get; init; }
-    /// <summary>Whether the part takes up the remaining width.</summary>
+    /// <summary>Whether the part takes up the remaining width of a row, or the full width of a column.</summary>
     public bool Grow { get; init; }
     /// <summary>The spacing between the child parts.</summary>
     public float Spacing { get; init; } = 24;

@@ -14,7 +14,7 @@ public static class HelpDeskManager
         (HelpDeskDataProvider, HelpDeskAnalyticsDelegate) = (new BaseHelpDeskDataProvider(), new HelpDeskDefaultAnalyticsDelegate());
     });
 
-    /// <summary>Ticket fields that the support team fills in itself.</summary>
+    /// <summary>Ticket fields that are not filled with details of the player or the device.</summary>
     public static IReadOnlySet<string> IgnoredFields { get; } =
         new HashSet<string> { "Subject", "Description", "Status", "Type", "Priority", "Group", "Assignee", "Title", "Category" };
 
@@ -36,7 +36,7 @@ public static class HelpDeskManager
         if (panel.Alive()) panel.ForgetUser();
     }
 
-    /// <summary>Replaces the field names in ticket data with field ids. Fields that the support team fills in itself are skipped.</summary>
+    /// <summary>Replaces the field names in ticket data with field ids. Skips unknown fields and <see cref="IgnoredFields"/>.</summary>
     public static Dictionary<long, string> ParseCustomFields(IReadOnlyDictionary<string, string> fields)
     {
         Dictionary<long, string> known = [];

@@ -16,7 +16,7 @@ public interface INotificationRegistrar : IDisposable
     event Func<int, int>? BadgesCountUpdated;
 
     void Initialize();
-    /// <summary>Schedules a notification. Returns the ids of all scheduled occurrences, or null if nothing was scheduled.</summary>
+    /// <summary>Schedules a notification. Returns the ids under which it was scheduled, or null if nothing was scheduled.</summary>
     IReadOnlyList<string>? RegisterNotification(NotificationData data, NotificationTimeData time);
     void CancelNotification(string id, string category);
     void CancelAllNotifications();

@@ -37,8 +37,8 @@ public sealed class NotificationScheduler
     }
 
     /// <summary>
-    /// Schedules a notification and returns the ids of all its occurrences. Returns null if the category or the permission is missing, or
-    /// if the time has passed.
+    /// Schedules a notification and returns the ids under which it was scheduled. Returns null if the category or the permission is
+    /// missing, or if the time has passed.
     /// </summary>
     public IReadOnlyList<string>? ScheduleNotification(NotificationData data, NotificationTimeData time) =>
         dataValidator.IsValid(data, time) ? NotificationRegistrar.RegisterNotification(data, time) : null;

@@ -3,7 +3,7 @@ namespace Corvantis.IAP;
 /// <summary>Sells products through the platform's store, with the approval of the game server.</summary>
 public abstract class BaseInApps
 {
-    /// <summary>The products that can be bought; null until the store has provided them.</summary>
+    /// <summary>The products that can be bought; null while the store has not provided them.</summary>
     public CatalogResponse? Catalog { get; protected set; }
 
     /// <summary>Whether a purchase has been paid for and is being verified by the game server.</summary>

@@ -8,7 +8,7 @@ public partial class InApps3
     /// <summary>The game server's error code if this product is already being purchased.</summary>
     const long IntentRepeated = 4103;
 
-    /// <summary>The maximum time to wait for the game server to revoke a cancelled purchase.</summary>
+    /// <summary>The maximum time to wait for the game server to revoke an announced purchase.</summary>
     const int RevocationTimeoutMilliseconds = 3000;
 
     public override void MakePurchase(Product product, string storeProductId) =>

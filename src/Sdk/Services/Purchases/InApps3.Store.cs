@@ -5,7 +5,7 @@ public partial class InApps3 : IStoreListener
 {
     const int Refused = 422, MaxRetryDelay = 10;
 
-    /// <summary>How long to wait for the game server before telling the player that it is not responding.</summary>
+    /// <summary>How long a purchase waits for the game server before it is reported as failed or delayed.</summary>
     const int ServerTimeoutMilliseconds = 10_000;
 
     void IStoreListener.OnInitialized(IStoreController store)

@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>Used on systems that do not ask for permission: notifications are always allowed.</summary>
+/// <summary>For systems that do not ask for permission: notifications are always allowed.</summary>
 public sealed class DummyPushNotificationsPermissions : IPushNotificationsPermissions
 {
     public event Action<PermissionStatus>? PermissionStatusChanged { add { } remove { } }

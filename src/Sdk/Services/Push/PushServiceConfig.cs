@@ -1,6 +1,6 @@
 namespace Corvantis.Push;
 
-/// <summary>The game's settings for the push service. The values are set per build.</summary>
+/// <summary>The game's settings for the push service.</summary>
 public sealed class PushServiceConfig : Asset
 {
     /// <summary>Identifies the game to the push service.</summary>

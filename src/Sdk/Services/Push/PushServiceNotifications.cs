@@ -82,7 +82,7 @@ public sealed class PushServiceNotifications : IPushNotifications
         await AskForPermissionsAsync();
     }
 
-    /// <summary>Starts the service in the next frame, when all listeners for opened notifications have subscribed.</summary>
+    /// <summary>Starts the service in the next frame, after all other services have been initialised.</summary>
     async Task StartInNextFrame()
     {
         await Time.NextFrame();

@@ -6,7 +6,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
 {
     const float PollingSeconds = 0.3f;
 
-    /// <summary>Whether to derive the orientation from the width and height of the screen instead of asking the device.</summary>
+    /// <summary>Whether to derive the orientation from the width and height of the screen instead of asking the engine.</summary>
     public bool ignoreEngineScreenOrientation = true;
     /// <summary>
     /// The smallest diagonal of a wide screen and the smallest width of a screen with room for big banner ads. The defaults exceed any real
@@ -66,7 +66,7 @@ public sealed class ScreenManager : ComponentSingleton<ScreenManager>
     public bool HasNoSafeAreaForSure() => false;
     public bool HasNoTopSafeAreaForSure() => false;
 
-    /// <summary>Lets the screen rotate with the device, but not upside down if there is a notch.</summary>
+    /// <summary>Lets the screen rotate with the device, but not upside down if there is a notch. Has no effect on desktops.</summary>
     public void EnableAutoRotation()
     {
         Screen.Orientation = Orientation.Automatic;

@@ -49,7 +49,7 @@ public class BaseFlyItem : Component
     }
 }
 
-/// <summary>A flying item that notifies its target of departure and arrival.</summary>
+/// <summary>A flying item that notifies its target of its arrival. Its owner must call <see cref="OnFlyStart"/> on departure.</summary>
 public class FlyItem : BaseFlyItem
 {
     public void OnFlyStart(IFlyTarget flyTarget) => flyTarget.OnFlyStart();

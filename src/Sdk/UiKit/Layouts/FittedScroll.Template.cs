@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 public sealed partial class FittedScroll
 {
-    /// <summary>Builds a scrollable column for the text of a popup.</summary>
+    /// <summary>Builds a scrollable column for the content of a popup.</summary>
     public static SceneObject Build()
     {
         var scroll = Scroll("Words").Height(0).Grow().AsColumn(spacing: 36).Get(out LayoutElement height).Get(out ScrollView view);

@@ -10,7 +10,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     readonly List<Vector2> segmentPoints = [];
 
-    /// <summary>The maximum distance between baked points.</summary>
+    /// <summary>The maximum distance between baked points; ignored if the path is optimised.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
     /// <summary>The number of segments that each curve is divided into.</summary>
     public int Precision { get => detail; set => Set(ref detail, value); }

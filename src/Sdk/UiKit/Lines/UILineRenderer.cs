@@ -10,7 +10,7 @@ namespace Corvantis.UI;
 /// </summary>
 public class UILineRenderer : Graphic
 {
-    /// <summary>The maximum length of a corner's tip, in multiples of the thickness. Segments at sharper corners are not joined.</summary>
+    /// <summary>The maximum length of a corner's tip in an optimised line, in multiples of the thickness. Sharper ones stay open.</summary>
     const float MiterLimit = 4;
 
     public float thickness = 20;
@@ -23,7 +23,7 @@ public class UILineRenderer : Graphic
     public Texture? texture;
     public bool optimised = true;
 
-    /// <summary>A straight segment of the line and the part of the texture that it shows. Adjacent segments share corners.</summary>
+    /// <summary>A straight segment of the line and the part of the texture that it shows.</summary>
     record struct Polygon(Vector2 A, Vector2 B, Vector2 Normal, float FromU, float ToU)
     {
         public Vector2 LeftA, LeftB, RightB, RightA;

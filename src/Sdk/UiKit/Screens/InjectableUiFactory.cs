@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Injects services into every screen that the UI kit creates.</summary>
+/// <summary>Creates screens with another factory and injects services into them.</summary>
 public sealed class InjectableUiFactory(IUIScreenFactory uiFactory, Container diContainer) : IUIScreenFactory
 {
     public UIScreenWithoutIntent? Create(SceneObject template, SceneObject parent)

@@ -190,7 +190,7 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         return RemoveFromStack(navigationStack.Count - 1, animated);
     }
 
-    /// <summary>Removes a screen from the stack and destroys it, even if its code throws. Input is enabled again in any case.</summary>
+    /// <summary>Removes a screen from the stack and destroys it, even if its code throws.</summary>
     async Task RemoveFromStack(int index, bool animated)
     {
         if (index < 0) return;

@@ -90,7 +90,7 @@ public sealed class TextCharacterAnimator : Component
         redrawing = Run(Redraw());
     }
 
-    /// <summary>Stops the animation. The characters stay where they are until the text is next redrawn.</summary>
+    /// <summary>Stops the animation. The characters return to their normal places.</summary>
     public void StopAnimation()
     {
         if (!isAnimating) return;

@@ -1,4 +1,4 @@
-/// <summary>A scroll view that follows only the finger that started the drag.</summary>
+/// <summary>A scroll view that follows only one finger at a time.</summary>
 public sealed class SingleTouchScrollRect : ScrollView
 {
     int? pointerId;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Corvantis.UI;
 
-/// <summary>Displays a number and counts up or down when it changes.</summary>
+/// <summary>Displays a number and can count up or down to a new one.</summary>
 [Requires(typeof(TextLabel))]
 public sealed class CorvantisValueLabel : Component
 {

@@ -14,7 +14,7 @@ static class SoundScenes
     [Demo("sound/game", Script = "wait 17; sound")]
     static SceneObject Game() => Heard().Add(out SomeMoves _);
 
-    /// <summary>Two sounds of one group: while the second plays, the first is muted. The switch mutes both, but not the music.</summary>
+    /// <summary>Two sounds of one group: while the second plays, the first is muted. The switch mutes both.</summary>
     [Demo("kit/sound", Script = """
         click Bowls; wait 2; click Win; wait 4; click Stop; wait 1; click Bowls; wait 1
         click Sounds; wait 0.5; picture off; click Win; wait 1; click Sounds; wait 1; sound

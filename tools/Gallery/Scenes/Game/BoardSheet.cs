@@ -5,7 +5,10 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Gallery.Scenes;
 
-/// <summary>All boards of a journey or month on one sheet with their names, so that designers can spot dull and repeated ones.</summary>
+/// <summary>
+/// All boards of a journey, of a month or of the bonus levels on one sheet with their names, so that designers can spot dull and repeated
+/// ones.
+/// </summary>
 sealed class BoardSheet : Component
 {
     const int Columns = 8, Side = 9;

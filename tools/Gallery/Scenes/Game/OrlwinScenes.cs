@@ -6,7 +6,7 @@ namespace Zorvane.Gallery.Scenes;
 /// <summary>Orlwin, the gardener who appears at the end of some games.</summary>
 static class OrlwinScenes
 {
-    /// <summary>All poses, each on its own side of the screen.</summary>
+    /// <summary>All poses, mirrored where the result screen mirrors them.</summary>
     [Demo("orlwin/poses", Script = "wait 1.2; picture")]
     static SceneObject Poses() => Page("Poses").With(Box().Pin(Align.Center).AsGrid(2, 500, 520).With(
         [.. Enum.GetValues<EndPopup>().Select(static kind => Box($"{kind}").With(Show(kind), Note($"{kind}").Pin(Align.Top)))]));

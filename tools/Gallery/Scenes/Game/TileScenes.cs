@@ -44,8 +44,8 @@ static class TileScenes
 }
 
 /// <summary>
-/// One tile of each kind, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them
-/// once, L highlights, G greys out, H shows a hint, U lifts them up, E ends the game, C completes all goals.
+/// One tile of each kind, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them,
+/// L highlights, G greys out, H shows a hint, U lifts them up, E ends the game, C completes all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {

@@ -59,8 +59,8 @@ public sealed class VideoAdsManager
     }
 
     /// <summary>
-    /// Returns the next video in the configured order or, if it is not available locally, a random one that ships with the game. Returns
-    /// null if none can be played.
+    /// Returns the next video in the configured order or, if it cannot be played, a random one that ships with the game. Returns null if
+    /// none can be played.
     /// </summary>
     public string? GetVideoUrlToShow(out int sequenceIndex)
     {
@@ -73,7 +73,7 @@ public sealed class VideoAdsManager
 
     public string? GetRedirectUrlToShow(int sequenceIndex) => config?.RedirectUrls.ElementAtOrDefault(sequenceIndex);
 
-    /// <summary>Returns the local path of a video, or null if it has not been downloaded.</summary>
+    /// <summary>Returns the local path of a video, or null if it neither ships with the game nor has been downloaded.</summary>
     public static string? FilePath(string fileUrl) => FileDownloader.Instance.FindDownloadedFile(
         fileUrl.StartsWith(PackedPrefix, StringComparison.Ordinal) ? $"resources://{fileUrl[PackedPrefix.Length..]}" : fileUrl);
 

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.CollectionEvents.Gameplay;
 
-/// <summary>Determines which collection event a new game counts towards.</summary>
+/// <summary>Determines which collection event a game counts towards.</summary>
 public sealed class CollectEventsGameIntentFactory(ICollectionEventsManager events, CollectionEventsAssets assets)
 {
-    /// <summary>Creates the intent for a new game, or returns null if the game does not count towards any event.</summary>
+    /// <summary>Creates the intent for a game, or returns null if the game does not count towards any event.</summary>
     public CollectEventsGameIntent? Create(GameLogic.GameMode mode)
     {
         if (events.GetFirstAvailableEvent() is not { } collectEvent

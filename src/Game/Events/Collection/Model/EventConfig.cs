@@ -7,7 +7,7 @@ namespace Zorvane.Scripts.Managers.CollectionEvents.Data;
 [Flags]
 public enum AvailableModeFlags { None = 0, Classic = 1, DailyChallenge = 2, Journey = 4 }
 
-/// <summary>The config of a time-limited event.</summary>
+/// <summary>The config of a collection event.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public struct EventConfig
 {
@@ -40,7 +40,7 @@ public struct ObjectiveConfig : IEquatable<ObjectiveConfig>
 
     public readonly int TotalTarget => Steps?.Sum(static step => step.Target) ?? 0;
 
-    /// <summary>Compares only what the player must do, not the dates or the event.</summary>
+    /// <summary>Compares only the ID and the steps, not the dates or the event.</summary>
     public readonly bool Equals(ObjectiveConfig other) => Id == other.Id && (Steps ?? []).SequenceEqual(other.Steps ?? []);
 
     public override readonly bool Equals(object? obj) => obj is ObjectiveConfig other && Equals(other);

@@ -21,7 +21,7 @@ static partial class PlantArt
         canvas.Line("M30 44Q36 100 64 148M120 44Q114 100 86 148", 4, Opaque(0xFFD9C4).WithAlpha(150));
     });
 
-    /// <summary>A stem that bends to the right, with the flower hanging from its end.</summary>
+    /// <summary>A stem that bends to the right, for a flower that hangs from its end.</summary>
     public static Sprite SnowdropStemRight => SnowdropStem(isLeft: false);
     public static Sprite SnowdropStemLeft => SnowdropStem(isLeft: true);
 

@@ -1,7 +1,7 @@
 namespace Zorvane.Missions;
 
 /// <summary>Progress for all missions of one type.</summary>
-/// <param name="LevelId">The level in which the progress was made, or null if it was made outside a game.</param>
+/// <param name="LevelId">The level in which the progress was made, or null if it is not tied to a level.</param>
 /// <param name="ClassicScore">The score of the classic game, for missions that require a minimum score.</param>
 public readonly record struct MissionProgress(int Increment, string? LevelId = null, int ClassicScore = 0);
 

@@ -14,7 +14,7 @@ public sealed class TutorialCardMultiCollect2X2Tile : Component
     MultiCollect2X2Tile? tile;
     int collectables;
 
-    /// <summary>Builds the tile and, next to it, the goal to which its items fly.</summary>
+    /// <summary>Builds the place for the tile and, next to it, the goal to which its items fly.</summary>
     public static SceneObject Build()
     {
         var picture = Box("BigTile").Fill().Add(out TutorialCardMultiCollect2X2Tile view).Add(out ClipPlayer player).With(

@@ -33,7 +33,7 @@ public sealed class EndGameAnimationShort : Component
     }
 
     /// <summary>
-    /// Takes a screenshot of the board for screens that show it later, then shakes the remaining figures and greys out the board.
+    /// Stores a screenshot of the board in the <see cref="IScreenshotHolder"/>, then shakes the remaining figures and greys out the board.
     /// </summary>
     IEnumerator PlayLoseAnimation(GameControllerVexo lost)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Sets the message that the share button sends, or hides the button if there is nothing to share.</summary>
+/// <summary>Sets the message that the share button copies, or hides the button if there is nothing to share.</summary>
 public sealed class ShareButtonConfigurator(GameLogic.GameMode gameMode, GameControllerVexo game)
     : IEndGameScreenConfigurator
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.EndGame;
 
-/// <summary>Shows the plant growing if the player completed a step of the collection event during this game.</summary>
+/// <summary>Shows the plant growing if the player has completed a step of the collection event since it last grew.</summary>
 public sealed class ShowCollectEventsPopup(
     IZorvaneNavigation navigation, LazyInject<ICollectionEventsManager> events, LazyInject<CollectEventsGameIntent> collectEvent)
     : IEndGameStep

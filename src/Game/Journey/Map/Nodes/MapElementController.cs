@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>An element of the map: a level with its node and an image beside it, or the end of the path.</summary>
+/// <summary>An element of the map: a level with its node, or the end of the path.</summary>
 public sealed partial class MapElementController : Component
 {
     /// <summary>The parent of the images beside the path.</summary>

@@ -25,7 +25,7 @@ public abstract class BaseInitCallRequest : RequestMessage
     /// <summary>The device's total memory in MiB.</summary>
     [JsonProperty("ram_capacity")] public long RamCapacity { get; set; }
 
-    /// <summary>The screen's size in pixels, and its density.</summary>
+    /// <summary>The size of the game's viewport in pixels, and the screen's density.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class ScreenInfo
     {

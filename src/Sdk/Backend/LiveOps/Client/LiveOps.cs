@@ -1,7 +1,8 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>
-/// The live-ops client. Can be used before <see cref="Init"/>: requests wait until the service has responded for the first time.
+/// The live-ops client. Can be used before <see cref="Init"/>: until the service responds for the first time, requests wait or are
+/// answered from a cache.
 /// </summary>
 public sealed partial class LiveOps
 {

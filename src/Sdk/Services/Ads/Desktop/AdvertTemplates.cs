@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Corvantis.Ads;
 
-/// <summary>Template parts shared by all ads.</summary>
+/// <summary>Template parts shared by full-screen ads.</summary>
 public static class AdvertTemplates
 {
     /// <summary>Adds a countdown to the corner of a page, and a Continue button that appears once the countdown has ended.</summary>

@@ -1,8 +1,8 @@
 namespace Corvantis.Ads;
 
 /// <summary>
-/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers see placeholders for all
-/// kinds of ads.
+/// The ad network for desktop systems. Its only ads are the game's own, which serve as rewarded videos. Testers can switch to
+/// placeholders for all kinds of ads.
 /// </summary>
 /// <param name="adTemplates">The names of the templates of the game's own ads, each of which has a <see cref="FullScreenAdvert"/>.</param>
 public sealed class DesktopNetwork(IReadOnlyList<string> adTemplates, bool isTest = false) : IMediationSdk

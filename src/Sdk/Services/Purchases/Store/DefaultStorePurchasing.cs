@@ -78,7 +78,7 @@ public sealed class DefaultStorePurchasing : IStorePurchasing, IStoreController
         });
     }
 
-    /// <summary>Describes a product that is no longer for sale but may have been purchased earlier.</summary>
+    /// <summary>Describes a product that is not for sale, but may have been earlier.</summary>
     static StoreProduct Unavailable(string productId) => new(productId, new("", 0, StoreMetadata.ToyMoney)) { AvailableToPurchase = false };
 
     static string Format(string term, int number) => string.Format(Localization.Current.Culture, Localization.Translate(term), number);

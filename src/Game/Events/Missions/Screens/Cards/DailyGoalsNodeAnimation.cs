@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Zorvane.Missions;
 
-/// <summary>A mark on the daily goal's progress bar. It glows when it is next, and is ticked when it has been reached.</summary>
+/// <summary>A mark on the daily goal's progress bar. It starts to glow when it is next, and is ticked when it has been reached.</summary>
 public sealed partial class DailyGoalsNodeAnimation : Component
 {
     const float GlowSeconds = 0.33f, PipSeconds = 0.5f;
     /// <summary>How many times the glow fades in or out. An odd number, so that it is on at the end.</summary>
     const int GlowLoops = 5;
 
-    /// <summary>The position of the mark in the row, starting at 1. Must be unique.</summary>
+    /// <summary>Determines the order of the marks. Must be unique.</summary>
     public int nodeOrderID;
     public ProgressBarDivider pip = null!;
     public CanvasGroup glow = null!;

@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>A part of an element that shows one detail of its value, such as a price. Hidden if the value has no such detail.</summary>
+/// <summary>
+/// A part of an element that shows one detail of its value, such as a price. Some parts are hidden if the value has no such detail.
+/// </summary>
 public abstract class ElementPart<TValue> : Component
 {
     /// <summary>Populates all parts below an element, including those hidden by an earlier value.</summary>

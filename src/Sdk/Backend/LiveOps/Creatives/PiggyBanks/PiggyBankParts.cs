@@ -19,7 +19,9 @@ public sealed class AmountPiggyComponent : ElementPart<OptInPiggyBankContainerLa
     }
 }
 
-/// <summary>The button that breaks the piggy bank. Hidden until the player has opted in, disabled until the bank is full enough.</summary>
+/// <summary>
+/// The button that breaks the piggy bank. Hidden while the player still has to opt in, disabled until the bank is full enough.
+/// </summary>
 public sealed class ButtonPiggyBankComponent : ElementPart<OptInPiggyBankContainerLayoutValue>
 {
     protected override void Populate(OptInPiggyBankContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
