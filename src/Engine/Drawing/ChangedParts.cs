@@ -8,8 +8,8 @@ sealed class ChangedParts
 {
     const int MaxParts = 6;
     /// <summary>
-    /// Two rectangles are merged if they overlap or if that adds at most this many unchanged pixels. Redrawing these pixels is cheaper than
-    /// drawing the rectangles separately.
+    /// Two rectangles are merged if they overlap, or if merging them adds at most this many unchanged pixels. Redrawing these pixels is
+    /// cheaper than drawing the rectangles separately.
     /// </summary>
     const long MaxWastedPixels = 4096;
 

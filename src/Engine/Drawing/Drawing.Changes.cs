@@ -4,8 +4,8 @@ namespace Zorvane.Engine;
 
 /// <content>
 /// Change detection: finds the areas that differ from the last rendered frame. When a graphic changes, both its old and its new area are
-/// redrawn. Changes of position, masks, canvas groups and drawing order are detected here. Any other property that affects a graphic's
-/// appearance must call <see cref="RequestComparison"/> in its setter.
+/// redrawn. Changes of position, material, masks, canvas groups and drawing order are detected here. Any other property that affects a
+/// graphic's appearance must call <see cref="Graphic.SetVerticesDirty"/> or <see cref="Graphic.MarkForRedraw"/> in its setter.
 /// </content>
 public static partial class Drawing
 {
@@ -19,8 +19,8 @@ public static partial class Drawing
     static bool mustRelease;
     /// <summary>Whether any graphic may have changed since the last comparison.</summary>
     static bool isComparisonRequested;
-    static int width, height, taking;
-    /// <summary>The number of graphics at the bottom of the drawing order that have not changed since the last rendered frame.</summary>
+    static int width, height, comparison;
+    /// <summary>All graphics before this index in the drawing order are unchanged since the last rendered frame.</summary>
     static int unchanged;
     static long rectanglesVersion = -1, surroundingsVersion = -1;
 
@@ -134,15 +134,15 @@ public static partial class Drawing
             if (child.ActiveInHierarchy) ApplyMasksAndAlpha(child, own ?? mask, alpha);
     }
 
-    /// <summary>Compares every graphic with its state in the last rendered frame.</summary>
+    /// <summary>Compares every graphic with its state at the previous comparison.</summary>
     static void DetectGraphicChanges(bool isResized)
     {
-        taking++;
+        comparison++;
         var isAnyUnknown = false;
         for (var i = 0; i < shown.Count; i++)
         {
             var graphic = shown[i];
-            var isMaskNew = graphic.OuterMask?.DetectChange(taking) is true;
+            var isMaskNew = graphic.OuterMask?.DetectChange(comparison) is true;
             if (graphic.DetectChange() | isMaskNew | isResized)
             {
                 AddChangedArea(graphic);
@@ -181,7 +181,7 @@ public static partial class Drawing
     static void AddChangedArea(Graphic graphic)
     {
         changed.Add(graphic.Covered);
-        // If the graphic is repeated in the margins, redraw everything, because the changed areas do not include the margins.
+        // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the margins.
         isFullRedrawRequested |= graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
     }
 }

@@ -27,7 +27,7 @@ public static partial class Drawing
         }
     } = Color.Black;
 
-    /// <summary>Whether any graphic is visible in the next frame, even if it is transparent.</summary>
+    /// <summary>Whether there are any graphics to draw in the next frame. Graphics with a transparent colour count too.</summary>
     public static bool HasContent
     {
         get

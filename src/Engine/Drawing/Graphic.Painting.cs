@@ -15,15 +15,13 @@ public abstract partial class Graphic
     bool isMeshOutdated = true, mustCompare, isReshaped;
     (Material?, int Version) drawnWith;
 
-    /// <summary>The graphic's position in the last rendered frame.</summary>
+    /// <summary>The graphic's position at the last comparison.</summary>
     internal PixelTransform Place;
     /// <summary>The area that the graphic covers, in viewport pixels from the upper left corner.</summary>
     internal SKRectI Covered;
     /// <summary>Whether the covered area is unknown, in which case the graphic may cover everything.</summary>
     internal bool IsCoveredAreaUnknown;
-    /// <summary>
-    /// Whether the graphic must be redrawn because a visible property has changed, or because it was drawn slightly blurred while moving.
-    /// </summary>
+    /// <summary>Whether the graphic must be redrawn even if its position, material and mesh have not changed.</summary>
     internal bool NeedsRedraw;
     /// <summary>
     /// The graphic's position in the previous drawing order, starting at 1, or 0 if the graphic is new. Only valid while a new order is
@@ -48,7 +46,7 @@ public abstract partial class Graphic
     /// <summary>Whether the graphic must be drawn as a mesh, because its effect requires one or a modifier has reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
-    /// <summary>Updates the graphic's position. Returns whether the graphic looks different from the last rendered frame.</summary>
+    /// <summary>Updates the graphic's position. Returns whether the graphic may look different since the previous call.</summary>
     internal bool DetectChange()
     {
         var before = Place.Local;
@@ -77,15 +75,15 @@ public abstract partial class Graphic
     {
         ClearCoveredArea();
         if (!IsVisible && (Place.IsFlat || !IsDrawn || !IsShape)) return;
-        var picture = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
+        var visible = RepeatsInMargins ? new(0, 0, Screen.Width, Screen.Height) : Drawing.VisibleArea;
         SKRect? reach = null;
         try { reach = GetDrawingBounds(); }
         catch (Exception e) { Log.Exception(e); }
         IsCoveredAreaUnknown = reach is null;
         // Leave room for edges that are snapped to whole pixels, and for smoothing, which reads neighbouring pixels.
         const int around = 2;
-        var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : picture;
-        Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, picture), outwards: true);
+        var pixels = reach is { } area ? SKRect.Inflate(Place.ToPixels(area), around, around) : visible;
+        Covered = SKRectI.Ceiling(SKRect.Intersect(pixels, visible), outwards: true);
     }
 
     /// <summary>Resets the covered area to nothing.</summary>

@@ -55,7 +55,7 @@ public abstract partial class Graphic : Component
         get;
         set
         {
-            if (field && !value) Drawing.Request();   // the change detection does not cover the margins
+            if (field && !value) Drawing.Request();   // the covered area does not include the margins
             field = value;
             MarkForRedraw();
         }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Makes canvas groups fade everything below this object as a single image, so that overlapping graphics do not show through each other.
+/// Makes canvas groups fade all descendants of this object as a single image, so that overlapping graphics do not show through each other.
 /// Nested canvases that override their sorting fade separately.
 /// </summary>
 public sealed class GroupFadeLayer : Mask

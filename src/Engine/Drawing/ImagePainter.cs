@@ -120,19 +120,19 @@ static class ImagePainter
     static void PaintSliced(Image shown, Sprite sprite, SKCanvas canvas, SKRect area, Painter painter, SKPaint paint)
     {
         ref readonly var place = ref shown.Place;
-        var (image, width, height, beside) = (sprite.Part, sprite.Size.X, sprite.Size.Y, default(SKPointI));
+        var (image, width, height, margin) = (sprite.Part, sprite.Size.X, sprite.Size.Y, default(SKPointI));
         if (sprite.IsDrawing)
         {
             var raster = PickBorders(shown, sprite, painter);
-            (image, width, height, beside) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
+            (image, width, height, margin) = (painter.PixelsOf(raster), raster.Width, raster.Height, raster.Corner);
         }
         if (image is null) return;
         // Factors that convert the borders from canvas units to sprite pixels.
         var (toX, toY) = (width / sprite.Size.X, height / sprite.Size.Y);
         var border = sprite.Border;
         var center = new SKRectI(
-            beside.X + (int)(border.Left * toX), beside.Y + (int)(border.Top * toY),
-            image.Width - beside.X - (int)(border.Right * toX), image.Height - beside.Y - (int)(border.Bottom * toY));
+            margin.X + (int)(border.Left * toX), margin.Y + (int)(border.Top * toY),
+            image.Width - margin.X - (int)(border.Right * toX), image.Height - margin.Y - (int)(border.Bottom * toY));
         var isExact = place.IsAxisAligned
             && MathF.Abs(toX - place.ScaleX) * sprite.Size.X < 1 && MathF.Abs(toY - place.ScaleY) * sprite.Size.Y < 1;
         if (!isExact)
@@ -143,7 +143,7 @@ static class ImagePainter
             canvas.Scale(1 / x, 1 / y);
             area = new(0, 0, area.Width * x, area.Height * y);
         }
-        area.Inflate(beside.X, beside.Y);
+        area.Inflate(margin.X, margin.Y);
         // Smoothing is many times slower on bitmaps, and unnecessary for borders that are drawn pixel by pixel.
         var isPixelByPixel = isExact && place.IsStill
             && area.Width >= image.Width - center.Width && area.Height >= image.Height - center.Height;
@@ -191,8 +191,8 @@ static class ImagePainter
             canvas.ClipPath(image.Sector(area), antialias: true);
             return;
         }
-        const float beside = 1000;
-        var part = SKRect.Inflate(area, beside, beside);
+        const float margin = 1000;   // enough not to clip the bleed of a sprite
+        var part = SKRect.Inflate(area, margin, margin);
         if (image.Fill == FillKind.Horizontal) part.Right = area.Left + area.Width * image.FillAmount;
         else part.Top = area.Bottom - area.Height * image.FillAmount;
         canvas.ClipRect(part, antialias: true);

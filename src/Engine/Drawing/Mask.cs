@@ -3,19 +3,20 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Base class of components that clip, mask or fade everything below their object. Nested canvases that override sorting are only faded.
+/// Base class of components that clip, mask or fade all descendants of their object. Nested canvases that override sorting are only faded.
+/// If an object has several masks, only the first enabled one applies.
 /// </summary>
 public abstract class Mask : Component
 {
     Mask? above;
-    int searchedVersion = -1, takenIn;
+    int searchedVersion = -1, lastComparison;
     bool isNew;
 
     /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
     static int switches;
 
-    /// <summary>The mask's position in the last rendered frame.</summary>
+    /// <summary>The mask's position at the last comparison.</summary>
     internal PixelTransform Place;
     /// <summary>Whether the mask has changed in a way that requires its content to be redrawn.</summary>
     internal bool NeedsRedraw;
@@ -44,13 +45,13 @@ public abstract class Mask : Component
     }
 
     /// <summary>Checks for changes once per comparison, so that all graphics below the mask get the same result.</summary>
-    /// <returns>Whether this mask or an enclosing one has changed since the last rendered frame.</returns>
-    internal bool DetectChange(int taking)
+    /// <returns>Whether this mask or an enclosing one has changed since the previous comparison.</returns>
+    internal bool DetectChange(int comparison)
     {
-        if (takenIn != taking)
+        if (lastComparison != comparison)
         {
-            takenIn = taking;
-            isNew = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(taking) is true;
+            lastComparison = comparison;
+            isNew = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(comparison) is true;
             NeedsRedraw = false;
         }
         return isNew;
@@ -75,8 +76,8 @@ public abstract class Mask : Component
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
     /// <summary>
-    /// Saves the canvas and clips it to the rectangle. The edges are snapped to whole pixels, exactly like those of an image of the same
-    /// size.
+    /// Saves the canvas and clips it to the rectangle. Unless the rectangle is rotated, its edges are snapped to whole pixels, like those
+    /// of an image at rest.
     /// </summary>
     private protected void ClipToRectangle(SKCanvas canvas, Painter painter)
     {

@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Draws graphics one after another, changing the matrix, paint and clip only when they differ from those of the previous graphic.
-/// </summary>
+/// <summary>Draws graphics one after another, avoiding unnecessary changes of the canvas's matrix, paint and clip.</summary>
 sealed class Painter
 {
     static readonly Dictionary<(SKColor Color, SKColorFilter? Then), SKColorFilter> tints = [];
@@ -149,10 +147,10 @@ sealed class Painter
     }
 
     /// <summary>
-    /// Prepares the canvas for drawing an area, given in canvas units from a graphic's upper left corner. Unrotated graphics are drawn in
-    /// pixels. At rest, their edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas need this even
-    /// while they are moving. For graphics that keep their shape, the width and height are rounded instead of the edges, because an extra
-    /// pixel on one side would visibly distort a small circle.
+    /// Prepares the canvas for drawing an area, given in canvas units from a graphic's upper left corner. For unrotated graphics, the area
+    /// is converted to pixels. At rest, their edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas
+    /// need this even while they are moving. For graphics that keep their shape, the width and height are rounded instead of the edges,
+    /// because an extra pixel on one side would visibly distort a small circle.
     /// </summary>
     public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Allocates zeroed memory for image pixels. Large blocks are only reserved; the system provides the memory on first access.
+/// Allocates zeroed memory for image pixels, and draws images into it. Large blocks are only reserved; the system provides the memory on
+/// first access.
 /// </summary>
 static unsafe partial class PixelMemory
 {

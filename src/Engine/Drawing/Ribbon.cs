@@ -25,7 +25,7 @@ sealed class Ribbon : IDisposable
     }
 
     /// <summary>Draws as much of the line as possible with strokes.</summary>
-    /// <param name="paint">The paint to use. Its colour and filter are applied to the texture.</param>
+    /// <param name="paint">The paint to use. Its alpha and colour filter are applied to the texture.</param>
     /// <param name="pixel">The width of a pixel as a fraction of the texture's width.</param>
     /// <returns>The horizontal range of the texture that still has to be drawn with triangles.</returns>
     public (float From, float To) Draw(SKCanvas canvas, SKPaint paint, Texture texture, Material material, float pixel)
@@ -42,7 +42,7 @@ sealed class Ribbon : IDisposable
             paint.IsStroke = true;
             foreach (var stripe in stripes)
             {
-                (paint.StrokeWidth, paint.Color) = (stripe.Width * thickness, (stripe.Color * color).ToSkia());
+                (paint.StrokeWidth, paint.Color) = (stripe.Height * thickness, (stripe.Color * color).ToSkia());
                 canvas.DrawPath(path, paint);
             }
         }
@@ -56,13 +56,13 @@ sealed class Ribbon : IDisposable
     /// Returns the filled part of the line, reduced to the section that crosses the visible area, or null if none of it is visible. Every
     /// point takes time to draw, and most points of a long line are off-screen.
     /// </summary>
-    SKPath? GetVisiblePath(SKRect picture, float end)
+    SKPath? GetVisiblePath(SKRect visible, float end)
     {
-        picture.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
+        visible.Inflate(2 * thickness, 2 * thickness);   // the corners of a stroke extend beyond the points of the line
         var (first, last) = (-1, 0);
         for (var i = 1; i < places.Length && offsets[i - 1] < end; i++)
         {
-            if (!picture.IntersectsWithInclusive(BoundsOf(places[i - 1], places[i]))) continue;
+            if (!visible.IntersectsWithInclusive(BoundsOf(places[i - 1], places[i]))) continue;
             if (first < 0) first = i - 1;
             last = i;
         }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Shows everything below its object only where the graphic on the same object is opaque. Disable that graphic to use its shape without
+/// Shows the descendants of its object only where the graphic on the same object is opaque. Disable that graphic to use its shape without
 /// drawing it.
 /// </summary>
 public sealed class ShapeMask : Mask

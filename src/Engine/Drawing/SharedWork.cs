@@ -97,14 +97,14 @@ sealed class SharedWork
     sealed class Helper(int number)
     {
         readonly SemaphoreSlim calls = new(0);
-        int isThere;
+        int isStarted;
         volatile bool isBusy;
 
         public void Wake()
         {
-            if (Interlocked.Exchange(ref isThere, 1) == 0) Start();
+            if (Interlocked.Exchange(ref isStarted, 1) == 0) Start();
             else if (calls.CurrentCount == 0) calls.Release();
-            if (isBusy) WakeAfter(number);   // a busy helper wakes others only after its current piece, so do it here
+            if (isBusy) WakeAfter(number);   // a busy helper wakes no others until all pieces are taken, so do it here
         }
 
         void Start()
@@ -113,7 +113,7 @@ sealed class SharedWork
             catch (OutOfMemoryException)
             {
                 // The system cannot create more threads at the moment. Wake the next helpers instead of this one; they take over its share.
-                isThere = 0;
+                isStarted = 0;
                 WakeAfter(number);
             }
         }

@@ -26,7 +26,7 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
 
     /// <summary>The atlas of small sprites. Only used when drawing with a GPU.</summary>
     public static readonly SpriteAtlas Atlas = new();
-    static long bytes, newBytes, keptAt;
+    static long bytes, newBytes, madeAtLastRequest;
 
     /// <summary>Held while the pixels are being created.</summary>
     readonly Lock making = new();
@@ -173,9 +173,9 @@ sealed class SpriteRaster(Sprite owner, int width, int height, int marginX, int 
         if (bytes <= Budget) return;
         all.Sort(static (a, b) => a.LastSeenFrame.CompareTo(b.LastSeenFrame));
         while (bytes > Budget && !all[0].IsInCurrentFrame) Drop(all[0]);
-        if (bytes <= Budget || keptAt == Made) return;
+        if (bytes <= Budget || madeAtLastRequest == Made) return;
         // Some of the remaining drawings may be invisible by now. Only a full redraw reveals which of them can be dropped.
-        keptAt = Made;
+        madeAtLastRequest = Made;
         Drawing.Request();
     }
 

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>A single-coloured stripe along the whole width of a texture, centred vertically.</summary>
-/// <param name="Width">The height of the stripe, as a fraction of the texture's height.</param>
-readonly record struct Stripe(float Width, Color Color)
+/// <param name="Height">The height of the stripe, as a fraction of the texture's height.</param>
+readonly record struct Stripe(float Height, Color Color)
 {
     /// <summary>The maximum number of stripes. Textures with more are treated as ordinary images.</summary>
     const int MaxStripes = 6;

@@ -5,7 +5,7 @@ namespace Zorvane.Engine;
 /// <summary>The four corners of a box, in a rectangle's own units with y pointing up.</summary>
 public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight);
 
-/// <summary>The position of a character in a label, and whether it is visible. Spaces and line breaks also have a position.</summary>
+/// <summary>A character's position in a label, and whether it has a visible glyph. Spaces and line breaks also have a position.</summary>
 public record struct CharacterInfo(bool Visible, Quad Corners);
 
 /// <summary>The corners and colour that a character will be drawn with.</summary>

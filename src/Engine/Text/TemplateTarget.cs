@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Uses the translation as the name of a template, and instantiates that template below the object. The instance for the previous language
-/// is destroyed.
+/// Uses the translation as the name of a template, and instantiates that template as a child of the object. The instance for the
+/// previous language is destroyed.
 /// </summary>
 public sealed class TemplateTarget : ILocalizedTarget
 {

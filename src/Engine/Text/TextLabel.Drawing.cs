@@ -13,16 +13,16 @@ public partial class TextLabel
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
         if (Lines().Lines.IsEmpty) return;
-        if (picture.ByCharacter != beforeDraw is not null) picture.Clear(byCharacter: beforeDraw is not null);
+        if (prepared.ByCharacter != beforeDraw is not null) prepared.Clear(byCharacter: beforeDraw is not null);
         if (beforeDraw is null)
         {
             DrawFading(canvas, state, Color.A, AllCharacters);
             return;
         }
-        moved.ApplyHook(beforeDraw, Characters, shaped, Color);
+        modified.ApplyHook(beforeDraw, Characters, shaped, Color);
         DrawLayers(canvas, state.Paint, state.Alpha, AllCharacters);
         for (var i = 0; i < Characters.Count; i++)
-            if (IsFading(moved.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, moved.ColorOf(i).A, i);
+            if (IsFading(modified.ColorOf(i).A * state.Alpha)) DrawFading(canvas, state, modified.ColorOf(i).A, i);
     }
 
     /// <summary>How far letters, outlines and shadows can extend beyond the character boxes.</summary>
@@ -53,7 +53,7 @@ public partial class TextLabel
         if (!IsFading(alpha)) return false;
         together.ColorF = new(0, 0, 0, alpha);
         together.BlendMode = paint.BlendMode;
-        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : moved.GetBounds(character, Rectangle.Local, Margin), together);
+        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : modified.GetBounds(character, Rectangle.Local, Margin), together);
         return true;
     }
 
@@ -95,24 +95,24 @@ public partial class TextLabel
             var line = lines.Lines[i];
             var (left, top) = lines.Corner(line, area, Align);
             var reach = line.Bottom - line.Top + OutlineWidth + Math.Abs(offset.Y);
-            if (!picture.ByCharacter && (top - reach > clip.Bottom || top + reach * 2 < clip.Top)) continue;
+            if (!prepared.ByCharacter && (top - reach > clip.Bottom || top + reach * 2 < clip.Top)) continue;
             var origin = new SKPoint(left + offset.X, top + line.Baseline - line.Top - offset.Y);
-            foreach (var piece in picture.Line(i, shaped, line, Size, MaxVisibleCharacters))
+            foreach (var piece in prepared.Line(i, shaped, line, Size, MaxVisibleCharacters))
             {
-                var color = picture.ByCharacter ? moved.ColorOf(piece.Character) : piece.Style.GetColor(Color);
-                if (picture.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
+                var color = prepared.ByCharacter ? modified.ColorOf(piece.Character) : piece.Style.GetColor(Color);
+                if (prepared.ByCharacter && (character == AllCharacters ? IsFading(color.A * alpha) : piece.Character != character))
                     continue;
                 // Colours set by tags are not tinted by the label's face colour.
                 var tint = isFace && piece.Style.Color is not null ? Color.White with { A = layer.A } : layer;
                 var drawn = color * tint;
                 paint.ColorF = new(drawn.R, drawn.G, drawn.B, drawn.A * alpha);
-                if (picture.ByCharacter)
+                if (prepared.ByCharacter)
                 {
                     canvas.Save();
-                    canvas.Concat(moved.GetTransform(piece.Character, area));
+                    canvas.Concat(modified.GetTransform(piece.Character, area));
                 }
                 DrawPiece(canvas, paint, piece, origin);
-                if (picture.ByCharacter) canvas.Restore();
+                if (prepared.ByCharacter) canvas.Restore();
             }
         }
     }

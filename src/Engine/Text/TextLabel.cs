@@ -10,11 +10,11 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     readonly ShapedText shaped = new();
     readonly TextLines lines = new();
-    readonly PreparedText picture = new();
+    readonly PreparedText prepared = new();
     readonly CharacterMap map = new();
-    readonly ModifiedCharacters moved = new();
-    (float Size, float Width, bool Even)? broken;
-    (Area, Align)? mapped;
+    readonly ModifiedCharacters modified = new();
+    (float Size, float Width, bool Even)? linesMadeFor;
+    (Area, Align)? mapMadeFor;
     bool isShaped;
 
     enum Change { Look, Glyphs, Lines, Text }
@@ -120,7 +120,7 @@ public partial class TextLabel : Graphic, ILayoutSize
 
     internal override void AfterDestroyed()
     {
-        picture.Clear(byCharacter: false);
+        prepared.Clear(byCharacter: false);
         base.AfterDestroyed();
     }
 
@@ -130,7 +130,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         if (!Replace(ref field, value)) return;
         if (change == Change.Text) isShaped = false;
-        if (change == Change.Glyphs) picture.Clear(picture.ByCharacter);
+        if (change == Change.Glyphs) prepared.Clear(prepared.ByCharacter);
         if (change is Change.Text or Change.Lines) Layout.Invalidate(Object);
         MarkForRedraw();
     }
@@ -140,7 +140,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         if (isShaped) return shaped;
         shaped.Set(Text, OwnFont, ReadsTags);
         isShaped = true;
-        broken = null;
+        linesMadeFor = null;
         return shaped;
     }
 
@@ -148,11 +148,11 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         var text = GetShapedText();
         var wanted = (Size, Width: Wrap ? Rectangle.Size.X : float.PositiveInfinity, Even: Align.Anchor().X == 0.5f);
-        if (wanted == broken) return lines;
+        if (wanted == linesMadeFor) return lines;
         lines.Break(text, Size, wanted.Width, wanted.Even);
-        picture.Clear(picture.ByCharacter);
-        broken = wanted;
-        mapped = null;
+        prepared.Clear(prepared.ByCharacter);
+        linesMadeFor = wanted;
+        mapMadeFor = null;
         return lines;
     }
 
@@ -160,9 +160,9 @@ public partial class TextLabel : Graphic, ILayoutSize
     {
         var text = Lines();
         var wanted = (Rectangle.Local, Align);
-        if (wanted == mapped) return map;
+        if (wanted == mapMadeFor) return map;
         map.Fill(shaped, text, Size, wanted.Local, Align);
-        mapped = wanted;
+        mapMadeFor = wanted;
         return map;
     }
 }

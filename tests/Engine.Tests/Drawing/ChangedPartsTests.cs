@@ -37,7 +37,7 @@ public sealed class ChangedPartsTests : DrawingTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void No_change_leaves_stale_pixels(int seed)
+    public void Random_changes_leave_no_stale_pixels(int seed)
     {
         var random = new Random(seed);
         var groups = new List<SceneObject> { Canvas };

@@ -118,7 +118,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void In_a_group_that_fades_as_one_nothing_shines_through_the_front()
+    public void Overlapping_graphics_in_a_fade_layer_do_not_show_through_each_other()
     {
         var group = Place<CanvasGroup>(0, 0, 20, 20);
         group.Object.Add<GroupFadeLayer>();
@@ -138,7 +138,7 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void Graphics_extended_beside_the_picture_fade_with_their_page()
+    public void Graphics_repeated_in_the_margins_fade_with_their_screen()
     {
         Host.Resize(1200, 960);
         var page = Place<CanvasGroup>(0, 0, 20, 20);
@@ -154,10 +154,10 @@ public sealed class MaskTests : DrawingTest
     }
 
     [Fact]
-    public void Graphics_that_reach_beyond_the_picture_show_beside_it_and_leave_no_stale_pixels()
+    public void Graphics_that_extend_into_the_margins_are_visible_there_and_leave_no_stale_pixels()
     {
         var box = Box(270, 0, 60, 60, Red);
-        foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // both have a picture of the same size
+        foreach (var width in (ReadOnlySpan<int>)[760, 1200])   // both have a viewport of the same size
         {
             Host.Resize(width, 960);
             Settle();

@@ -47,14 +47,14 @@ public sealed class RedrawTests : DrawingTest
         { "hide", true },
         { "destroy", true },
         { "order", true },
-        { "new object without a look", false },
+        { "new object without graphics", false },
         { "fade of a group", true },
         { "mask", true },
         { "mask's size", true },
-        { "shape of a mask that is not seen itself", true },
+        { "hidden graphic that shapes a mask", true },
         { "material's value", true },
         { "value of an image's own copy of a material", true },
-        { "value of a material nobody shows", false },
+        { "value of an unused material", false },
         { "window's size", true },
     };
 
@@ -92,14 +92,14 @@ public sealed class RedrawTests : DrawingTest
             case "hide": image.Object.SetActive(false); break;
             case "destroy": image.Object.Destroy(); break;
             case "order": image.Object.MoveLast(); break;
-            case "new object without a look": _ = new SceneObject("New", Canvas); break;
+            case "new object without graphics": _ = new SceneObject("New", Canvas); break;
             case "fade of a group": group.Alpha = 0.5f; break;
             case "mask": mask.Enabled = false; break;
             case "mask's size": masked.Rectangle.SizeDelta = new(40, 40); break;
-            case "shape of a mask that is not seen itself": shape.Color = Red with { A = 0.5f }; break;
+            case "hidden graphic that shapes a mask": shape.Color = Red with { A = 0.5f }; break;
             case "material's value": shown.Set("_Threshold", 0.5f); break;
             case "value of an image's own copy of a material": other.MaterialForRendering.Set("_Threshold", 0.5f); break;
-            case "value of a material nobody shows": unused.Set("_Threshold", 0.5f); break;
+            case "value of an unused material": unused.Set("_Threshold", 0.5f); break;
             case "window's size": Host.Resize(270, 480); break;
         }
         Assert.Equal(draws, FrameDraws());

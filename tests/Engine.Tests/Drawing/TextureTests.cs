@@ -32,7 +32,7 @@ public sealed class TextureTests : DrawingTest
     [InlineData(538, 958, 10, 10, 2, 2)]
     [InlineData(-5, 0, 8, 4, 3, 4)]
     [InlineData(600, 0, 5, 5, 0, 5)]
-    public void A_capture_is_cropped_to_the_picture(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
+    public void A_capture_is_clipped_to_the_viewport(int x, int y, int width, int height, int expectedWidth, int expectedHeight)
     {
         var part = Drawing.Capture(x, y, width, height);
         Assert.Equal((expectedWidth, expectedHeight), (part.Width, part.Height));
@@ -73,6 +73,6 @@ public sealed class TextureTests : DrawingTest
         Assert.Empty(Stripes());
 
         string Stripes() => string.Join(' ', from stripe in Stripe.Find(SKImage.FromBitmap(bitmap))
-            select (stripe.Color == Color.White ? "w" : "b") + stripe.Width.ToString("0.#", CultureInfo.InvariantCulture));
+            select (stripe.Color == Color.White ? "w" : "b") + stripe.Height.ToString("0.#", CultureInfo.InvariantCulture));
     }
 }

@@ -188,7 +188,7 @@ public sealed class PointerTests : PointerTest
     }
 
     [Fact]
-    public void Beside_the_picture_only_graphics_that_extend_there_are_pressed()
+    public void In_the_margins_only_graphics_that_are_repeated_there_are_pressed()
     {
         Host.Resize(1200, 960);
         var shade = Box(Root, -200, 0, 1200, 1000, "shade");

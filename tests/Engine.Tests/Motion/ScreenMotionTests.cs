@@ -18,7 +18,7 @@ public sealed class ScreenMotionTests : HostTest
     string Seen(double seconds) => animator.Seen(Host, (int)Math.Ceiling(seconds / OffscreenHost.FrameSeconds));
 
     [Fact]
-    public void A_screen_without_an_opening_animation_is_fully_visible()
+    public void A_screen_is_fully_visible_until_its_opening_animation_starts()
     {
         Assert.Equal("Init", Seen(0.5));
         Assert.Equal(1, group.Alpha);
