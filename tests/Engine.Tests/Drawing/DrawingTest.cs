@@ -15,7 +15,7 @@ public abstract class DrawingTest : HostTest
         Canvas.Get<CanvasScaler>()!.Reference = new(540, 960);
     }
 
-    /// <summary>Creates an object with the component. Coordinates are relative to the centre of the canvas.</summary>
+    /// <summary>Creates an object with the component. Coordinates are relative to the centre of its parent.</summary>
     protected T Place<T>(float x, float y, float width, float height, SceneObject? parent = null) where T : Component, new()
     {
         var o = new SceneObject(typeof(T).Name, parent ?? Canvas);
