@@ -18,8 +18,8 @@ static partial class StartTime
         try
         {
             var project = Path.Combine(FindRepository(), "src", "Desktop");
-            string[] words = ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder];
-            using (var publish = Process.Start("dotnet", words))
+            string[] arguments = ["publish", project, "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-o", folder];
+            using (var publish = Process.Start("dotnet", arguments))
             {
                 await publish.WaitForExitAsync();
                 if (publish.ExitCode != 0) return publish.ExitCode;

@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
 # Compares published builds in alternating rounds, on a virtual display without a graphics card:
 #   tests/Benchmarks/measure.sh ROUNDS FOLDER...
-# Each line contains the milliseconds to the first screen, the CPU load in percent of one core while the lobby and then a game are idle,
-# the CPU time in milliseconds for two seconds of dragging, and the memory in MiB. Requires Xvfb and xdotool.
+# Each line contains the milliseconds to the first screen, the CPU load of the main thread in percent while the lobby and then a game are
+# idle, its CPU time in milliseconds for two seconds of dragging, and the memory in MiB. Requires Xvfb and xdotool.
 set -euo pipefail
 
 rounds=$1

@@ -28,10 +28,10 @@ void Run(params string[] button)
 {
     var start = new ProcessStartInfo(Environment.ProcessPath!, ["once", .. size, .. button]) { RedirectStandardOutput = true };
     using var program = Process.Start(start)!;
-    var told = program.StandardOutput.ReadToEnd();
+    var output = program.StandardOutput.ReadToEnd();
     program.WaitForExit();
     if (program.ExitCode != 0) throw new InvalidOperationException($"The tour exited with code {program.ExitCode}");
-    foreach (var line in told.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+    foreach (var line in output.Split('\n', StringSplitOptions.RemoveEmptyEntries))
     {
         if (line.Split('\t') is not [var time, var part]) continue;
         var milliseconds = double.Parse(time, CultureInfo.InvariantCulture);

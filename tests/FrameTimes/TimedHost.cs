@@ -10,9 +10,9 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
     /// <summary>After this many frames without a new picture, frames are no longer measured: nobody notices a late one.</summary>
     const int StillFrames = 30;
     /// <summary>A frame that allocates more than this has created or opened a screen.</summary>
-    const long PageBytes = 1 << 17;
+    const long ScreenBytes = 1 << 17;
     /// <summary>For this many frames after a screen opened, frames take real time, because other threads still prepare images.</summary>
-    const int FramesOfPage = 3;
+    const int RealTimeFrames = 3;
 
     readonly IdleMemoryCleanup memory = new();
     SafeFileHandle? schedule;
@@ -34,7 +34,7 @@ sealed class TimedHost(int width, int height, DateTimeOffset? start) : Offscreen
             FrameMeasured?.Invoke(new(took, began, Stopwatch.GetTimestamp(), allocated, GC.CollectionCount(0) - collections));
         pictures = Drawing.FrameCount;
         if (stillFrames >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
-        realFrames = allocated > PageBytes ? FramesOfPage : realFrames - 1;
+        realFrames = allocated > ScreenBytes ? RealTimeFrames : realFrames - 1;
         if (realFrames > 0) Thread.Sleep((int)Math.Max(FrameSeconds * 1000 - took, 0));
     }
 

@@ -11,7 +11,7 @@ namespace Zorvane.FrameTimes;
 sealed class Tour : IDisposable
 {
     /// <summary>Frames that take longer than this, in milliseconds, are logged with their start and end times.</summary>
-    static readonly double tell = double.Parse(
+    static readonly double logThreshold = double.Parse(
         Environment.GetEnvironmentVariable("TELL_FRAMES") ?? "Infinity", CultureInfo.InvariantCulture);
 
     const string Cross = """
@@ -54,9 +54,9 @@ sealed class Tour : IDisposable
     /// Screens whose opening is not measured: their sample data requires playing a game, or winning several days, in the same frame. The
     /// games of the tour show how they open for players.
     /// </summary>
-    static readonly Type[] toldByGames = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
+    static readonly Type[] openedByGames = [typeof(EndGameScreen), typeof(PopupCollectionsScreen)];
 
-    /// <summary>Everything is measured twice, because the first time takes longer.</summary>
+    /// <summary>Most parts are measured twice, because the first time takes longer.</summary>
     static readonly string[] times = ["", " again"];
 
     readonly RunningGame game;
@@ -97,7 +97,7 @@ sealed class Tour : IDisposable
         TourJourney();
         TourGames();
         foreach (var variants in DebugNavigationOpenScreen.Variants.GroupBy(static variant => variant.Screen.Name).ToArray())
-            foreach (var (i, variant) in variants.Index()) TourPage(i == 0 ? variants.Key : $"{variants.Key} {i + 1}", variant);
+            foreach (var (i, variant) in variants.Index()) TourScreen(i == 0 ? variants.Key : $"{variants.Key} {i + 1}", variant);
         TourSizes();
     }
 
@@ -193,14 +193,14 @@ sealed class Tour : IDisposable
         }
     }
 
-    void TourPage(string name, DebugNavigationOpenScreen.Variant variant)
+    void TourScreen(string name, DebugNavigationOpenScreen.Variant variant)
     {
         const int mostPresses = 8;
         foreach (var time in times)
         {
             Task<UIScreenWithoutIntent>? opening = null;
             void Open() => Do(() => opening = variant.Open(), 3);
-            if (toldByGames.Contains(variant.Screen)) Open();
+            if (openedByGames.Contains(variant.Screen)) Open();
             else Measure($"{name} opens{time}", Open);
             if (opening is not { IsCompletedSuccessfully: true, Result: var screen }) continue;
             Measure($"{name} closes{time}", () =>
@@ -280,7 +280,7 @@ sealed class Tour : IDisposable
     {
         frame++;
         longest = Math.Max(longest, cost.Milliseconds);
-        if (cost.Milliseconds <= tell || part == "") return;
+        if (cost.Milliseconds <= logThreshold || part == "") return;
         var (from, to) = ((double)cost.Began / Stopwatch.Frequency, (double)cost.Ended / Stopwatch.Frequency);
         var collected = cost.Collections > 0 ? ", collected garbage" : "";
         Console.Error.WriteLine(FormattableString.Invariant(

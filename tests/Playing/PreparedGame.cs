@@ -12,7 +12,7 @@ public static class PreparedGame
         Scene.Container.Resolve<ClassicGameUtil>().OpenGame(newGame: false, ScreenNames.LobbyScreen);
     }
 
-    /// <summary>Opens one of the levels that ship with the game. The state holds the progress towards its goals.</summary>
+    /// <summary>Opens one of the <see cref="SampleLevels"/>. The state holds the progress towards its goals.</summary>
     public static void OpenLevel(string name, GameStateVexo state, string board, params string[] figures) =>
         OpenLevel(name, gems: null, state, board, figures);
 

@@ -55,7 +55,7 @@ public sealed class RunningGame : IDisposable
     public void Start(Action<Container>? configure = null)
     {
         Load(configure);
-        RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen came");
+        RunUntil(static () => Screens.Count > 0 && ZorvaneNavigation.Instance!.InputEnabled, "No screen opened");
         DiskQueue.Finish();   // otherwise the data saved during the start would reach the disk only some frames later
     }
 
@@ -88,7 +88,10 @@ public sealed class RunningGame : IDisposable
         LevelEditorScene.Load(LocalServer.InProcessAddress, BuiltInServer.DesignerToken.Text);
     }
 
-    /// <summary>Kills the program, so that only data already on disk survives, and launches it again.</summary>
+    /// <summary>
+    /// Kills the program, so that only data already on disk or queued for writing survives. Then launches it again, without starting the
+    /// game.
+    /// </summary>
     public void Restart(DateTimeOffset? at = null)
     {
         using ManualResetEventSlim isWritten = new();
@@ -117,11 +120,11 @@ public sealed class RunningGame : IDisposable
     public UIScreenWithoutIntent Open(DebugNavigationOpenScreen.Variant variant)
     {
         var screen = variant.Open();
-        RunUntil(() => screen.IsCompleted, $"No {variant.Screen.Name} came");
+        RunUntil(() => screen.IsCompleted, $"{variant.Screen.Name} did not open");
         return screen.Result;
     }
 
-    /// <summary>Opens one of the levels that ship with the game, or resumes it.</summary>
+    /// <summary>Opens one of the <see cref="SampleLevels"/>, or resumes it.</summary>
     public static void OpenLevel(string name, GameLogic.GameMode mode = GameLogic.GameMode.BonusLevel, int? version = null) =>
         OpenLevel(levels => levels.CreateIntent(name, ScreenNames.LobbyScreen), mode, version);
 

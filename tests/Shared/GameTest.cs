@@ -28,7 +28,7 @@ public abstract class GameTest : IDisposable
     {
         const int patience = 1200;
         for (var i = 0; i < patience && !isDone(); i++) Host.Frame();
-        Assert.True(isDone(), $"It did not come about. Failures: {string.Join("; ", Program.Failures)}");
+        Assert.True(isDone(), $"The condition was not met within {patience} frames. Failures: {string.Join("; ", Program.Failures)}");
     }
 
     /// <summary>Runs frames until the task completes, and rethrows its exception if it failed.</summary>

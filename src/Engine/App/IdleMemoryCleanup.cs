@@ -11,9 +11,9 @@ public sealed class IdleMemoryCleanup
     /// <summary>The minimum number of bytes allocated since the last collection or release that makes another one worthwhile.</summary>
     const long MinBytesToCollect = 1 << 20, MinBytesToRelease = 4 << 20;
     /// <summary>The number of bytes to prepare for the next screen. More than any screen allocates while it opens.</summary>
-    const int Room = 4 << 20;
+    const int PreparedBytes = 4 << 20;
     /// <summary>The size of a single allocation, in bytes. Smaller than a memory page, so that every page is touched.</summary>
-    const int Piece = 4000;
+    const int BytesPerAllocation = 4000;
 
     /// <summary>The total number of allocated bytes at the time of the last collection and of the last release.</summary>
     long collectedAt, releasedAt;
@@ -21,11 +21,11 @@ public sealed class IdleMemoryCleanup
     /// <summary>Collects garbage if that is worthwhile, because a collection during the opening of a screen would delay it.</summary>
     public void Collect()
     {
-        var made = GC.GetTotalAllocatedBytes();
-        if (made - collectedAt < MinBytesToCollect) return;
+        var allocated = GC.GetTotalAllocatedBytes();
+        if (allocated - collectedAt < MinBytesToCollect) return;
         // First allocate as much as the next screen needs, so that the screen can reuse this memory. Fresh memory is slow, because the
         // system has to clear it.
-        for (var i = 0; i < Room / Piece; i++) GC.KeepAlive(new byte[Piece]);
+        for (var i = 0; i < PreparedBytes / BytesPerAllocation; i++) GC.KeepAlive(new byte[BytesPerAllocation]);
         GC.Collect(1, GCCollectionMode.Forced, blocking: true);
         collectedAt = GC.GetTotalAllocatedBytes();
     }
@@ -34,9 +34,9 @@ public sealed class IdleMemoryCleanup
     /// <returns>False if too little has been allocated since the last release.</returns>
     public bool ReleaseToSystem()
     {
-        var made = GC.GetTotalAllocatedBytes();
-        if (made - releasedAt < MinBytesToRelease) return false;
-        collectedAt = releasedAt = made;
+        var allocated = GC.GetTotalAllocatedBytes();
+        if (allocated - releasedAt < MinBytesToRelease) return false;
+        collectedAt = releasedAt = allocated;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();   // finalisers free the memory of native libraries
         return true;

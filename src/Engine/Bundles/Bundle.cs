@@ -45,7 +45,7 @@ public sealed class Bundle
                 && listed["type"] is JValue { Value: string type } && FindBuilder(type) is { } builder)
                 assets.Add(new(name, listed["data"] as JObject ?? [], builder));
             else
-                Log.Warning($"Skipped unknown asset in bundle '{Name}': "
+                Log.Warning($"Skipped invalid or unknown asset in bundle '{Name}': "
                     + $"{(entry as JObject)?["name"]} of type '{(entry as JObject)?["type"]}'");
         loaded.Add(this);
     }

@@ -14,7 +14,7 @@ sealed class Lifetime(bool isOfScene)
     readonly HashSet<object> initialized = new(ReferenceEqualityComparer.Instance);
     readonly List<(object Product, Roles Roles)> toDispose = [];
     ITickable[] tickables = [];
-    int made, served;
+    int startedCount, initializedCount;
     bool isStarted, isInitialized, isMaking, isInitializing, isOver;
 
     static Lifetime() => Statics.OnReset(static () =>
@@ -90,9 +90,9 @@ sealed class Lifetime(bool isOfScene)
         isMaking = true;
         try
         {
-            while (made < registrations.Count)
+            while (startedCount < registrations.Count)
             {
-                if (registrations[made++] is not { IsAtStart: true } registration) continue;
+                if (registrations[startedCount++] is not { IsAtStart: true } registration) continue;
                 if (isOfScene) Log.Guard(registration.MakeAtStart);
                 else registration.MakeAtStart();
             }
@@ -105,12 +105,12 @@ sealed class Lifetime(bool isOfScene)
     {
         if (isInitializing) return;
         isInitializing = true;
-        while (served < registrations.Count)
+        while (initializedCount < registrations.Count)
         {
             List<(object Product, Roles Roles)> products = [];
-            for (; served < registrations.Count; served++)
+            for (; initializedCount < registrations.Count; initializedCount++)
             {
-                var registration = registrations[served];
+                var registration = registrations[initializedCount];
                 if ((registration.Roles & (Roles.Initialize | Roles.Tick)) == 0 || !registration.IsSingle) continue;
                 Log.Guard(() =>
                 {

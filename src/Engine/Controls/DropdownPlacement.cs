@@ -16,12 +16,12 @@ static class DropdownPlacement
             var spare = viewport.Size.Y - content.Size.Y;
             if (spare > 0) rectangle.SetSize(Axis.Vertical, rectangle.Size.Y - spare);
         }
-        var picture = root.Rectangle.WorldArea();
+        var visibleArea = root.Rectangle.WorldArea();
         var area = rectangle.WorldArea();
-        if (area.Y >= picture.Y && area.Y + area.Height <= picture.Y + picture.Height) return;
+        if (area.Y >= visibleArea.Y && area.Y + area.Height <= visibleArea.Y + visibleArea.Height) return;
         Mirror(rectangle);
         var mirrored = rectangle.WorldArea();
-        if (mirrored.Y < picture.Y || mirrored.Y + mirrored.Height > picture.Y + picture.Height) Mirror(rectangle);
+        if (mirrored.Y < visibleArea.Y || mirrored.Y + mirrored.Height > visibleArea.Y + visibleArea.Height) Mirror(rectangle);
     }
 
     static void Mirror(Rectangle rectangle)

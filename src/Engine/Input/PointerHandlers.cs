@@ -3,7 +3,10 @@ namespace Zorvane.Engine;
 /// <summary>Receives presses on its object, and on objects below it that do not receive presses themselves.</summary>
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 
-/// <summary>Notified when a press that its object received ends or becomes a drag of another object, wherever the pointer is.</summary>
+/// <summary>
+/// Notified at the end of a press that its object received, wherever the pointer is. The press also ends if it becomes a drag of another
+/// object.
+/// </summary>
 public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 
 /// <summary>Receives clicks: presses that begin and end on its object without becoming a drag.</summary>

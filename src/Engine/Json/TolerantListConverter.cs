@@ -19,7 +19,7 @@ public sealed class TolerantListConverter<T> : JsonConverter<List<T>>
             try
             {
                 if (serializer.Deserialize<T>(entry.CreateReader()) is { } read) result.Add(read);
-                else Log.Warning($"Skipped entry {i} of '{path}': unknown type");
+                else Log.Warning($"Skipped entry {i} of '{path}': null or unknown type");
             }
             catch (Exception e) when (
                 e is JsonException or ArgumentException or FormatException or OverflowException

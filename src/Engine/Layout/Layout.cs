@@ -12,13 +12,13 @@ public static class Layout
     static readonly List<Rectangle> listeners = [];
     static int childrenVersion, listedVersion = -1;
     static long settledVersion = -1;
-    static bool asked;
+    static bool isDirty;
 
     static Layout() => Statics.OnReset(static () =>
     {
         controllers.Clear();
         listeners.Clear();
-        (listedVersion, settledVersion, asked) = (-1, -1, false);
+        (listedVersion, settledVersion, isDirty) = (-1, -1, false);
     });
 
     /// <summary>
@@ -27,14 +27,14 @@ public static class Layout
     public static void UpdateCanvases()
     {
         if (listedVersion != TreeVersion) List();
-        if (!asked && settledVersion == Rectangle.VersionOfAll) return;
+        if (!isDirty && settledVersion == Rectangle.VersionOfAll) return;
         ArrangeAll(controllers);
-        asked = false;
+        isDirty = false;
         settledVersion = Rectangle.VersionOfAll;
         NotifySizeChanges();
         // The notified components may have changed the layout again. Update it in this frame, but report any resulting resizes only in the
         // next.
-        if (asked || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
+        if (isDirty || settledVersion != Rectangle.VersionOfAll) ArrangeAll(controllers);
     }
 
     /// <summary>Immediately lays out a rectangle and its active descendants, even if the rectangle itself is inactive.</summary>
@@ -49,7 +49,7 @@ public static class Layout
     /// <summary>Called when the size that an object requests may have changed. Also updates the layout groups that this affects.</summary>
     internal static void Invalidate(SceneObject? changed)
     {
-        asked = true;
+        isDirty = true;
         for (var o = changed; o is not null; o = o.Parent)
         {
             var followsContent = false;

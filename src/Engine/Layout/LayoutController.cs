@@ -8,11 +8,11 @@ namespace Zorvane.Engine;
 public abstract class LayoutController : Component
 {
     Vector2 settled = new(float.NaN);
-    bool asked = true, widthsChanged, wasPlacedByGroup;
+    bool isDirty = true, widthsChanged, wasPlacedByGroup;
 
     private protected LayoutController() { }
 
-    internal void MarkDirty() => asked = true;
+    internal void MarkDirty() => isDirty = true;
 
     /// <summary>
     /// Requests a new layout if a group has started or stopped placing the object, because fitters have no effect on objects in a group.
@@ -31,8 +31,8 @@ public abstract class LayoutController : Component
     {
         if (!Enabled || IsDestroyed) return false;
         var i = (int)axis;
-        if (!asked && !widthsChanged && Basis[i] == settled[i]) return false;
-        if (axis == Axis.Vertical) asked = widthsChanged = false;
+        if (!isDirty && !widthsChanged && Basis[i] == settled[i]) return false;
+        if (axis == Axis.Vertical) isDirty = widthsChanged = false;
         else widthsChanged = true;
         try { Arrange(axis); }
         catch (Exception e) { Log.Exception(e); }

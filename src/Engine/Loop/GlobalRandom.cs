@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The shared random number generator. Most of the gameplay uses generators with their own seeds instead.</summary>
+/// <summary>The shared random number generator.</summary>
 public static class GlobalRandom
 {
     static GlobalRandom() => Statics.OnReset(static () => Source = new());
@@ -11,6 +11,6 @@ public static class GlobalRandom
     public static void Seed(int seed) => Source = new(seed);
     /// <summary>Returns an integer from <paramref name="from"/> (inclusive) to <paramref name="below"/> (exclusive).</summary>
     public static int Range(int from, int below) => Source.Next(from, below);
-    /// <summary>Returns a random number from 0 (inclusive) to 1 (exclusive).</summary>
+    /// <summary>A new random number from 0 (inclusive) to 1 (exclusive).</summary>
     public static float Value => Source.NextSingle();
 }

@@ -34,7 +34,9 @@ public static class Log
         Write($"{e.GetType().Name}: {e.Message}", e.InnerException is null ? e.StackTrace ?? "" : e.ToString(), LogType.Exception);
 
     /// <summary>Runs an action. If it throws, logs the exception and returns false.</summary>
-    /// <remarks>Code that runs every frame uses its own try block instead, to avoid allocating a delegate each time.</remarks>
+    /// <remarks>
+    /// If the action is not static, code that runs every frame uses its own try block instead, to avoid allocating a delegate each time.
+    /// </remarks>
     public static bool Guard(Action action)
     {
         try

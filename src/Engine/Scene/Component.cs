@@ -42,7 +42,7 @@ public abstract class Component : EngineObject
     /// <summary>Called once, as soon as the component is on an active object.</summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
-    /// <summary>Called once, in the first frame in which the component is active and enabled.</summary>
+    /// <summary>Called once, before the first <see cref="OnFrame"/>.</summary>
     protected internal virtual void OnFirstFrame() { }
     protected internal virtual void OnFrame() { }
     /// <summary>Called every frame after tweens, routines and animators.</summary>

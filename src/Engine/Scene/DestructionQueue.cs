@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Destroyed objects that are still in the tree. They are removed at the end of the frame.</summary>
+/// <summary>
+/// Destroys objects after a delay, and keeps destroyed objects until the end of the frame, when their last hooks run.
+/// </summary>
 static class DestructionQueue
 {
     static readonly List<EngineObject?> pending = [];

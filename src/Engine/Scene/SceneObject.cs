@@ -30,7 +30,7 @@ public sealed class SceneObject : EngineObject
 
     internal static SceneObject NewRoot() => new();
 
-    /// <summary>Creates a live object. Without a parent it is placed at the top level of the scene.</summary>
+    /// <summary>Creates an object. Without a parent it is placed at the top level of the scene.</summary>
     public static SceneObject Create(string name, SceneObject? parent = null) => new(name, parent ?? Scene.Root);
 
     public string Tag { get; set; } = "";

@@ -43,7 +43,7 @@ public sealed class VideoPlayer : Component
         set => (position, followed) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
     }
 
-    /// <summary>Whether the file exists and has a format that can be played.</summary>
+    /// <summary>Returns whether the file exists and can be played.</summary>
     public static bool CanPlay(string path)
     {
         using var codec = Open(path);

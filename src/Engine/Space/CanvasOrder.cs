@@ -1,7 +1,7 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lists all graphics below canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has changed.
+/// Lists the graphics of all canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has changed.
 /// </summary>
 static class CanvasOrder
 {

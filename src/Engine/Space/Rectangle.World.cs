@@ -13,7 +13,7 @@ public sealed partial class Rectangle
 
     Matrix4x4 world;
     Area area;
-    Canvas? picture;
+    Canvas? viewportCanvas;
     long checkedVersion = -1;
     int viewportCanvasVersion = -1, version, parentVersion;
     bool stale = true;
@@ -140,11 +140,11 @@ public sealed partial class Rectangle
     {
         get
         {
-            if (viewportCanvasVersion == Scene.HierarchyVersion) return picture;
+            if (viewportCanvasVersion == Scene.HierarchyVersion) return viewportCanvas;
             viewportCanvasVersion = Scene.HierarchyVersion;
             var found = Object.Get<Canvas>() is { FillsViewport: true } canvas ? canvas : null;
-            stale |= found != picture;
-            return picture = found;
+            stale |= found != viewportCanvas;
+            return viewportCanvas = found;
         }
     }
 

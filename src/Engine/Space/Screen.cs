@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The viewport: the part of the window that shows the game, in physical pixels. If the window has a different shape, margins remain around
-/// the viewport.
+/// The viewport: the part of the window that shows the game, in physical pixels. If the window is too wide or too narrow for the game,
+/// margins remain around the viewport.
 /// </summary>
 public static class Screen
 {

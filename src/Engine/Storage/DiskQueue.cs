@@ -76,8 +76,8 @@ public static class DiskQueue
             Log.Error($"Failed to save a file, will retry: {refusal}");
             refused.Add(work);
         }
-        // Keep retrying, even if the disk rejects everything for hours. Outdated work completes without writing when it is retried;
-        // otherwise it would pile up in memory.
+        // Keep retrying, even if the disk rejects everything for hours. Otherwise, outdated work would pile up in memory; when retried, it
+        // completes without writing.
         if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 

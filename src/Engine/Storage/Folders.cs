@@ -8,7 +8,7 @@ public static class Folders
 
     static Folders() => Statics.OnReset(Close);
 
-    /// <summary>The folder for all data that stays on this computer. Preferences and credentials are stored directly in it.</summary>
+    /// <summary>The root folder. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
     /// <summary>The folder for the player's documents. It may be deleted, replaced or archived as a whole.</summary>

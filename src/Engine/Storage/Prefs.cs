@@ -6,7 +6,7 @@ namespace Zorvane.Engine;
 /// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
 /// A new value is visible immediately, and is written to disk with the next <see cref="Save()"/>. A value that marks something as paid or
-/// received must be set only after the affected documents have been queued for saving. It is then never written to disk before them, see
+/// received must be set only after the affected documents have been queued for saving, so that it is written after them. See also
 /// <see cref="HoldUntilSaved"/>.
 /// </remarks>
 public static class Prefs
@@ -16,8 +16,8 @@ public static class Prefs
     static Task<Dictionary<string, object>>? ahead;
     /// <summary>
     /// The keys that have changed while the file could not be read, for example because it was locked; null at all other times.
-    /// The value is true if the caller had first checked that the key did not exist. What it then set is only a default, so a value in the
-    /// file takes precedence.
+    /// The value is true if the caller has only set a default after checking that the key did not exist. In that case, a value in the file
+    /// takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
     static volatile bool changed;
@@ -232,7 +232,7 @@ public static class Prefs
         }
         catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)
         {
-            Log.Warning($"Failed to read the backup of the preferences as well: {e.Message}");
+            Log.Warning($"Failed to read the backup of the preferences, starting without any: {e.Message}");
             return [];
         }
     }

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Reads files, replaces them atomically, so that a power failure leaves no incomplete one, and validates file names.</summary>
+/// <summary>
+/// Reads files, validates their names, and replaces them atomically, so that a power failure leaves no incomplete files behind.
+/// </summary>
 public static class SafeFile
 {
     const int RetryMilliseconds = 10;

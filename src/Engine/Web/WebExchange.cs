@@ -8,7 +8,7 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
 {
     long received, expected;
     double lastByte = Time.RealExact;
-    int isShowing;
+    int isProgressPosted;
 
     public double Started { get; } = Time.RealExact;
     public double LastReceiveTime => Volatile.Read(ref lastByte);
@@ -68,14 +68,14 @@ sealed class WebExchange(string method, string url, IReadOnlyDictionary<string, 
             all.Write(part, 0, count);
             Volatile.Write(ref received, received + count);
             Volatile.Write(ref lastByte, Time.RealExact);
-            if (Interlocked.Exchange(ref isShowing, 1) == 0) MainThread.Post(Show);
+            if (Interlocked.Exchange(ref isProgressPosted, 1) == 0) MainThread.Post(Show);
         }
         return true;
     }
 
     void Show()
     {
-        Volatile.Write(ref isShowing, 0);
+        Volatile.Write(ref isProgressPosted, 0);
         showProgress();
     }
 }

@@ -53,7 +53,7 @@ public sealed class GroupTests : LayoutTest
     }
 
     [Fact]
-    public void Inactive_ignored_destroyed_and_plain_children_take_no_space()
+    public void Inactive_ignored_destroyed_and_non_visual_children_take_no_space()
     {
         var group = Group<VerticalGroup>(Canvas, 400, 500);
         var boxes = Enumerable.Range(0, 5).Select(i => Box(group.Rectangle, 10, 10)).ToArray();

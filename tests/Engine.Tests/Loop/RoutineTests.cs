@@ -106,7 +106,7 @@ public sealed class RoutineTests : HostTest
     }
 
     [Fact]
-    public void A_routine_started_during_a_frame_waits_for_the_next_one()
+    public void Waiting_for_one_frame_never_ends_in_the_frame_in_which_it_began()
     {
         var frame = -1;
         IEnumerator Next()

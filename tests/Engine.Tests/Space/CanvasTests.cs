@@ -98,7 +98,7 @@ public sealed class CanvasTests : HostTest
     }
 
     [Fact]
-    public void A_second_canvas_can_match_its_reference_height_in_a_wide_picture()
+    public void A_second_canvas_can_match_its_reference_height_in_a_wide_viewport()
     {
         canvas.Add<CanvasScaler>().MaxAspect = 3;
         var upright = SceneObject.Create("upright");

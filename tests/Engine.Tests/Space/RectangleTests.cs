@@ -25,7 +25,7 @@ public sealed class RectangleTests : HostTest
     [InlineData(900, 1200, 3.75f, 1440)]
     [InlineData(1600, 1200, 3.75f, 1440)]   // with margins at the sides
     [InlineData(450, 1400, 2.25f, 2400)]    // with margins above and below
-    public void The_root_canvas_fills_the_picture_which_is_ten_world_units_high(int width, int height, float right, float canvasHeight)
+    public void The_root_canvas_fills_the_viewport_which_is_ten_world_units_high(int width, int height, float right, float canvasHeight)
     {
         Host.Resize(width, height);
         Span<Vector3> corners = stackalloc Vector3[4];

@@ -3,7 +3,7 @@ namespace Zorvane.Engine.Tests;
 public sealed class DiskQueueTests : HostTest
 {
     [Fact]
-    public void Finish_can_be_called_right_after_awaiting_Settle()
+    public void Finish_can_be_called_right_after_awaiting_FlushAsync()
     {
         var waits = 0;
         for (var i = 0; i < 20; i++)
