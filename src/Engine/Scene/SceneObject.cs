@@ -63,7 +63,8 @@ public sealed class SceneObject : EngineObject
     {
         parent ??= Scene.Root;
         if (parent == Parent) return;
-        if (parent.IsIn(this)) throw new ArgumentException($"'{Name}' cannot be a descendant of itself ('{parent.Name}')", nameof(parent));
+        if (parent.IsIn(this))
+            throw new ArgumentException($"'{parent.Name}' cannot be the parent of '{Name}', which contains it", nameof(parent));
         var world = keepWorld ? Rectangle.CaptureWorld() : default;
         Parent?.children.Remove(this);
         Parent = parent;
