@@ -58,7 +58,7 @@ public sealed class BinaryQueueTests : IDisposable
         queue = Open();
     }
 
-    /// <summary>Elements up to the size of the ring buffer make it wrap around and grow in many different states.</summary>
+    /// <summary>The larger the elements, the more often the ring buffer wraps around and grows.</summary>
     [Theory]
     [InlineData(1, 300)]
     [InlineData(2, 30_000)]
@@ -114,7 +114,7 @@ public sealed class BinaryQueueTests : IDisposable
         Assert.Equal([[1]], Content());
     }
 
-    /// <summary>If trusted, each of these values would cause an endless loop or an allocation of gigabytes.</summary>
+    /// <summary>If trusted, some of these values would cause an endless loop or an allocation of gigabytes.</summary>
     [Theory]
     [InlineData(0, long.MaxValue)]
     [InlineData(8, 1L << 40)]

@@ -40,7 +40,7 @@ public sealed class CreativeTests : GameTest
         select line["trigger"]!.ToString(Formatting.None);
 
     [Fact]
-    public void An_offer_is_downloaded_once_shown_with_its_content_and_removed_when_closed()
+    public void An_offer_is_downloaded_only_once_shows_its_content_and_is_removed_when_closed()
     {
         Start();
         LeaveShop();

@@ -124,7 +124,7 @@ public sealed class InitCallTests : ServerTest
         Assert.True(Client.InitCallTask.IsCompletedSuccessfully);
     }
 
-    public static TheoryData<RequestInterceptor, string, long?> Refusals => new()
+    public static TheoryData<RequestInterceptor, string, long?> FailedResponses => new()
     {
         { Faults.Refuse(9), "/install_init /install_init /install_init", 9 },
         { Faults.Refuse((int)ErrorCodes.UserBanned), "/install_init", ErrorCodes.UserBanned },
@@ -135,12 +135,12 @@ public sealed class InitCallTests : ServerTest
     };
 
     [Theory]
-    [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void Error_responses_end_the_init_call_immediately_or_after_three_attempts(
-        RequestInterceptor refusal, string expected, long? code)
+    [MemberData(nameof(FailedResponses), DisableDiscoveryEnumeration = true)]
+    public void Refusals_end_the_init_call_immediately_or_after_three_attempts_and_other_failures_are_retried(
+        RequestInterceptor fault, string expected, long? code)
     {
         Client.InitCallFailed += failures.Add;
-        Program.Proxy.Interceptor = refusal;
+        Program.Proxy.Interceptor = fault;
         Wait(70);
         Assert.Equal((expected, code), (Paths(), failures.Cast<long?>().SingleOrDefault()));
         Assert.Equal(code == ErrorCodes.UpdateRequired, Client.ShowForceUpdatePopup);

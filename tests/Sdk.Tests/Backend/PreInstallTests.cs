@@ -37,7 +37,7 @@ public sealed class PreInstallTests : ServerTest
     }
 
     [Fact]
-    public void Group_settings_apply_until_the_server_sends_others()
+    public void Group_settings_apply_immediately()
     {
         Resources.AddFrom(new GroupSettingsAssembly());
         PreInstallManager.Instance.CreateUserGroup();

@@ -14,7 +14,7 @@ public abstract class ServerTest : GameTest
 
     protected static GameServer Client => SDK.GameServer;
 
-    /// <summary>Starts only the SDK; it sends its first request in the next frame.</summary>
+    /// <summary>Starts only the SDK. It sends no requests before the next frame.</summary>
     protected void Connect(Action<GameServerConfig>? configure = null)
     {
         WebRequest.Handler = new Listener(Program.Proxy, this);

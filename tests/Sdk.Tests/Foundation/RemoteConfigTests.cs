@@ -49,7 +49,7 @@ public sealed class RemoteConfigTests : GameTest
     [InlineData("0", false, "default")]
     [InlineData("null", false, null)]
     [InlineData("\"2024-05-01T10:00:00Z\"", true, "default")]
-    public void Values_are_converted_to_bools_and_strings_by_the_same_rules(string value, bool flag, string? text)
+    public void Values_are_converted_to_bools_but_not_to_strings(string value, bool flag, string? text)
     {
         var config = Setup($$"""{"k":{{value}}}""");
         Assert.Equal(flag, config.GetBoolWithExplicitDefaultValue("k", true));

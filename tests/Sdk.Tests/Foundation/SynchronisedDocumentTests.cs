@@ -84,7 +84,7 @@ public sealed class SynchronisedDocumentTests : GameTest
     }
 
     [Fact]
-    public void Refreshing_fetches_the_server_document_only_if_submitting_changes_fails()
+    public void Refreshing_fetches_the_server_document_unless_the_server_accepts_pending_changes()
     {
         Server.Copy = new() { Text = "server", TimeUpdated = 500 };
         var holder = Open();

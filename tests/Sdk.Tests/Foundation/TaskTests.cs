@@ -54,7 +54,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void Saves_within_a_frame_are_combined_into_one_with_the_explicit_value()
+    public void Saves_within_a_frame_are_combined_and_an_explicit_value_takes_precedence()
     {
         var inner = new CountingValue();
         var saved = new TickableSaveHelper<string>(inner);
@@ -104,7 +104,7 @@ public sealed class TaskTests : GameTest
     }
 
     [Fact]
-    public void Waiting_completes_when_the_task_completes_or_is_cancelled()
+    public void Waiting_completes_when_the_task_ends_or_the_token_is_cancelled()
     {
         var failed = Task.FromException(new InvalidOperationException());
         Assert.True(failed.WaitOrCancel(default).IsCompletedSuccessfully);

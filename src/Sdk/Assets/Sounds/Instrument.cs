@@ -2,7 +2,7 @@ namespace Zorvane.Scripts.Assets;
 
 /// <summary>The sound of an object that is struck.</summary>
 /// <param name="Attack">The time until the sound reaches its full volume, in seconds.</param>
-/// <param name="Overtones">The pitch and volume of each overtone, relative to the note, and its fade time in seconds.</param>
+/// <param name="Overtones">The pitch and volume of each overtone, relative to the note, and its decay time constant in seconds.</param>
 readonly record struct Instrument(float Attack, params (float Ratio, float Level, float Seconds)[] Overtones)
 {
     /// <summary>A wooden bar struck with a hard mallet. The highest overtones are the impact itself.</summary>
@@ -19,7 +19,7 @@ readonly record struct Instrument(float Attack, params (float Ratio, float Level
     public static readonly Instrument Bowl = new(0.05f,
         (1, 0.8f, 1.3f), (1.003f, 0.2f, 1.3f), (2, 0.16f, 0.7f), (2.76f, 0.05f, 0.25f), (4, 0.04f, 0.2f));
 
-    /// <summary>The longest fade time of all overtones.</summary>
+    /// <summary>The longest decay time constant of all overtones.</summary>
     public float Seconds
     {
         get

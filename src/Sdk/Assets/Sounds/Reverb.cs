@@ -6,13 +6,13 @@ sealed class Reverb
     const float DecaySeconds = 0.4f, Damping = 0.35f, Share = 0.04f;
     static readonly float[] wallDelays = [0.0113f, 0.0137f, 0.0179f, 0.0211f, 0.0247f, 0.0293f, 0.0331f, 0.0379f];
 
-    readonly float[][] ways;
+    readonly float[][] delayLines;
     readonly float[] fades, filtered = new float[wallDelays.Length];
-    readonly int[] places = new int[wallDelays.Length];
+    readonly int[] positions = new int[wallDelays.Length];
 
     public Reverb(int rate)
     {
-        ways = Array.ConvertAll(wallDelays, seconds => new float[(int)(seconds * rate)]);
+        delayLines = Array.ConvertAll(wallDelays, seconds => new float[(int)(seconds * rate)]);
         fades = Array.ConvertAll(wallDelays, static seconds => MathF.Pow(0.001f, seconds / DecaySeconds));
     }
 
@@ -22,18 +22,18 @@ sealed class Reverb
         foreach (ref var sample in samples)
         {
             float sum = 0, heard = 0;
-            for (var i = 0; i < ways.Length; i++)
+            for (var i = 0; i < delayLines.Length; i++)
             {
-                filtered[i] += (ways[i][places[i]] - filtered[i]) * (1 - Damping);
+                filtered[i] += (delayLines[i][positions[i]] - filtered[i]) * (1 - Damping);
                 sum += filtered[i];
                 heard += i % 2 == 0 ? filtered[i] : -filtered[i];
             }
             // Each wall reflects the sound of all others, so that there are soon too many echoes to tell apart.
-            var shared = sum * 2 / ways.Length;
-            for (var i = 0; i < ways.Length; i++)
+            var shared = sum * 2 / delayLines.Length;
+            for (var i = 0; i < delayLines.Length; i++)
             {
-                ways[i][places[i]] = sample + (filtered[i] - shared) * fades[i];
-                if (++places[i] == ways[i].Length) places[i] = 0;
+                delayLines[i][positions[i]] = sample + (filtered[i] - shared) * fades[i];
+                if (++positions[i] == delayLines[i].Length) positions[i] = 0;
             }
             sample += heard * Share;
         }

@@ -24,7 +24,7 @@ public static class Sounds
 
     public static IReadOnlyList<SoundEffect> Effects => effects;
 
-    // Sounds that are played with every move are quiet and vary slightly in pitch.
+    // Sounds that are played with every move vary slightly in pitch.
     public static SoundEffect PickUp { get; } = Make(0.12f, new Score().Play(Wood, 0, 2, 0.6f).Play(Wood, 0.03f, 4), vary: 0.01f);
     public static SoundEffect WrongDrop { get; } = Make(0.22f, new Score().Play(Wood, 0, -1).Play(Wood, 0.09f, -3, 0.8f), vary: 0.01f);
     /// <summary>Played when the next figures appear, one after another.</summary>
@@ -56,7 +56,8 @@ public static class Sounds
     /// <summary>
     /// Returns the sound for clearing several regions at once, which is played on top of <see cref="Clear"/>. More regions make it longer.
     /// </summary>
-    public static SoundEffect Combo(int count) => Of(combos, count - 1);
+    /// <param name="extraRegions">The number of cleared regions after the first.</param>
+    public static SoundEffect Combo(int extraRegions) => Of(combos, extraRegions - 1);
 
     static readonly SoundEffect[] landings = Series(4, static i =>
         Make(0.13f, new Score().Play(Wood, 0, 5 + i, 0.5f).Play(Glass, 0, 5 + i), name: $"Landing{i}"));

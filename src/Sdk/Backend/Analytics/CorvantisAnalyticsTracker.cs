@@ -101,7 +101,7 @@ public partial class CorvantisAnalyticsTracker : AnalyticsTracker
         return (int)((Time.RealExact - start) * 1000);
     }
 
-    /// <summary>Returns how many milliseconds to collect events before sending them. By default, this is less right after launch.</summary>
+    /// <summary>Returns how many milliseconds to collect events before sending them. The default is shorter right after launch.</summary>
     static int BatchingDelay()
     {
         var config = SDK.RemoteConfig;

@@ -84,7 +84,7 @@ public partial class GameServer
         return payload;
     }
 
-    /// <summary>Saves the token. Returns false if the response contained none, because the server would refuse all later calls.</summary>
+    /// <summary>Saves the token. Returns false if there is none, because the server would then refuse all later calls.</summary>
     static bool TrySaveToken(string? token)
     {
         if (string.IsNullOrEmpty(token)) return false;

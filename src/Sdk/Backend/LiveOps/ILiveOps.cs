@@ -8,6 +8,7 @@ public interface ILiveOps
     void Init(string installId);
 
     /// <summary>Reports a trigger, which stays queued until the service accepts it. The service may respond with a creative.</summary>
+    /// <returns>Whether the trigger has been queued.</returns>
     bool Trigger(string trigger, Dictionary<string, object?>? arguments);
 
     Task<ShopResult> LoadShopAsync();
@@ -30,6 +31,9 @@ public interface ILiveOps
     void SetUserId(string? userId);
     Task<Creative[]> LoadPiggyBankCreativesAsync();
 
-    /// <summary>Returns the running events. While the service is unavailable, returns those of its last response, if any.</summary>
+    /// <summary>
+    /// Returns the running events. While the service is unavailable, returns those of its last response, or null if there are none. At
+    /// launch, waits for the service instead of returning null.
+    /// </summary>
     Task<EventsCurrentResponse?> LoadEvents();
 }

@@ -11,7 +11,7 @@ public sealed class ZorvaneGameStartCounterBySession : SingletonLazyCreator<Zorv
     public static int CurrentSessionNumber => SDK.Stats.SessionCount;
 
     public int GameStartCounter => Read(AllGamesKey);
-    /// <summary>Same as <see cref="GameStartCounter"/>, but excludes games that were continued.</summary>
+    /// <summary>Same as <see cref="GameStartCounter"/>, but excludes saved games that were resumed.</summary>
     public int NewGameStartCounter => Read(NewGamesKey);
 
     public void IncrementGameStartCounter(bool newGame)

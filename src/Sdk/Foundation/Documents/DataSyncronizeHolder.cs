@@ -88,7 +88,7 @@ public abstract class DataSyncronizeHolder<T> : DataHolder<DataWithTime<T>>, IDa
         }
         catch (Exception e) { ZorvaneLogger.LogException(e); }
 
-        // After a failure, the higher timestamp makes the local copy newer than the server's, unless that has changed as well.
+        // After a failure, the higher timestamp makes the local copy newer than the server's, unless the server's has changed as well.
         this.ChangeValue(document => document.Timestamp = time ?? document.Timestamp + 1);
         if (time is not null && GetDataValue() == data) isChanged.Value = false;
         return time is not null;

@@ -6,7 +6,7 @@ public abstract class UserDataManager : ComponentSingleton<UserDataManager>
     readonly Dictionary<Type, Dictionary<long, IDataSyncronizeHolder>> progressesByTypes = [];
     UpdateTimeout saveDataTimeout = null!;
 
-    /// <summary>Returns the document with this type and ID. If it does not exist yet, it is created and always refreshed.</summary>
+    /// <summary>Returns the document with this type and ID. Creates it on first access, and then refreshes it in any case.</summary>
     public T GetProgress<T>(long id, bool refresh) where T : class, IDataSyncronizeHolder
     {
         var progresses = GetProgresses<T>();

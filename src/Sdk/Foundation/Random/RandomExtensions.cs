@@ -48,7 +48,10 @@ public static class RandomExtensions
         return last;
     }
 
-    /// <summary>Removes and returns a random element, consuming one value. If the list is empty, returns the default without one.</summary>
+    /// <summary>
+    /// Removes and returns a random element, consuming one value from the generator. If the list is empty, returns the default and consumes
+    /// none.
+    /// </summary>
     public static T? PopRandomElement<T>(this IList<T> list, Random random) => Pop(list, random, list.Count);
 
     /// <summary>

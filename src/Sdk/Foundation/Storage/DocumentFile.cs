@@ -73,7 +73,7 @@ public static class DocumentFile
 
     /// <summary>
     /// Serializes a document now and writes it in the background, so that no frame waits for the disk. If the disk is full, this is logged
-    /// and the write is retried; until it succeeds, the document exists only in memory.
+    /// and the write is retried; until it succeeds, the new version exists only in memory.
     /// </summary>
     public static void WriteSoon(string path, Action<Stream> write)
     {
@@ -117,8 +117,8 @@ public static class DocumentFile
         if (Read<string[]>(AtomicSaveListPath, out var names) != DocumentState.Intact) return;
         foreach (var name in names!)
             // Skip incomplete temporary files, which belong to a later save that was interrupted.
-            if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var beside) && File.Exists(beside)
-                && TryParse<JToken>(SafeFile.Open(beside), out _, out _)) SafeFile.Replace(beside, beside[..^Temporary.Length]);
+            if (SafeFile.TryResolve(Folders.Files, name + Temporary, out var temporary) && File.Exists(temporary)
+                && TryParse<JToken>(SafeFile.Open(temporary), out _, out _)) SafeFile.Replace(temporary, temporary[..^Temporary.Length]);
         File.Delete(AtomicSaveListPath);
     }
 
@@ -137,28 +137,28 @@ public static class DocumentFile
             DiskQueue.Add(() => Prefs.ReleaseHold(documents));
             return;
         }
-        var (isMoved, isFirstTry, areBeside, allPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
+        var (isMoved, isFirstTry, isPrepared, listPath, folder) = (ReplacesByMoving, true, false, AtomicSaveListPath, Folders.Files);
         DiskQueue.Add(() =>
         {
             // The first attempt also writes documents that have been saved again in the meantime, because the other documents may depend on
             // them. Retries skip these.
             KeyValuePair<string, MemoryStream>[] due = [.. documents.Where(document => isFirstTry || IsNewest(document))];
             isFirstTry = false;
-            if (!areBeside)
+            if (!isPrepared)
             {
                 // First write everything that needs disk space, so that a full disk cannot stop the save halfway.
                 foreach (var (path, content) in due) WriteTemporary(path, content.WriteTo);
                 string[] names =
                     [.. from document in due from copy in CopiesOf(document.Key) select Path.GetRelativePath(folder, copy)];
-                SafeFile.Write(allPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(names))), ownerOnly: true);
-                areBeside = true;
+                SafeFile.Write(listPath, file => file.Write(Encoding.UTF8.GetBytes(JSON.Serialize(names))), ownerOnly: true);
+                isPrepared = true;
             }
             foreach (var (path, content) in due)
             {
                 Place(path, isMoved);
                 unwritten.TryRemove(new(path, content));
             }
-            File.Delete(allPath);
+            File.Delete(listPath);
             Prefs.ReleaseHold(documents);
         });
 
@@ -178,12 +178,12 @@ public static class DocumentFile
     public static DocumentState Read<T>(string path, out T? document)
     {
         document = default;
-        var isKnown = !unread.ContainsKey(path);
+        var isFirstAttempt = !unread.ContainsKey(path);
         try
         {
             // If another program has locked the file, wait briefly, but only at the first attempt.
             var text = unwritten.TryGetValue(path, out var content) ? new MemoryStream(content.ToArray())
-                : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isKnown)
+                : File.Exists(path) ? SafeFile.Open(path, waitIfLocked: isFirstAttempt)
                 : null;
             if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
             // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the document.
@@ -204,7 +204,7 @@ public static class DocumentFile
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             unread[path] = true;
-            if (isKnown)
+            if (isFirstAttempt)
                 Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", will retry before saving it: {e.Message}");
             return DocumentState.OutOfReach;
         }

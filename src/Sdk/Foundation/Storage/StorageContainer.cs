@@ -1,6 +1,6 @@
 namespace Corvantis;
 
-/// <summary>Stores temporary documents, which can all be deleted together.</summary>
+/// <summary>Stores documents without the time they were saved, unlike <see cref="SimpleStorage"/>.</summary>
 public class StorageContainer(string folder) : StorageFolder(folder)
 {
     /// <summary>Saves a document in the background, so that a busy or full disk does not interrupt the game.</summary>

@@ -3,7 +3,10 @@ namespace Zorvane.Scripts.Helpers;
 /// <summary>Helpers for running tasks in the background and for waiting.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Starts a task without waiting for it. Exceptions are logged.</summary>
+    /// <summary>
+    /// Starts a task without waiting for it. Exceptions are logged. Call this only on the main thread, because on any other thread an
+    /// exception would end the program.
+    /// </summary>
     public static async void RunTask(Func<Task> task) => await task();
 
     /// <summary>Completes when the task ends or the token is cancelled. Never throws.</summary>

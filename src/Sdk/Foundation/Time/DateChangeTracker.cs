@@ -1,8 +1,8 @@
 namespace Zorvane.Scripts.Utils;
 
 /// <summary>
-/// Raises events when the local date or month changes. If the app is in the background at that moment, it raises them soon after regaining
-/// focus.
+/// Raises events when the local date or month changes. If the app is in the background at that moment, they are raised soon after it
+/// regains focus.
 /// </summary>
 public sealed class DateChangeTracker : IInitializable
 {

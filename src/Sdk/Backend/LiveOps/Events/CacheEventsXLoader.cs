@@ -1,6 +1,8 @@
 namespace Corvantis.LiveOps;
 
-/// <summary>Loads the timed events from the service. Until the service first responds, returns cached events if there are any.</summary>
+/// <summary>
+/// Loads the timed events from the service. Until the service first responds, returns the cached events or, if there are none, waits.
+/// </summary>
 public sealed class CacheEventsXLoader(
     EventsCurrentRequestHandler requestHandler, FileDataCache<EventsCurrentResponse> cache, RequestToken initialization,
     ILiveOpsLogger logger)

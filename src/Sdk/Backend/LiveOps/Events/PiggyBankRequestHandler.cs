@@ -1,7 +1,9 @@
 namespace Corvantis.LiveOps;
 
 /// <summary>Requests the player's piggy bank.</summary>
-/// <param name="receive">Called after every request. Receives null if there is no piggy bank or one of its creatives is missing.</param>
+/// <param name="receive">
+/// Called after every request. Receives null if the request failed, if there is no piggy bank, or if one of its creatives is missing.
+/// </param>
 public sealed class PiggyBankRequestHandler(
     LiveOpsRequestCreator requests, EngineHttpClient client, RequestToken initialization, Action<PiggyBankModel?> receive)
     : BaseRequestHandler(RequestOrder.Waiting, initialization)

@@ -18,7 +18,7 @@ public abstract class BasePriceOfferContainerComponent : ElementPart<OfferContai
     }
 }
 
-/// <summary>Shows the current price.</summary>
+/// <summary>Shows the current price of an item that is sold for real money; otherwise hidden.</summary>
 public sealed class PriceOfferContainerComponent : BasePriceOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
@@ -27,7 +27,7 @@ public sealed class PriceOfferContainerComponent : BasePriceOfferContainerCompon
     }
 }
 
-/// <summary>Shows the price before the discount.</summary>
+/// <summary>Shows the price before a price cut; otherwise hidden.</summary>
 public sealed class PreviousPriceOfferContainerComponent : BasePriceOfferContainerComponent
 {
     protected override void Populate(OfferContainerLayoutValue value, ILiveOpsProcessDelegate processDelegate)
