@@ -20,7 +20,7 @@ public static class StartScene
     public static void Load(Uri? server = null, Action<Container>? more = null)
     {
         Log.Guard(DocumentFile.RecoverAtomicSave);
-        DocumentFile.KeepSpares(BackedUpDocuments.Names);
+        DocumentFile.KeepBackups(BackedUpDocuments.Names);
         GameResources.Register();
         if (server is not null)
         {

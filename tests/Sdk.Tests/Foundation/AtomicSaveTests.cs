@@ -9,7 +9,7 @@ public sealed class AtomicSaveTests : GameTest
     /// <summary>Creates a folder in place of a document, so that writing the group stops there.</summary>
     void Block(string key)
     {
-        DocumentFile.KeepSpares(keys);
+        DocumentFile.KeepBackups(keys);
         foreach (var other in keys) SimpleStorage.Instance.Save(other, "old");
         DiskQueue.Finish();
         blocked = SimpleStorage.Instance.FilePathForKey(key);
@@ -39,7 +39,7 @@ public sealed class AtomicSaveTests : GameTest
         Host.Run(0.1);
         Crash();
         Assert.All(keys, static key => Assert.Equal("new", SimpleStorage.Instance.Load(key, "none")));
-        // The spare copies must be new as well: an old one would contradict the other documents.
+        // The backups must be new as well: an old one would contradict the other documents.
         Assert.All(keys, static key =>
         {
             File.Delete(SimpleStorage.Instance.FilePathForKey(key));

@@ -101,12 +101,12 @@ public sealed class StoreTests : GameTest
         Assert.Equal(damaged, File.ReadAllText(path + ".damaged"));
     }
 
-    /// <summary>Documents of past months are only read; their copy may be missing after an update, or damaged.</summary>
+    /// <summary>Documents of past months are only read; their backup may be missing after an update, or damaged.</summary>
     [Theory, InlineData(null), InlineData("{\"value\":")]
-    public void Reading_a_document_restores_its_missing_or_damaged_spare_copy(string? damaged)
+    public void Reading_a_document_restores_its_missing_or_damaged_backup(string? damaged)
     {
         Write("month", 12);
-        DocumentFile.KeepSpares("mon*");
+        DocumentFile.KeepBackups("mon*");
         if (damaged is not null) File.WriteAllText(SimpleStorage.Instance.FilePathForKey("month") + ".spare", damaged);
         Assert.Equal(12, SimpleStorage.Instance.Load("month", 0));
         DiskQueue.Finish();

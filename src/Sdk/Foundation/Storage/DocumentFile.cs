@@ -25,7 +25,7 @@ public static class DocumentFile
 {
     /// <summary>Appended to the names of damaged files.</summary>
     public const string Damaged = ".damaged";
-    const string Temporary = ".temp", Spare = ".spare", Unread = ".unread";
+    const string Temporary = ".temp", Backup = ".spare", Unread = ".unread";
 
     static readonly JsonSerializer serializer = JsonSerializer.CreateDefault(
         new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = NullRemovingResolver.Instance });
@@ -36,7 +36,7 @@ public static class DocumentFile
     static readonly ConcurrentDictionary<string, bool> unread = [];
 
     /// <summary>Name patterns of documents that have a backup.</summary>
-    static string[] sparedNames = [];
+    static string[] backedUpNames = [];
 
     /// <summary>The documents of the pending atomic save, by path; null while documents are written individually.</summary>
     static Dictionary<string, MemoryStream>? atomicSave;
@@ -49,7 +49,7 @@ public static class DocumentFile
         {
             unwritten.Clear();
             unread.Clear();
-            (sparedNames, atomicSave, framesUntilAtomicSave) = ([], null, 0);
+            (backedUpNames, atomicSave, framesUntilAtomicSave) = ([], null, 0);
         });
         DiskQueue.Finishing += CommitAtomicSave;
     }
@@ -109,7 +109,7 @@ public static class DocumentFile
     /// Keeps backups of all documents whose names match these patterns ("*" is a wildcard). A backup is read if its document is damaged or
     /// missing. It is updated with each save, because restoring an older one would undo changes that other documents rely on.
     /// </summary>
-    public static void KeepSpares(params string[] names) => sparedNames = names;
+    public static void KeepBackups(params string[] names) => backedUpNames = names;
 
     /// <summary>Completes an atomic save that was interrupted when the program was killed. Call this before reading any document.</summary>
     public static void RecoverAtomicSave()
@@ -187,14 +187,14 @@ public static class DocumentFile
                 : null;
             if (!unwritten.ContainsKey(path)) unread.TryRemove(path, out _);
             // If the document is missing, use its backup: a virus scanner or a clean-up tool may have removed the document.
-            if (text is null) return TryRestoreFrom(path + Spare, path, out document) ? DocumentState.Intact : DocumentState.Missing;
+            if (text is null) return TryRestoreFrom(path + Backup, path, out document) ? DocumentState.Intact : DocumentState.Missing;
             if (TryParse(text, out document, out var damage))
             {
-                RenewSpare(path);
+                RenewBackup(path);
                 return DocumentState.Intact;
             }
             // Restore the document now, because the next save overwrites the temporary file.
-            if (TryRestoreFrom(path + Spare, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
+            if (TryRestoreFrom(path + Backup, path, out document) || TryRestoreFrom(path + Temporary, path, out document))
                 return DocumentState.Intact;
             Logger.LogError($"[QRVSDK] Failed to deserialize json file \"{path}\"");
             Logger.LogError($"[QRVSDK] Moving the damaged file aside: {damage}");
@@ -214,7 +214,7 @@ public static class DocumentFile
     public static void Delete(string path)
     {
         // Delete the backup first: if only the backup remained, it would be read in place of the document.
-        string[] copies = [path + Spare + Temporary, path + Spare, path + Temporary, path];
+        string[] copies = [path + Backup + Temporary, path + Backup, path + Temporary, path];
         // Do not wait for the disk if there is nothing to delete.
         if (!unwritten.TryRemove(path, out _) && !Array.Exists(copies, File.Exists)) return;
         DiskQueue.Finish();
@@ -244,17 +244,17 @@ public static class DocumentFile
     /// Recreates the backup of an intact document if the backup is missing or different. This cannot wait for the next save, because some
     /// documents are rarely or never saved again, such as those of past months.
     /// </summary>
-    static void RenewSpare(string path)
+    static void RenewBackup(string path)
     {
-        if (unwritten.ContainsKey(path) || !HasSpareCopy(path)) return;
+        if (unwritten.ContainsKey(path) || !IsBackedUp(path)) return;
         DiskQueue.Add(() =>
         {
             try
             {
                 if (!File.Exists(path)) return;
-                var (document, spare) = (SafeFile.Read(path), path + Spare);
-                if (File.Exists(spare) && document.AsSpan().SequenceEqual(SafeFile.Read(spare))) return;
-                SafeFile.Write(spare, copy => copy.Write(document), ownerOnly: true);
+                var (document, backup) = (SafeFile.Read(path), path + Backup);
+                if (File.Exists(backup) && document.AsSpan().SequenceEqual(SafeFile.Read(backup))) return;
+                SafeFile.Write(backup, copy => copy.Write(document), ownerOnly: true);
             }
             catch (Exception e) when (SafeFile.IsAccessError(e)) { }   // retried when the document is next read
         });
@@ -286,10 +286,10 @@ public static class DocumentFile
     }
 
     /// <summary>Returns the paths to write, with the backup first, because it must never be older than the document.</summary>
-    static string[] CopiesOf(string path) => HasSpareCopy(path) ? [path + Spare, path] : [path];
+    static string[] CopiesOf(string path) => IsBackedUp(path) ? [path + Backup, path] : [path];
 
-    static bool HasSpareCopy(string path) =>
-        Array.Exists(sparedNames, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
+    static bool IsBackedUp(string path) =>
+        Array.Exists(backedUpNames, name => FileSystemName.MatchesSimpleExpression(name, Path.GetFileNameWithoutExtension(path.AsSpan())));
 
     static void WriteTemporary(string path, Action<Stream> write)
     {
@@ -301,18 +301,18 @@ public static class DocumentFile
         // If the existing document could not be read, rename it instead of overwriting it, because its content is unknown.
         if (unread.ContainsKey(path) && File.Exists(path)) SafeFile.Replace(path, path + Unread);
         unread.TryRemove(path, out _);
-        MoveSpareIntoPlace(path + Spare);
+        MoveBackupIntoPlace(path + Backup);
         if (isMoved || !TryCopy(path + Temporary, path)) SafeFile.Replace(path + Temporary, path);
     }
 
     /// <summary>Replaces a backup. Failures are logged, not thrown, because the document itself must be written in any case.</summary>
-    static void MoveSpareIntoPlace(string spare)
+    static void MoveBackupIntoPlace(string backup)
     {
-        if (!File.Exists(spare + Temporary)) return;
-        try { SafeFile.Replace(spare + Temporary, spare); }
+        if (!File.Exists(backup + Temporary)) return;
+        try { SafeFile.Replace(backup + Temporary, backup); }
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
-            Logger.LogError($"[QRVSDK] Failed to update the backup copy \"{spare}\": {e.Message}");
+            Logger.LogError($"[QRVSDK] Failed to update the backup copy \"{backup}\": {e.Message}");
         }
     }
 
