@@ -26,9 +26,9 @@ public sealed class AnalyticsCallTests : GameTest
         Program.Start();
         Host.Run(60);
         var game = Program.BuiltInServer.ReadJournal().Select(static entry => entry["event"])
-            .Where(static told => (string?)told?["name"] is "Game_Start" or "Game_End").ToArray();
-        Assert.Equal(["Game_Start", "Game_End"], game.Select(static told => (string)told!["name"]!));
-        Assert.Single(game.Select(static told => (string)told!["payload"]!["game_round_id"]!).Distinct());
+            .Where(static e => (string?)e?["name"] is "Game_Start" or "Game_End").ToArray();
+        Assert.Equal(["Game_Start", "Game_End"], game.Select(static e => (string)e!["name"]!));
+        Assert.Single(game.Select(static e => (string)e!["payload"]!["game_round_id"]!).Distinct());
         Assert.Equal(left, ((DateTime)game[1]!["created_at"]!).ToUniversalTime(), TimeSpan.FromSeconds(1));
     }
 

@@ -72,8 +72,8 @@ public sealed class AttributionTests : ServerTest
         var data = new Dictionary<string, object?> { ["media_source"] = "friends", ["campaign"] = "spring", ["af_siteid"] = null };
         Attribution.ConversionDataSuccess(data);
         Wait(3);
-        var told = Assert.Single(TakeRequests("init")).Body["attribution"]!;
-        Assert.Equal(("friends", "spring"), ((string?)told["media_source"], (string?)told["campaign"]));
+        var attribution = Assert.Single(TakeRequests("init")).Body["attribution"]!;
+        Assert.Equal(("friends", "spring"), ((string?)attribution["media_source"], (string?)attribution["campaign"]));
         Attribution.ConversionDataSuccess(data);
         Attribution.ConversionDataSuccess(null);
         Wait(3);
@@ -87,12 +87,12 @@ public sealed class AttributionTests : ServerTest
     [InlineData("""{ "status": "found" }""", "error=")]
     [InlineData("""{ "status": "not_found", "deepLink": { "shop": "coins" } }""", null)]
     [InlineData("null", null)]
-    public void Only_deep_links_that_were_found_raise_the_event(string answer, string? told)
+    public void Only_deep_links_that_were_found_raise_the_event(string answer, string? expected)
     {
         string? heard = null;
         Attribution.OnDeepLinkActivated += link => heard = string.Join(' ', link!.Select(static entry => $"{entry.Key}={entry.Value}"));
         Scene.Find<AttributionCallbackHelper>()!.onDeepLinking(answer);
-        Assert.Equal(told, heard);
+        Assert.Equal(expected, heard);
     }
 
     [Theory]

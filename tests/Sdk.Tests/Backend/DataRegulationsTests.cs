@@ -5,12 +5,12 @@ public sealed class DataRegulationsTests : GameTest
     [Fact]
     public void The_GDPR_consent_is_saved()
     {
-        List<bool> told = [];
-        SDK.DataRegulations.GDPRConsentStatusChanged += told.Add;
+        List<bool> changes = [];
+        SDK.DataRegulations.GDPRConsentStatusChanged += changes.Add;
         Assert.Equal((false, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
         SDK.DataRegulations.GDPRConsentStatus = false;
         Restart();
         Assert.Equal((true, false), (SDK.DataRegulations.HasGDPRConsentStatus, SDK.DataRegulations.GDPRConsentStatus));
-        Assert.Equal([false], told);
+        Assert.Equal([false], changes);
     }
 }

@@ -212,8 +212,8 @@ public sealed class EventUploadTests : ServerTest
         Program.Start();
         Host.Run(5);
 
-        var told = from line in Program.BuiltInServer.ReadJournal() select line["event"];
-        var events = told.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
+        var logged = from line in Program.BuiltInServer.ReadJournal() select line["event"];
+        var events = logged.Where(static e => e is not null && (int)e["id"]! > 0).ToList();
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(static e => (int)e!["id"]!));
         var names = events.ConvertAll(static e => (string?)e!["name"]);
         var (start, end) = (names.IndexOf("Game_Start"), names.IndexOf("Game_End"));

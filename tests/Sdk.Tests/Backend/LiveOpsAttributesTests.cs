@@ -61,14 +61,14 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
     [InlineData(4, "")]
     [InlineData(7, "average_classic_score_5g=10 median_classic_score_5g=10")]
     [InlineData(10, "average_classic_score_10g=17 average_classic_score_5g=10 median_classic_score_10g=11 median_classic_score_5g=10")]
-    public void Score_statistics_are_sent_when_enough_games_have_been_played(int count, string told)
+    public void Score_statistics_are_sent_when_enough_games_have_been_played(int count, string expected)
     {
         // Newest first. Of all ten scores, the two in the middle are 11 and 12, and the mean is 17.9.
         int[] scores = [14, 3, 10, 20, 7, 11, 12, 13, 9, 80];
         var games = new TestDummyCompletedGamesHistory(
             scores.Take(count).Select(static score => new CompletedGamesHistoryRecord(score, GameLogic.GameMode.Classic)));
         new LiveOpsGamesStatsTracker(games, this).Update();
-        Assert.Equal(told, string.Join(' ', attributes.Select(static a => $"{a.Key}={a.Value}").Order(StringComparer.Ordinal)));
+        Assert.Equal(expected, string.Join(' ', attributes.Select(static a => $"{a.Key}={a.Value}").Order(StringComparer.Ordinal)));
     }
 
     [Fact]
@@ -133,8 +133,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         shop.ShopScreenOpened(4);
         if (pays) shop.PaymentSucceed();
         shop.ShopScreenClosed(starts ? 5 : 4);
-        var told = $$"""{"currency_balance":{{FirstCoins}},"product_purchased":{{bought}},"transaction_start":{{started}}}""";
-        Assert.Equal([$"shop_closed {told}"], liveOps.Triggers);
+        var args = $$"""{"currency_balance":{{FirstCoins}},"product_purchased":{{bought}},"transaction_start":{{started}}}""";
+        Assert.Equal([$"shop_closed {args}"], liveOps.Triggers);
     }
 
     [Fact]
@@ -168,8 +168,8 @@ public sealed class LiveOpsAttributesTests : GameTest, ILiveOpsAttributes
         popup.PowerupPurchaseScreenClosed();
         popup.PowerupPurchaseScreenLoaded();
         popup.PowerupPurchaseScreenClosed();
-        var told = $$"""{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":{{FirstCoins}}}""";
-        Assert.Equal([$"powerup_purchase_closed {told}"], liveOps.Triggers);
+        var args = $$"""{"game_type":3,"dc_consec_loss":2,"journey_consec_losses":1,"journey_level":3,"currency_balance":{{FirstCoins}}}""";
+        Assert.Equal([$"powerup_purchase_closed {args}"], liveOps.Triggers);
 
         journey.Active = new() { Id = 7, LevelCompleted = 4 };
         End(GameLogic.GameMode.Journey, GameEndReason.Win);

@@ -31,8 +31,8 @@ public sealed class PreInstallTests : ServerTest
         Wait(1);
         Assert.Equal(group, (string?)TakeRequests("init")[^1].Body["custom_attributes"]!["preinstall"]);
         Wait(20);
-        var told = Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "Test_Assignment");
-        Assert.Contains(group, told.ToString());
+        var sent = Assert.Single(Program.BuiltInServer.ReadJournal(), static line => (string?)line["event"]?["name"] == "Test_Assignment");
+        Assert.Contains(group, sent.ToString());
         AssertNothingFailed();
     }
 

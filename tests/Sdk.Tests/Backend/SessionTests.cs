@@ -11,7 +11,7 @@ public sealed class SessionTests : GameTest
         Program.Start();
     }
 
-    string SessionEvents => string.Join(' ', Events.Select(static told => told.Name).Where(static name => name.StartsWith("Session")));
+    string SessionEvents => string.Join(' ', Events.Select(static e => e.Name).Where(static name => name.StartsWith("Session")));
 
     void PauseFor(int seconds)
     {

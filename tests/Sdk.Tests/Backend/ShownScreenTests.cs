@@ -23,9 +23,9 @@ public sealed class ShownScreenTests : GameTest
     string TakeShownScreens()
     {
         Host.Run(2);
-        var told = string.Join(' ', from e in Events where e.Name == "Screen_Shown" select $"{e.Payload["source"]}>{e.Event.ScreenName}");
+        var shown = string.Join(' ', from e in Events where e.Name == "Screen_Shown" select $"{e.Payload["source"]}>{e.Event.ScreenName}");
         Events.Clear();
-        return told;
+        return shown;
     }
 
     [Fact]

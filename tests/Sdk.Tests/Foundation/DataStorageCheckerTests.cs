@@ -10,7 +10,7 @@ public sealed class DataStorageCheckerTests : GameTest
         file.SetLength(size);
     }
 
-    bool TakeReport() => Events.RemoveAll(static told => told.Name == "Data_Storage_Check") > 0;
+    bool TakeReport() => Events.RemoveAll(static e => e.Name == "Data_Storage_Check") > 0;
 
     [Fact]
     public void Excessive_storage_use_is_reported_once_a_day()

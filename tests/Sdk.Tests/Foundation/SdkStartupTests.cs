@@ -13,7 +13,7 @@ public sealed class SdkStartupTests : GameTest
 
     static Type[] Shown => [.. RunningGame.Screens.Select(static screen => screen.GetType())];
 
-    RecordedEvent? Event(string name) => Events.Find(told => told.Name == name);
+    RecordedEvent? Event(string name) => Events.Find(e => e.Name == name);
 
     [Fact]
     public void Services_start_in_their_order_and_the_lobby_opens()

@@ -65,9 +65,9 @@ public sealed class SdkTests : GameTest
         SDK.Init(null);
         Host.Run(0.1);
         DiskQueue.Finish();
-        var told = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse)
+        var keys = File.ReadLines(Path.Combine(Folders.Cache, "vendor-calls.jsonl")).Select(JObject.Parse)
             .Where(static call => (string?)call["service"] == "crash_reports").Select(static call => (string?)call["values"]!["key"]);
-        Assert.Equal(["before", "external_id", "idfv", "idfa"], told);
+        Assert.Equal(["before", "external_id", "idfv", "idfa"], keys);
     }
 
     sealed class BrokenPush : DummyPushNotifications

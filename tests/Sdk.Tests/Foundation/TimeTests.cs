@@ -42,22 +42,22 @@ public sealed class TimeTests : GameTest
     {
         Restart(new(2026, 6, 30, 23, 59, 58, TimeSpan.Zero));
         var tracker = new DateChangeTracker();
-        List<string> told = [];
+        List<string> raised = [];
         tracker.OnDateChanged += () => throw new InvalidOperationException();
-        tracker.OnDateChanged += () => told.Add("day");
-        tracker.OnMonthChanged += () => told.Add("month");
+        tracker.OnDateChanged += () => raised.Add("day");
+        tracker.OnMonthChanged += () => raised.Add("month");
         tracker.Initialize();
         Host.Run(1);
-        Assert.Empty(told);
+        Assert.Empty(raised);
         Host.Run(3);
-        Assert.Equal(["day", "month"], told);
+        Assert.Equal(["day", "month"], raised);
 
         Host.SetState(focused: false, paused: false);
         Time.WallOffset = TimeSpan.FromDays(2);
         Host.Run(3);
-        Assert.Equal(2, told.Count);
+        Assert.Equal(2, raised.Count);
         Host.SetState(focused: true, paused: false);
         Host.Run(1.1);
-        Assert.Equal(["day", "month", "day"], told);
+        Assert.Equal(["day", "month", "day"], raised);
     }
 }

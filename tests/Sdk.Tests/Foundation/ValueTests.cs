@@ -25,13 +25,13 @@ public sealed class ValueTests : GameTest
     [Theory]
     [InlineData(1.0000005f, false)]
     [InlineData(1.00001f, true)]
-    public void Negligible_float_changes_raise_no_event(float next, bool told)
+    public void Negligible_float_changes_raise_no_event(float next, bool expected)
     {
         var heard = false;
         var value = new FloatObserved(1);
         value.OnChange += _ => heard = true;
         value.Value = next;
-        Assert.Equal(told, heard);
+        Assert.Equal(expected, heard);
     }
 
     [Fact]

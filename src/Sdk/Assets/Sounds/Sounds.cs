@@ -138,10 +138,10 @@ public static class Sounds
         return series;
     }
 
-    static SoundEffect MakeClear(int streak, string way, params int[] steps)
+    static SoundEffect MakeClear(int streak, string variant, params int[] steps)
     {
         var score = new Score().Run(Glass, 0.12f, 0.045f, Array.ConvertAll(steps, step => step + streak));
-        return Make(0.18f + 0.013f * streak, score, name: $"Clear{streak}{way}");
+        return Make(0.18f + 0.013f * streak, score, name: $"Clear{streak}{variant}");
     }
 
     static SoundEffect Make(float volume, Score score, float vary = 0, string group = "", [CallerMemberName] string name = "")

@@ -50,13 +50,13 @@ public abstract class ConfigFileJob(string key)
         var former = FindCopy();
         cachedFileUrl.Value = url;
         OnDownloaded();
-        if (former is not null) TaskExtensions.RunTask(() => Forget(former));
+        if (former is not null) TaskExtensions.RunTask(() => DeleteOldCopy(former));
     }
 
     /// <summary>
     /// Deletes the previous copy once the URL of the new one has been saved to disk. Some files change daily, so old copies would pile up.
     /// </summary>
-    async Task Forget(string former)
+    async Task DeleteOldCopy(string former)
     {
         // Delete directly rather than through the disk queue: before the queue gets to it, a new fetch could decide to reuse this copy.
         if (await DiskQueue.FlushAsync() && former != FindCopy()) File.Delete(former);

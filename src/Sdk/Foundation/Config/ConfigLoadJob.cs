@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Configs;
 public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T : class
 {
     (string Url, T? Data)? cachedData;
-    (string Url, Task<T?> Data)? early;
+    (string Url, Task<T?> Data)? preloaded;
 
     /// <summary>
     /// Starts parsing the local copy on another thread. Use this for data that is certain to be needed. <see cref="LoadCachedData"/> waits
@@ -12,7 +12,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     /// </summary>
     public void Preload()
     {
-        if (cachedData?.Url != CachedFileUrl && FindCopy() is { } path) early = (CachedFileUrl, Task.Run(() => Read(path)));
+        if (cachedData?.Url != CachedFileUrl && FindCopy() is { } path) preloaded = (CachedFileUrl, Task.Run(() => Read(path)));
     }
 
     public bool HasCachedData() => FindCopy() is not null;
@@ -22,9 +22,9 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     {
         var url = CachedFileUrl;
         if (cachedData is { } last && last.Url == url) return last.Data;
-        var data = early is { } reading && reading.Url == url ? reading.Data.GetAwaiter().GetResult()
+        var data = preloaded is { } reading && reading.Url == url ? reading.Data.GetAwaiter().GetResult()
             : FindCopy() is { } path ? Read(path) : null;
-        early = null;
+        preloaded = null;
         if (data is not null && IsLegacyCopy) Log($"File: \"{Key}\" loaded using legacy path {url}");
         OnDataLoaded(data);
         cachedData = (url, data);
@@ -35,7 +35,7 @@ public class ConfigLoadJob<T>(string fileKey) : ConfigFileJob(fileKey) where T :
     protected virtual void OnDataLoaded(T? data) { }
 
     /// <summary>Clears the parsed data, even if the URL is unchanged: a file that was lost is downloaded again from the same URL.</summary>
-    protected override void OnDownloaded() => (cachedData, early) = (null, null);
+    protected override void OnDownloaded() => (cachedData, preloaded) = (null, null);
 
     static T? Read(string path) => JSON.DeserializeFromFile<T>(path, null);
 }

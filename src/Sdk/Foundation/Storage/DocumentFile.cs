@@ -321,11 +321,11 @@ public static class DocumentFile
     /// the file instead, which needs no disk space. The file must not stay where it is: it is the only complete copy, and the next save
     /// would begin by deleting it.
     /// </summary>
-    static bool TryCopy(string whole, string path)
+    static bool TryCopy(string source, string path)
     {
         try
         {
-            SafeFile.CopyOver(whole, path);
+            SafeFile.CopyOver(source, path);
             return true;
         }
         catch (Exception e) when (SafeFile.IsAccessError(e)) { return false; }

@@ -19,8 +19,8 @@ public class FastJsonResolver : DefaultContractResolver
     /// <summary>Makes this the JSON library's default resolver.</summary>
     public static void Use()
     {
-        var form = new FastJsonResolver();
-        JsonConvert.DefaultSettings = () => new() { ContractResolver = form };
+        var resolver = new FastJsonResolver();
+        JsonConvert.DefaultSettings = () => new() { ContractResolver = resolver };
     }
 
     protected override JsonContract CreateContract(Type objectType) =>

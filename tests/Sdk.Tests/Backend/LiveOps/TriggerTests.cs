@@ -37,11 +37,11 @@ public sealed class TriggerTests : LiveOpsTest
         Client.Trigger(new PaymentSuccessTrigger(4.99f, "coins"));
         Host.Run(1);
         var now = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds();
-        var told = RequestsTo("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
-        Assert.Equal(["app_install", "app_open", "payment_success"], told.Select(static trigger => (string?)trigger["key"]));
-        Assert.Equal("""{"ts":7}""", TextOf(told[0]["arguments"]!));
-        Assert.InRange((long)told[1]["arguments"]!["ts"]!, now - 2, now);
-        Assert.Equal("""{"price":4.99,"section":"coins"}""", TextOf(told[2]["arguments"]!));
+        var triggers = RequestsTo("/campaigns").SelectMany(static request => request["triggers"]!).ToArray();
+        Assert.Equal(["app_install", "app_open", "payment_success"], triggers.Select(static trigger => (string?)trigger["key"]));
+        Assert.Equal("""{"ts":7}""", TextOf(triggers[0]["arguments"]!));
+        Assert.InRange((long)triggers[1]["arguments"]!["ts"]!, now - 2, now);
+        Assert.Equal("""{"price":4.99,"section":"coins"}""", TextOf(triggers[2]["arguments"]!));
     }
 
     [Fact]
