@@ -32,7 +32,9 @@ public static class RandomExtensions
     public static TKey GetRandomElement<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, Random random) =>
         weighted.GetRandomElementByValue(random.NextDouble());
 
-    /// <summary>Lines up the keys, each as long as its weight, and returns the one at a position from 0 (start) to 1 (end).</summary>
+    /// <summary>
+    /// Returns the key at a position from 0 (start) to 1 (end). Each key covers a part of this range in proportion to its weight.
+    /// </summary>
     public static TKey GetRandomElementByValue<TKey>(this IReadOnlyCollection<KeyValuePair<TKey, float>> weighted, double value)
     {
         RequireElements(weighted.Count);

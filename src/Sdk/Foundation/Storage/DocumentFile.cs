@@ -205,7 +205,7 @@ public static class DocumentFile
         {
             unread[path] = true;
             if (isFirstAttempt)
-                Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", will retry before saving it: {e.Message}");
+                Logger.LogError($"[QRVSDK] Failed to read json file \"{path}\", keeping it as it is: {e.Message}");
             return DocumentState.OutOfReach;
         }
     }

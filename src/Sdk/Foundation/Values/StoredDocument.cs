@@ -16,7 +16,9 @@ sealed class StoredDocument<T>(string key)
         return state == DocumentState.Intact && document is not null;
     }
 
-    /// <summary>Saves and returns the value. If a previously unreadable document can now be read, returns that without saving.</summary>
+    /// <summary>
+    /// Saves and returns the value. If the document was unreadable before and can now be read, returns its content instead, without saving.
+    /// </summary>
     public T? Save(T? value)
     {
         if (state == DocumentState.OutOfReach)

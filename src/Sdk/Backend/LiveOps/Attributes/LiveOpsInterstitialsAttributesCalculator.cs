@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.LiveOps;
 
 /// <summary>
-/// Two histories of limited length, each with the oldest entry first: the revenue of interstitials, and whether the rules allowed one
-/// each time the game tried to show one.
+/// Two histories of limited length, each with the oldest entry first: the revenue of the interstitials that were shown, and whether each
+/// attempt to show one was allowed by the rules.
 /// </summary>
 public sealed class InterstitialHistory
 {
