@@ -27,10 +27,7 @@ static class Brush
         return made[key] = sprite;
     }
 
-    /// <summary>
-    /// Creates a square sprite without sharp edges. It is rendered once, at a low resolution, and then scaled to any size. Otherwise a
-    /// growing light would be rendered again for every frame.
-    /// </summary>
+    /// <summary>Creates a square sprite without sharp edges. It is rendered only once, at a low resolution, and then scaled.</summary>
     public static Sprite Soft(float side, Action<SKCanvas> draw) => new(Sprite.Draw(side, side, draw).Texture);
 
     /// <summary>Creates a vertical gradient for the background of a page.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts;
 
-/// <summary>Draws the face and lip of a button to match its height, highlights them on hover and greys them out.</summary>
+/// <summary>Draws the face and lip of a button to match its height. Highlights the face on hover, and greys out disabled buttons.</summary>
 public sealed class ButtonFace : Component, ILayoutSize, IPointerEnter, IPointerExit
 {
     const float Beside = 18;

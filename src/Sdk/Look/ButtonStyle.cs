@@ -38,7 +38,7 @@ public sealed class ButtonStyle
     void DrawFace(SKCanvas canvas, SKRect box, float corner, SKColor above)
     {
         canvas.RoundRect(box, corner, above, bottom);
-        // The highlight covers the upper part and fades before it reaches the text.
+        // The highlight covers the upper part and has almost faded out where the text begins.
         canvas.RoundRect(box, corner, rim.WithAlpha(110), rim.WithAlpha(0), reach: 0.42f);
         canvas.Rim(box, corner, 3, rim.WithAlpha(170), rim.WithAlpha(0));
     }

@@ -17,7 +17,7 @@ public static partial class Look
     public static readonly Color Paper = Hex(0xFFFEFA);
     /// <summary>For anything empty: the tracks of progress bars, free slots and dividers.</summary>
     public static readonly Color Hollow = Hex(0xE6DCC5);
-    /// <summary>For tiles, and for anything that is switched on or selected.</summary>
+    /// <summary>For accents, and for anything that is switched on, selected or gained.</summary>
     public static readonly Color Leaf = Hex(0x1F7F70);
     /// <summary>For the background of selected items.</summary>
     public static readonly Color LeafTint = Hex(0xD6EEE3);

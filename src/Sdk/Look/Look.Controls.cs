@@ -33,7 +33,7 @@ public static partial class Look
                 Art(Icons.Check).Tinted(Bright).Size(40, 40).Pin(Align.Center)));
     }
 
-    /// <summary>A slider for values from 0 to 1, unless the control sets another range.</summary>
+    /// <summary>A slider. Its values range from 0 to 1 unless another range is set.</summary>
     public static SceneObject Slide(string name = "Slider")
     {
         var whole = Box(name).Size(480, 72).Add(out Image area).Add(out Slider slider).With(

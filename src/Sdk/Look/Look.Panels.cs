@@ -47,9 +47,9 @@ public static partial class Look
     {
         var popup = DimmedScreen(name);
         var panel = SlicedImage("Panel", Brush.Shared("Popup", static () => DrawSheet(48))).Width(860).AsColumn(spacing: 36, around: 60);
-        popup.With(panel).Add(out HideCardWhileCovered way);
-        panel.Add(out way.card).Add(out GroupFadeLayer _);
-        way.shade = popup.Get<Image>()!;
+        popup.With(panel).Add(out HideCardWhileCovered hiding);
+        panel.Add(out hiding.card).Add(out GroupFadeLayer _);
+        hiding.shade = popup.Get<Image>()!;
         popup.Add<ContentHolder>().Holder = panel;
         return popup;
     }

@@ -29,7 +29,7 @@ public static partial class Look
 
     /// <summary>
     /// Places the object at a corner, an edge or the centre of its parent, moved inwards by x and y. Along a centred axis, positive values
-    /// move it to the right or upwards.
+    /// move it to the right or upwards. Text is aligned to the same place in its own rectangle.
     /// </summary>
     public static SceneObject Pin(this SceneObject o, Align place, float x = 0, float y = 0)
     {
@@ -71,7 +71,7 @@ public static partial class Look
         return o;
     }
 
-    /// <summary>Makes the object take up the remaining width of a row, however long its text is. The text wraps.</summary>
+    /// <summary>Makes the object take up exactly the remaining width of a row, however wide its content is.</summary>
     public static SceneObject FillRest(this SceneObject o) => o.Width(0).Grow();
 
     /// <summary>Makes an object in a column as high as its content, but at least this high.</summary>

@@ -61,7 +61,7 @@ public sealed class EditorFailureTests : LevelStorageTest
         Assert.Equal(("Mine", NameOf(journey: 1, 2)), (NameOnServer(11001), NameOnServer(11002)));
     }
 
-    /// <summary>The editor is blocked while it waits, and unsaved changes with it.</summary>
+    /// <summary>While a request is running, the designer can neither use the editor nor save any changes.</summary>
     [Fact]
     public void Requests_to_an_unresponsive_server_time_out_after_half_a_minute()
     {

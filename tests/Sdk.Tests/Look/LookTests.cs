@@ -96,7 +96,7 @@ public sealed class LookTests : PageTest
         var presses = 0;
         Canvas.With(Raised(ButtonStyle.Quiet, "Plants").Size(600, 200).With(
             Progress("1 / 2").Floating().Pin(Align.Center).Get(out Slider bar)).Get(out CorvantisButton card));
-        bar.Interactable = true;   // as on any progress bar that is not greyed out
+        bar.Interactable = true;   // as in the widget of an active collection event
         card.onPointerDown += () => presses++;
         Host.Frame();
         Press(Middle);

@@ -7,19 +7,19 @@ namespace Zorvane.Game.Tests.UiKit;
 
 public sealed class ConditionalActionTests : PageTest
 {
-    readonly SceneObject asked = Box("Asked").Size(300, 400), changed = Box("Changed").Size(100, 100);
+    readonly SceneObject observed = Box("Observed").Size(300, 400), changed = Box("Changed").Size(100, 100);
     readonly UIActionOnCondition actions;
 
     public ConditionalActionTests()
     {
         var rules = Box("Rules").Hidden().Add(out actions);
-        Canvas.With(asked, changed, rules);
+        Canvas.With(observed, changed, rules);
     }
 
     UIConditionalGroup Group(Frequency frequency, GroupComparison comparison, UIActionSelect action, Vector2 by = default) => new()
     {
         frequency = frequency, comparison = comparison,
-        uiConditions = [new() { condition = Condition.IsEnabled, uiObjects = [asked.Rectangle] }],
+        uiConditions = [new() { condition = Condition.IsEnabled, uiObjects = [observed.Rectangle] }],
         uiActions = [new() { uiAction = action, uiSceneObject = changed, newPosition = by }],
     };
 
@@ -37,7 +37,7 @@ public sealed class ConditionalActionTests : PageTest
         Assert.True(changed.ActiveSelf);
         foreach (var on in new[] { false, true, false })
         {
-            asked.SetActive(on);
+            observed.SetActive(on);
             Host.Frames(2);
             Assert.Equal(on, changed.ActiveSelf);
         }
@@ -50,7 +50,7 @@ public sealed class ConditionalActionTests : PageTest
             Group(Frequency.Continuously, GroupComparison.Not, UIActionSelect.Position, new(0, 50)),
             Group(Frequency.Continuously, GroupComparison.And, UIActionSelect.Position, new(0, 20)));
         Assert.Equal(20, changed.Rectangle.AnchoredPosition.Y);
-        asked.SetActive(false);
+        observed.SetActive(false);
         Host.Frames(2);
         Assert.Equal(50, changed.Rectangle.AnchoredPosition.Y);
     }
@@ -58,10 +58,10 @@ public sealed class ConditionalActionTests : PageTest
     [Fact]
     public void Groups_are_evaluated_once_or_at_intervals()
     {
-        asked.SetActive(false);
+        observed.SetActive(false);
         var once = Group(Frequency.Once, GroupComparison.And, UIActionSelect.Activate);
         Start(once);
-        asked.SetActive(true);
+        observed.SetActive(true);
         Host.Run(0.5);
         Assert.True(changed.ActiveSelf);
         actions.Object.SetActive(false);

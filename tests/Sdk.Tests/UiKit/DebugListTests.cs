@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Game.Tests;
 
-// Inside the namespace, so that short names such as Button mean the list's rows instead of the UI controls.
+// Inside the namespace, so that short names such as Button mean the models of the rows instead of the engine's controls.
 using Corvantis.UI.DebugElements;
 
 public sealed class DebugListTests : PageTest

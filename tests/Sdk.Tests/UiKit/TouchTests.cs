@@ -16,7 +16,7 @@ public sealed class TouchTests : PageTest
     [InlineData(-37, 30, "left")]
     [InlineData(36, 0, null)]   // only a fifteenth of the screen's width
     [InlineData(60, 70, null)]
-    public void Only_long_horizontal_movements_are_swipes(float x, float y, string? told)
+    public void Only_long_horizontal_movements_are_swipes(float x, float y, string? expected)
     {
         List<string> swipes = [];
         Canvas.With(Card().Fill().Add(out SwipeComponent swipe));
@@ -24,7 +24,7 @@ public sealed class TouchTests : PageTest
         Press(Middle);
         Move(Middle + new Vector2(x, y));
         Release();
-        Assert.Equal(told is null ? [] : [told], swipes);
+        Assert.Equal(expected is null ? [] : [expected], swipes);
     }
 
     [Fact]

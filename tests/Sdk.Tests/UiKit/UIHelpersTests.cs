@@ -39,10 +39,10 @@ public sealed class UIHelpersTests : GameTest
     [InlineData(-480, 100, -450)]
     [InlineData(470, 100, 450)]
     [InlineData(0, 1200, 100)]
-    public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float lies)
+    public void A_tooltip_stays_within_its_bounds(float pointsAt, float width, float expected)
     {
         var (bounds, bubble, hand) = (Box(null, 0, 0, 1000, 500), Box(null, 0, 40, width, 100), Box(null, pointsAt, 0, 10, 10));
         UIHelpers.ClampTransformXToBounds(bubble, bounds, bubble, hand, new(pointsAt, 40));
-        Assert.Equal(new Vector3(lies, 40, 0), bubble.WorldPosition);
+        Assert.Equal(new Vector3(expected, 40, 0), bubble.WorldPosition);
     }
 }

@@ -11,7 +11,7 @@ public sealed class LevelEditorTilesSelection : Component
     /// <summary>The ID of a tile that is never offered, even if the catalogue contains it.</summary>
     const int ExcludedTile = 201;
 
-    /// <summary>The parents of the special tiles and of the gems.</summary>
+    /// <summary>The parents of the gems and of all other tiles.</summary>
     public SceneObject contentParent = null!, gemsParent = null!;
     public Socket socketPrefab = null!;
     /// <summary>Explains how to edit the properties of the selected tile. Hidden if the tile has none.</summary>

@@ -20,7 +20,7 @@ public sealed record GetBanksResponse([property: JsonProperty("banks")] IEnumera
     {
         [JsonProperty("id")] public int Id { get; set; }
         [JsonProperty("name")] public string Name { get; set; } = "";
-        /// <summary>Whether the game serves the bank to players.</summary>
+        /// <summary>Whether players receive the levels of this bank.</summary>
         [JsonProperty("in_use")] public bool InUse { get; set; }
         [JsonProperty("levels_count")] public int LevelsCount { get; set; }
         [JsonProperty("bank_type")] public string BankType { get; set; } = "";

@@ -45,6 +45,7 @@ public sealed class LevelSelectorPopup(
         catch (Exception) { return false; }
     }
 
+    /// <summary>Creates a level and selects it. If the designer closes the form, the level gets the default name.</summary>
     async Task HandleCreateNewLevel(TaskCompletionSource<LevelKey> answer, BankKey bank)
     {
         var name = new TaskCompletionSource<string>();

@@ -14,7 +14,7 @@ public sealed class UIActionOnCondition : Component
 
     /// <summary>Delay in seconds before the first check.</summary>
     public float startupDelay;
-    /// <summary>The groups of conditions, in the order in which they are checked. If one is true, that check skips the rest.</summary>
+    /// <summary>The groups of conditions, in the order in which they are checked. If a group is true, those after it are skipped.</summary>
     public List<UIConditionalGroup> uiConditionalGroups = [];
 
     protected override void OnEnabled() => Run(Check());

@@ -28,7 +28,7 @@ public abstract class BaseControlAnimation : Component
 
     protected override void OnEnabled() => SetupInitialState();
 
-    /// <summary>Refreshes the state, because it may have changed since the control was created.</summary>
+    /// <summary>Refreshes the state, because it may have changed since <see cref="OnEnabled"/>.</summary>
     protected override void OnFirstFrame()
     {
         SetupInitialState();

@@ -10,7 +10,7 @@ public class CorvantisButton : Button
     /// <summary>Raised when the pointer leaves the pressed button (true) or returns to it (false).</summary>
     public event Action<bool>? onFingerMoveOutWhilePressed;
     public event Action? onPointerUp, onPointerDown;
-    /// <summary>Raised when the button is disabled, or when a press on it is cancelled.</summary>
+    /// <summary>Raised when the component is disabled, or when a press on it is cancelled.</summary>
     public event Action? onClearState;
 
     /// <summary>Whether the pointer is currently outside the pressed button.</summary>

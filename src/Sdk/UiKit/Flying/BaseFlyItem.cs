@@ -11,12 +11,13 @@ public class BaseFlyItem : Component
     /// <summary>The visible part of the item. It is hidden on arrival, while the trail is still fading out.</summary>
     public SceneObject? objectToHideAtEnd;
 
+    /// <summary>Starts the flight. If the target has been destroyed, does nothing and never calls <paramref name="onComplete"/>.</summary>
     public void StartFlyAnimation(IFlyTarget? flyTarget, Action? onComplete, float delay)
     {
         if (!flyTarget.Alive()) return;
         if (Rectangle.IsNonVisual)
         {
-            Log.Error($"'{Name}' cannot fly, because it is not part of the UI and has no rectangle");
+            Log.Error($"'{Name}' cannot fly, because it is not part of the UI");
             return;
         }
         Object.SetParent(flyTarget.GetFlyTargetParentScreenTransform() ?? Object.Parent, keepWorld: true);

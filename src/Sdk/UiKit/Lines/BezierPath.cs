@@ -12,7 +12,7 @@ public sealed class BezierPath(int interval, int detail, bool optimise) : BakedP
 
     /// <summary>The maximum distance between baked points; ignored if the path is optimised.</summary>
     public int BakeInterval { get => interval; set => Set(ref interval, value); }
-    /// <summary>The number of segments that each curve is divided into.</summary>
+    /// <summary>The number of segments that each curve is divided into. Straight curves of an optimised path are not divided.</summary>
     public int Precision { get => detail; set => Set(ref detail, value); }
     public bool Optimised { get => optimise; set => Set(ref optimise, value); }
 

@@ -4,7 +4,8 @@ namespace Corvantis.UI;
 public sealed class HideCardWhileCovered : Component
 {
     /// <summary>
-    /// This shade fades out as slowly as that of the new popup fades in. Together, they keep the background equally dark.
+    /// The shade of this popup fades out while that of the new popup fades in. Both take equally long, so that the background stays equally
+    /// dark.
     /// </summary>
     const float CardSeconds = 0.1f, ShadeSeconds = 0.2f;
 

@@ -72,8 +72,8 @@ public partial class NavigationScreen : UIScreenWithoutIntent, INavigation
         try { screen = (TScreen)InstantiateScreen(template, Content); }
         catch
         {
-            // The new screen could not be created, so resume the one that is now on top. It was suspended just now or, if a screen is being
-            // replaced, back when that screen was opened.
+            // The new screen could not be created, so resume the one that is now on top. It was suspended either just now or, if the new
+            // screen was to replace another one, when that other screen was opened.
             if (navigationStack is [.., { IsSuspended: true }]) ResumeLastScreen();
             throw;
         }

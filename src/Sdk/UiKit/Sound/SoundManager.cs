@@ -79,6 +79,7 @@ public class SoundManager : Component
     /// <summary>A paused sound cannot be resumed; playing it again starts from the beginning.</summary>
     public void PauseSoundEffect(SoundEffect soundEffect) => Find(soundEffect)?.AudioSource.Pause();
 
+    /// <summary>Stops a sound that loops or belongs to a group. Other sounds cannot be stopped.</summary>
     public void StopSoundEffect(SoundEffect soundEffect)
     {
         if (Find(soundEffect) is not { AudioSource: var source, Data: var data }) return;
