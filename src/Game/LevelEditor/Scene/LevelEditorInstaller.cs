@@ -25,8 +25,8 @@ public sealed class LevelEditorInstaller(GemsConfig gemsConfig, TileCreator tile
     }
 
     /// <summary>
-    /// Gives the editor its own save data, so that test games do not change that of a player on the same computer. Only the minigame data
-    /// is shared with the player. Test games themselves are not saved.
+    /// Gives the editor its own save data, so that test games do not change that of a player on the same computer. The minigame data is
+    /// shared with the player. Test games themselves are not saved.
     /// </summary>
     void BindSeparateSaveData()
     {

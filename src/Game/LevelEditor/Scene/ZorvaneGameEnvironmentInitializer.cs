@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.LevelEditor;
 
-/// <summary>Performs the initialisation that the game itself does at launch.</summary>
+/// <summary>Initialises the services that test games need. Marks the onboarding tutorial as completed, so that it does not start.</summary>
 public sealed class ZorvaneGameEnvironmentInitializer(
     GemsConfig gemsConfig, TileCreator tileCreator, EconomyManager economy, EconomyInitializeHelper economySwitch, IAdManager ads)
     : IInitializable

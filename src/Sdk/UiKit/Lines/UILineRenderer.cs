@@ -10,7 +10,7 @@ namespace Corvantis.UI;
 /// </summary>
 public class UILineRenderer : Graphic
 {
-    /// <summary>The maximum length of a corner's tip in an optimised line, in multiples of the thickness. Sharper ones stay open.</summary>
+    /// <summary>The maximum length of a corner's tip in an optimised line, in line thicknesses. Sharper corners stay open.</summary>
     const float MiterLimit = 4;
 
     public float thickness = 20;

@@ -23,7 +23,7 @@ public abstract class UIScreenWithoutIntent : Component, ISurface
     /// <summary>Whether the stack has skipped the rest of the screen's animations, because it is about to hide the screen.</summary>
     public bool FinishAnimationsTriggered { get; set; }
 
-    /// <summary>The result of <see cref="CloseTask"/>; must be set before that completes.</summary>
+    /// <summary>The result of <see cref="CloseTask"/>. Must be set before the task completes.</summary>
     protected bool closeTaskResult;
 
     /// <summary>Completes when the screen has left the stack and its close animation has finished.</summary>

@@ -84,7 +84,7 @@ public class UIState<T> : IEnumerable where T : notnull
         callback?.Invoke();
     }
 
-    /// <summary>Plays a clip and waits until it ends. Views rely on the wait being rounded up to whole seconds.</summary>
+    /// <summary>Plays a clip and waits until it ends. The wait is rounded up to whole seconds.</summary>
     async Task PlayAnimation(Clip clip)
     {
         if (!animationComponent.Alive()) return;
