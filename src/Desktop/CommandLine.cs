@@ -21,7 +21,7 @@ sealed record CommandLine
           --editor        open the level editor
           --editor-files  open the level editor, with levels stored in the data folder instead of on the server
           --notification WHAT
-                          open a notification, given by its number in notifications.json in the data folder
+                          open a notification, given by its "Id" in notifications.json in the data folder
                           or as the payload of a push notification, such as {"action":"classic_game"}
           --help          show this text
           --version       show the version

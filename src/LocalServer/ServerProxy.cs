@@ -14,23 +14,23 @@ public sealed record Exchange(string Path, string Body, HttpStatusCode Status, s
 /// <summary>A proxy in front of the server that reports all answered requests and can simulate failures.</summary>
 public sealed class ServerProxy(HttpMessageHandler server) : DelegatingHandler(server)
 {
-    volatile RequestInterceptor? instead;
+    volatile RequestInterceptor? interceptor;
 
     /// <summary>Raised after each response, on any thread.</summary>
     public event Action<Exchange>? RequestCompleted;
 
     public RequestInterceptor? Interceptor
     {
-        get => instead;
-        set => instead = value;
+        get => interceptor;
+        set => interceptor = value;
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var body = request.Content is { } content ? await content.ReadAsStringAsync(cancel) : "";
-        var answer = (instead is { } intercept ? await intercept(request, cancel) : null) ?? await base.SendAsync(request, cancel);
-        if (RequestCompleted is { } passed)
-            passed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, await answer.Content.ReadAsStringAsync(cancel)));
+        var answer = (interceptor is { } intercept ? await intercept(request, cancel) : null) ?? await base.SendAsync(request, cancel);
+        if (RequestCompleted is { } completed)
+            completed(new(request.RequestUri!.AbsolutePath, body, answer.StatusCode, await answer.Content.ReadAsStringAsync(cancel)));
         return answer;
     }
 }

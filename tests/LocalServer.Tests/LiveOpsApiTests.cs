@@ -21,7 +21,7 @@ public sealed class LiveOpsApiTests : IDisposable
         Assert.Equal(
             ["attribute wins", "trigger app_install", "trigger shop_closed", "attribute losses", "event Game_Start"],
             client.Server.ReadJournal().Select(static line => line.Properties().Last())
-                .Select(static told => $"{told.Name} {told.Value["key"] ?? told.Value["name"]}"));
+                .Select(static record => $"{record.Name} {record.Value["key"] ?? record.Value["name"]}"));
     }
 
     [Fact]

@@ -28,13 +28,13 @@ sealed class Show : IDisposable
         host.Frame();
     }
 
-    /// <summary>Runs a script. Returns an error message, or null if all commands are valid.</summary>
+    /// <summary>Runs a script until a command fails. Returns an error message, or null if all commands have succeeded.</summary>
     public string? Play(string script)
     {
         foreach (var line in script.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (!Run(words, line)) return $"invalid command '{line}'";
+            if (!Run(words, line)) return $"failed to run '{line}': invalid command, or no such place or figure";
         }
         return null;
     }

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Zorvane.Server;
 
 /// <summary>The text commands that control the server.</summary>
-sealed class Commands(LocalServer server, ServerProxy gate)
+sealed class Commands(LocalServer server, ServerProxy proxy)
 {
     /// <summary>Runs a command. Returns false if it is invalid.</summary>
     public bool TryRun(string line)
@@ -35,12 +35,12 @@ sealed class Commands(LocalServer server, ServerProxy gate)
         }
         if (words is ["normal"])
         {
-            gate.Interceptor = null;
+            proxy.Interceptor = null;
             return true;
         }
         var (what, path) = words is [.. var before, "at", var at] ? (before, at) : (words, "");
         if (FindFault(what) is not { } fault) return false;
-        gate.Interceptor = path == "" ? fault : Faults.ForPath(path, fault);
+        proxy.Interceptor = path == "" ? fault : Faults.ForPath(path, fault);
         return true;
     }
 

@@ -52,17 +52,17 @@ if (rest is ["--invitation", var file])
 
 var address = new Uri($"http://127.0.0.1:{port}/");
 var server = new LocalServer(folder, static () => DateTime.UtcNow, new SocketsHttpHandler(), address);
-var gate = new ServerProxy(server);
-var commands = new Commands(server, gate);
+var proxy = new ServerProxy(server);
+var commands = new Commands(server, proxy);
 var first = string.Join(' ', rest!);
-if (first != "" && !commands.TryRun(first)) return Fail($"Unknown command '{first}'. See --help for a list.");
+if (first != "" && !commands.TryRun(first)) return Fail($"Invalid command or option '{first}'. See --help for a list.");
 
 string designerToken;
-HttpFrontend door;
+HttpFrontend frontend;
 try
 {
     designerToken = server.DesignerToken.Path;
-    door = new(address, gate);
+    frontend = new(address, proxy);
 }
 catch (Exception e) when (e is HttpListenerException or IOException or UnauthorizedAccessException)
 {
@@ -70,9 +70,9 @@ catch (Exception e) when (e is HttpListenerException or IOException or Unauthori
 }
 Console.WriteLine($"Serving {address} from {folder}");
 Console.WriteLine($"The level editor needs the token in {designerToken}");
-var serving = door.Serve();
+var serving = frontend.Serve();
 while (Console.ReadLine() is { } line)
-    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Unknown command '{line}'. See --help for a list.");
+    if (line.Trim() != "" && !commands.TryRun(line)) Console.WriteLine($"Invalid command '{line}'. See --help for a list.");
 await serving;   // standard input has ended; keep serving
 return 0;
 

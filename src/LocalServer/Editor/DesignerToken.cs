@@ -38,8 +38,8 @@ public sealed class DesignerToken
         }
     }
 
-    /// <summary>Checks an "Authorization" header. The editor sends "Bearer:" with a colon.</summary>
-    internal bool Opens(string authorization) =>
+    /// <summary>Returns whether an "Authorization" header contains the token. The editor sends "Bearer:" with a colon.</summary>
+    internal bool Matches(string authorization) =>
         authorization.Split(' ', 2) is ["Bearer" or "Bearer:", var token]
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(Text));
 }

@@ -21,7 +21,8 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
 
     public Reply Answer(HttpRequestMessage request, string path, string body)
     {
-        if (!request.Headers.NonValidated.TryGetValues("Authorization", out var sent) || !Token.Opens($"{sent}")) return Reply.Unauthorized;
+        if (!request.Headers.NonValidated.TryGetValues("Authorization", out var sent) || !Token.Matches($"{sent}"))
+            return Reply.Unauthorized;
         lock (gate) return Answer(request.Method.Method, path, body);
     }
 

@@ -89,7 +89,7 @@ public sealed class ConsentPromptTests : GameTest
         Assert.True(SDK.DataRegulations.GDPRConsentStatus);
         Assert.False(prompt.ShouldShow(new(1, 0)));
         Assert.Equal(["GDPR_View", "GDPR_Consent"],
-            Events.Select(static told => told.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
+            Events.Select(static e => e.Name).Where(static name => name.StartsWith("GDPR", StringComparison.Ordinal)));
         AssertNothingFailed();
     }
 
@@ -133,6 +133,6 @@ public sealed class ConsentPromptTests : GameTest
         Player.Click(answer);
         Assert.True(asked.IsCompletedSuccessfully);
         Assert.Equal(goesOn ? ["pre_emptive", "native"] : ["pre_emptive"],
-            from told in Events where told.Name == "Screen_Shown" && told.Event.ScreenName == "IDFA" select told.Event.ArgumentValue);
+            from e in Events where e.Name == "Screen_Shown" && e.Event.ScreenName == "IDFA" select e.Event.ArgumentValue);
     }
 }

@@ -25,7 +25,7 @@ public sealed class HelpDeskTests : GameTest
         Assert.Contains(
             "The leaves are lovely", File.ReadAllText(Path.Combine(Folders.Cache, "vendor-calls.jsonl")), StringComparison.Ordinal);
         Assert.Equal(["FAQ", "support", "support_send"],
-            from told in Events where told.Event.ArgumentValue is "FAQ" or "support" or "support_send" select told.Event.ArgumentValue);
+            from e in Events where e.Event.ArgumentValue is "FAQ" or "support" or "support_send" select e.Event.ArgumentValue);
         PressEscape();
         AssertNothingFailed();
     }

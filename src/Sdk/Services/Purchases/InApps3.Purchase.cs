@@ -60,7 +60,7 @@ public partial class InApps3
                 store!.InitiatePurchase(intent.StoreProductId);
                 return;
             }
-            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the store is not initialized yet");
+            Logger.LogError($"{Tag} Purchase of \"{intent.StoreProductId}\" failed: the store is unavailable");
             await RevokeIntent(intent.ProductId, intent.StoreProductId);
         }
         else if (answer.ErrorData?.ErrorCode == IntentRepeated)

@@ -26,15 +26,15 @@ public sealed class AdPacingTests : GameTest
     }));
 
     [Theory]
-    [InlineData("nothing limits", "", "0 0", "yy")]
+    [InlineData("no rule", "", "0 0", "yy")]
     [InlineData("time, growing to a limit",
         """{"type":"time_based","min_time_between_interstitials":60,"min_time_adjustment":30,"min_time_max_value":120}""",
         "0 89 2 119 2 119 2", "ynynyny")]
     [InlineData("time that an interstitial does not restart",
         """{"type":"time_based","min_time_between_interstitials":60,"reset_timer_after_interstitial":false}""", "0 1", "yy")]
-    [InlineData("time, on a clock that is put back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
-    [InlineData("a kind of rule that this version does not know", """{"type":"moon"}""", "0 0", "yy")]
-    [InlineData("a counter that nobody has", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
+    [InlineData("time, after the clock was set back", """{"type":"time_based","min_time_between_interstitials":60}""", "0 -3600", "yy")]
+    [InlineData("an unknown type of rule", """{"type":"moon"}""", "0 0", "yy")]
+    [InlineData("an unregistered counter", """{"type":"custom","key":"lost","min_count_between_interstitials":9}""", "0 0", "yy")]
     public void Each_rule_limits_how_often_interstitials_are_shown(string _, string rule, string waits, string answers)
     {
         UseRules(Frequency(rule));
@@ -97,16 +97,16 @@ public sealed class AdPacingTests : GameTest
         Assert.Equal("n", CheckAfter(0));
         Assert.False(rules.CheckIfInterstitialAvailableForPlacement("unlisted"));
         Assert.True(rules.CheckIfInterstitialAvailableForPlacement("debug_always_show"));
-        var told = Assert.Single(Events, static e => e.Name == "Ad_Check");
+        var check = Assert.Single(Events, static e => e.Name == "Ad_Check");
         Assert.Equal(
             ["False", "False", "True", "False", Place],
-            new[] { "refuses", "fails", "allows", "show_ad", "placement_id" }.Select(key => told.Payload[key]));
+            new[] { "refuses", "fails", "allows", "show_ad", "placement_id" }.Select(key => check.Payload[key]));
     }
 
     [Theory]
     [InlineData("../../stolen", null)]
     [InlineData("garden", "own")]
-    public void A_cross_promotion_replaces_the_first_interstitial_once_a_day(string campaign, string? unit)
+    public void A_cross_promotion_with_a_valid_id_replaces_the_first_interstitial_once_a_day(string campaign, string? unit)
     {
         SDK.RemoteConfig.NewValuesFetched(new()
         {

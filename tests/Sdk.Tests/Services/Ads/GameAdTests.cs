@@ -77,15 +77,15 @@ public sealed class GameAdTests : GameTest
 
     /// <summary>The placements that are tried when a game opens; those marked with "+" have shown an ad.</summary>
     [Theory]
-    [InlineData("a new game over one that could go on, for the first time",
+    [InlineData("the first new game that replaces a saved one",
         "game_start_from_lobby", true, true, null, "game_start_from_lobby-")]
-    [InlineData("nothing to lose", "game_start_from_lobby", true, false, null, "")]
-    [InlineData("back to the saved game", "game_start_from_lobby", false, true, null, "")]
-    [InlineData("soon after a lost game", "", true, true, 4, "game_open_abandon+")]
-    [InlineData("long after a lost game", "", true, true, 6, "")]
+    [InlineData("a new game without a saved one", "game_start_from_lobby", true, false, null, "")]
+    [InlineData("continuing the saved game", "game_start_from_lobby", false, true, null, "")]
+    [InlineData("soon after the ad of a finished game was skipped", "", true, true, 4, "game_open_abandon+")]
+    [InlineData("long after the ad of a finished game was skipped", "", true, true, 6, "")]
     [InlineData("from the settings", "game_start_restart_settings", true, true, null, "game_start_restart_settings+")]
     public void A_game_opens_after_its_ads(
-        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterLoss, string expected)
+        string _, string placement, bool isNew, bool hasSavedGame, int? minutesAfterSkippedAd, string expected)
     {
         StartWithTestNetwork(Allow("game_start_from_lobby", "game_open_abandon", "game_start_restart_settings"));
         if (hasSavedGame)
@@ -95,7 +95,7 @@ public sealed class GameAdTests : GameTest
             Player.Move();
             PressEscape();
         }
-        if (minutesAfterLoss is { } minutes)
+        if (minutesAfterSkippedAd is { } minutes)
         {
             Ads.SetGameAdAbandonedFlag(true);
             Time.WallOffset += TimeSpan.FromMinutes(minutes);
@@ -141,8 +141,8 @@ public sealed class GameAdTests : GameTest
 
     [Theory]
     [InlineData("a short break", 300, null, true)]
-    [InlineData("a long one", 301, null, false)]
-    [InlineData("the game itself led out", 60, true, false)]
+    [InlineData("a long break", 301, null, false)]
+    [InlineData("the game opened a web page", 60, true, false)]
     [InlineData("the store is still open", 60, false, false)]
     public void Returning_to_the_game_shows_an_ad_only_after_a_short_break(string _, int seconds, bool? endsByItself, bool isShown)
     {
@@ -259,10 +259,10 @@ public sealed class GameAdTests : GameTest
     }
 
     [Fact]
-    public void The_game_continues_if_a_network_never_reports_the_end_of_its_ad()
+    public void The_game_continues_if_a_network_never_shows_its_ad()
     {
         Program.Start();
-        ForgetfulAds ads = new();
+        UnresponsiveAds ads = new();
         ads.Init();
         Host.Run(1);
         var show = ads.ShowInterstitial("debug_always_show");
@@ -272,13 +272,13 @@ public sealed class GameAdTests : GameTest
         Assert.False(IsGameLocked);
     }
 
-    sealed class ForgetfulAds : AdManager
+    sealed class UnresponsiveAds : AdManager
     {
         sealed class Network : AdProvider
         {
             public Network() => SetLoaded(AdFormat.Interstitial, true);
             public override bool Initialized => true;
-            public override string Name => "forgetful";
+            public override string Name => "unresponsive";
             public override bool InterstitialAdsAvailable => true;
             public override void RequestInterstitialAd(float cpmFloor) { }
             public override void ShowInterstitialAd(Action callback) { }

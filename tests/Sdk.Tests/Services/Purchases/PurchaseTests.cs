@@ -108,7 +108,7 @@ public sealed class PurchaseTests : ServerTest
     public void An_unavailable_store_leaves_no_purchase_open()
     {
         var pack = SDK.InApps.Catalog!.Products.Find(static product => product.StoreId == Pack)!;
-        store.IsAway = true;
+        store.IsUnavailable = true;
         TaskExtensions.RunTask(SDK.InApps.FetchCatalog);
         Wait(1);
         SDK.InApps.MakePurchase(pack);
@@ -140,7 +140,7 @@ public sealed class PurchaseTests : ServerTest
     [InlineData("/verify", "intent, paid", "verify, 350 coins, success, confirmed")]
     [InlineData("confirmation", "intent, paid, verify, 350 coins, success", "verify, success, confirmed")]
     [InlineData("/consume", "intent, paid, verify, 350 coins, success, confirmed", "")]
-    public void An_interrupted_purchase_is_continued_at_the_next_launch(string lost, string before, string after)
+    public void Only_paid_and_unconfirmed_purchases_resume_at_the_next_launch(string lost, string before, string after)
     {
         store.Lost = lost;
         Program.Proxy.Interceptor = Faults.ForPath(lost, Faults.Unreachable);
@@ -170,13 +170,13 @@ public sealed class PurchaseTests : ServerTest
     }
 
     /// <summary>A store that completes purchases immediately and reports unconfirmed ones again after a restart.</summary>
-    sealed class SampleStore(Action<string> tell) : IStorePurchasing, IStoreController
+    sealed class SampleStore(Action<string> log) : IStorePurchasing, IStoreController
     {
         readonly Dictionary<string, StoreProduct> openPurchases = [];
         IStoreListener listener = null!;
 
         public PurchaseFailureReason? Refusal { get; set; }
-        public bool IsAway { get; set; }
+        public bool IsUnavailable { get; set; }
         /// <summary>The message that gets lost: "payment" or "confirmation".</summary>
         public string Lost { get; set; } = "";
         public IReadOnlyCollection<string> ProductIds { get; private set; } = [];
@@ -184,7 +184,7 @@ public sealed class PurchaseTests : ServerTest
         public void Initialize(IStoreListener listener, IReadOnlyCollection<string> productIds)
         {
             (this.listener, ProductIds) = (listener, productIds);
-            if (IsAway)
+            if (IsUnavailable)
             {
                 listener.OnInitializeFailed(InitializationFailureReason.PurchasingUnavailable);
                 return;
@@ -203,7 +203,7 @@ public sealed class PurchaseTests : ServerTest
                 return;
             }
             if (Lost == "payment") return;
-            tell("paid");
+            log("paid");
             var transaction = $"{Guid.NewGuid()}";
             var purchase = openPurchases[transaction] = Find(productId) with
             {
@@ -216,7 +216,7 @@ public sealed class PurchaseTests : ServerTest
         public void ConfirmPendingPurchase(StoreProduct product)
         {
             if (Lost == "confirmation") return;
-            tell("confirmed");
+            log("confirmed");
             openPurchases.Remove(product.TransactionId);
         }
     }
