@@ -107,7 +107,7 @@ sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Resizes the window. A size that does not fit on the display is scaled down.</summary>
+    /// <summary>Resizes the window and centres it on its display. A size that does not fit there is scaled down.</summary>
     public void SetSize(int width, int height)
     {
         var density = SDL_GetWindowPixelDensity(Handle);
@@ -209,8 +209,7 @@ sealed unsafe class GameWindow : IDisposable
         if (place.Maximized) SDL_MaximizeWindow(window);
         if (place.FullScreen) SDL_SetWindowFullscreen(window, true);
         // The first frame needs the window's final size, which is only known once the window is shown. On Wayland, the window can be shown
-        // now, because it stays invisible until its first frame is presented. The surface that is created next must already have the final
-        // size.
+        // now, because it stays invisible until its first frame is presented.
         if (IsOnWayland)
         {
             SDL_ShowWindow(window);

@@ -21,7 +21,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
     /// <summary>How long the game must be idle before memory is returned to the system.</summary>
     static readonly TimeSpan memoryReleaseDelay = TimeSpan.FromSeconds(5);
     /// <summary>
-    /// How long after startup to skip frames without content, so that the window opens with the title and keeps showing it until the next
+    /// How long after startup to skip frames without content. This way, the window opens with the title and keeps showing it until the next
     /// screen appears.
     /// </summary>
     static readonly TimeSpan emptyFrameTimeout = TimeSpan.FromSeconds(3);
@@ -194,8 +194,8 @@ sealed unsafe class WindowHost : AppHost, IDisposable
         else if (Stopwatch.GetElapsedTime(idleSince) > memoryReleaseDelay) ReleaseMemory();
         else if (idleFrameCount >= IdleMemoryCleanup.IdleFramesBeforeCollect) memory.Collect();
         isResting = idleFrameCount > IdleFrameThreshold;
-        // Read MaxIdleSeconds only after setting isResting. Otherwise a call that is posted in between would go unnoticed until the next
-        // frame.
+        // Read MaxIdleSeconds only after setting isResting. Otherwise, work that another thread posts in between would have to wait for the
+        // next frame.
         var seconds = window.IsShown ? Math.Max(window.FrameSeconds(App.FrameRate), isResting ? MaxIdleSeconds : 0) : HiddenFrameInterval;
         var interval = (long)(seconds * Stopwatch.Frequency);
         due = Math.Max(due + interval, Stopwatch.GetTimestamp());

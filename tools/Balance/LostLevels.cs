@@ -13,7 +13,9 @@ static class LostLevels
     public static readonly ZorvaneConfig.FiguresSetByLevel[][] FigureSets =
         [.. LevelBank.FigureSets.Select(static set => set.ToObject<ZorvaneConfig.FiguresSetByLevel[]>()!)];
 
-    /// <summary>The figure sets in each row of settings, by number. A level moves on through them as the player keeps losing it.</summary>
+    /// <summary>
+    /// The sequences of figure sets by ID, each as a list of set numbers. A level moves along its sequence as the player keeps losing.
+    /// </summary>
     public static readonly Dictionary<string, string[]> Rows = LevelBank.FigureSettings["dynamic_level_configs"]!.Children<JProperty>()
         .ToDictionary(static row => row.Name, static row => row.Value["figure_sets"]!.ToObject<string[]>()!);
 

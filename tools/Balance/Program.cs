@@ -7,7 +7,7 @@ const string Help = """
 
       dotnet run --project tools/Balance -- [--levels WHAT | --banks SEED] [OPTION...]
 
-      Without --levels or --banks, the players play classic games.
+      Without --levels or --banks, the average and the good player play classic games.
 
       --levels WHAT      play levels from the server: "invitation", "bonus", a journey ("1" to "13") or a month ("2027-05");
                          or from a level file, or from all level files in a folder. Also lists boards with the same shape

@@ -13,7 +13,7 @@ sealed class EconomyContent : AreaContent
         public bool IsPaid => Price > 0;
     }
 
-    /// <summary>The date of the last change to the packs. Update it whenever they change, so that games download them again.</summary>
+    /// <summary>The date of the last change to the packs, which is part of the URL of their file.</summary>
     static readonly DateOnly lastChange = new(2024, 1, 8);
 
     static readonly Pack[] packs =

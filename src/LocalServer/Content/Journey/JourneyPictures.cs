@@ -1,6 +1,6 @@
 namespace Zorvane.Server;
 
-/// <summary>Images of each map, which phones show in a journey's notifications.</summary>
+/// <summary>An image of each map, which phones show in a journey's notifications.</summary>
 static class JourneyPictures
 {
     const string Folder = "Pictures/";

@@ -2,13 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Zorvane.Server;
 
-/// <summary>
-/// Parses level designs. The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3", followed by optional
-/// flags: "+1" or more for an easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level. The
-/// next nine lines contain the board. A symmetric board can be abbreviated on the first line instead: "=" is followed by a quadrant that is
-/// mirrored to the right and down; "@" is followed by a part that is rotated around the centre, in steps of 90° if its rows have five
-/// cells, or by 180° if they have nine.
-/// </summary>
+/// <summary>Parses level designs.</summary>
+/// <remarks>
+/// The first line of a level contains its name and goals, such as "Snowman: gem 8, toys 3". Optional flags follow: "+1" or more for an
+/// easier figure set, "^" for a hard level with few gems and large figures, and "!" for a special level. The next nine lines contain the
+/// board.
+/// <para>
+/// A symmetric board can be abbreviated at the end of the first line instead. "=" is followed by the upper left part of the board, which is
+/// mirrored to the right and down. "@" is followed by the upper half of the board, which is rotated by 180°, or by a quarter with rows of
+/// five cells, which is rotated in steps of 90°.
+/// </para>
+/// </remarks>
 static partial class DesignReader
 {
     const int Side = LevelDesign.Side, Cells = Side * Side;

@@ -18,10 +18,10 @@ public sealed record LevelDesign(
     const string Score = "score";
     const int Bush = 100, LetterBox = 200, Bubble = 300, Stone = 400, Ice = 500, Blossom = 600, Toy = 700;
 
-    /// <summary>
-    /// The average number of gem tiles per bank in normal levels and in hard levels, and the relative increase with each further attempt.
-    /// </summary>
-    const double GemsInBank = 1.3, GemsInHardBank = 0.45, GemIncreasePerAttempt = 0.15;
+    /// <summary>The average number of gem tiles per bank in normal levels and in hard levels, on the first attempt.</summary>
+    const double GemsInBank = 1.3, GemsInHardBank = 0.45;
+    /// <summary>The share by which each further attempt increases the number of gem tiles and the points for clears.</summary>
+    const double BonusPerAttempt = 0.15;
 
     /// <summary>Converts the level to the game's format.</summary>
     /// <param name="gem">The tile for the first kind of gem, "*" in the layout.</param>
@@ -42,7 +42,7 @@ public sealed record LevelDesign(
                 from goal in goals where goal.Tile < Bush select new JObject { ["id"] = goal.Tile, ["weight"] = goal.Amount }),
             ["tiles_generation_type"] = "exclude_reached_goal",
             ["special_tiles_chance"] = IsHard ? GemsInHardBank : GemsInBank,
-            ["special_multiplier"] = GemIncreasePerAttempt,
+            ["special_multiplier"] = BonusPerAttempt,
             ["dynamic_level_config"] = new JObject
             {
                 ["id"] = $"{(IsHard ? FiguresContent.HardRow : FiguresContent.Row)}",

@@ -17,9 +17,7 @@ sealed class SocialContent : AreaContent
     /// <summary>Returns the number of players on a level. It decreases from level to level, because some players fall behind.</summary>
     static double PlayersOn(int level) => 9000 * Math.Pow(level, -0.55);
 
-    /// <summary>
-    /// Returns the share of players on a level who are retrying it. It is higher on every fifth level, which is a hard one.
-    /// </summary>
+    /// <summary>Returns the estimated share of players on a level who are retrying it. It is highest on every fifth level.</summary>
     static double RetryingShare(int level) => level % 5 == 0 ? 0.45 : 0.15 + 0.02 * (level % 5);
 
     static byte[] MakeTable(Func<int, double> playersOn)

@@ -72,8 +72,8 @@ public partial class AdManager
         };
         if (DebugLogsEnabled)
         {
-            var told = string.Concat(payload.Select(static pair => $"{pair.Key}={pair.Value}, "));
-            Logger.Log($"{Provider?.LogPrefix} LogEvent \"{name}\" {{ {told} }}");
+            var details = string.Concat(payload.Select(static pair => $"{pair.Key}={pair.Value}, "));
+            Logger.Log($"{Provider?.LogPrefix} LogEvent \"{name}\" {{ {details} }}");
         }
         SDK.Analytics.LogEvent(name, payload);
     }

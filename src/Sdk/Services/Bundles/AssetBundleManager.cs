@@ -47,8 +47,8 @@ public class AssetBundleManager
     public bool IsBundleFailed(string id) => !TryFindUrl(id, out var url) || loader.IsBundleFailed(url);
 
     /// <summary>
-    /// Returns how much of the bundle has been downloaded, from 0 to 1. Also returns 0 if an earlier launch has cached the bundle and this
-    /// one has not loaded it yet.
+    /// Returns how much of the bundle has been downloaded, from 0 to 1. Also returns 0 if the bundle was cached in an earlier launch and
+    /// has not been loaded since.
     /// </summary>
     public float BundleProgress(string id) => TryFindUrl(id, out var url) ? loader.BundleProgress(url) : 0;
 

@@ -20,7 +20,7 @@ public sealed partial class SupportPanel : UIScreen<EmptyIntent>
     /// <summary>Raised when the form opens, so that known details about the player can be filled in.</summary>
     public event Action? RequestFormOpened;
 
-    /// <summary>Whether the player has entered an email address before.</summary>
+    /// <summary>Whether the player's email address is known from an earlier message.</summary>
     public bool IsUserAuthenticated => knownEmail.Value != "";
 
     public void OpenHelpCenter()

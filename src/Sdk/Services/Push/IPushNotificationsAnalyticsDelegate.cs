@@ -23,8 +23,8 @@ public sealed class PushServiceAnalyticsDelegate : IPushNotificationsAnalyticsDe
 
     static void LogEvent(string name, IReadOnlyDictionary<string, object?> payload)
     {
-        var told = new Dictionary<string, object?>();
-        if (payload.TryGetValue(Template, out var template)) told[Template] = template;
-        SDK.Analytics.LogEvent(name, "type", null, SDK.Analytics.GameType, Analytics.ScreenNames.Notification, told);
+        var details = new Dictionary<string, object?>();
+        if (payload.TryGetValue(Template, out var template)) details[Template] = template;
+        SDK.Analytics.LogEvent(name, "type", null, SDK.Analytics.GameType, Analytics.ScreenNames.Notification, details);
     }
 }

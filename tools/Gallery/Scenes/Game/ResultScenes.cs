@@ -11,7 +11,7 @@ static class ResultScenes
     [Demo("result/record", Script = Played)]
     static void Record() => RunningGame.OpenClassic();
 
-    /// <summary>All screens that can follow a game: a growing plant, the progress of missions, and the result.</summary>
+    /// <summary>A game followed by three screens: the growing plant, the progress of the missions, and the result.</summary>
     [Demo("result/plant", Script = "wait 4; play; wait 4; picture plant; wait 3.5; picture missions; wait 4; picture")]
     static void Plant()
     {

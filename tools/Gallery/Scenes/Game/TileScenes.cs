@@ -9,7 +9,7 @@ static class TileScenes
     const string Kinds = """
         wait 0.5; picture rest; key L; wait 0.2; picture lit; key L; key G; wait 0.2; picture greyed; key G
         key H; wait 0.5; picture hinted; key H
-        key U; wait 0.2; picture carried; key U; key E; wait 0.2; picture ended; key E; wait 0.2
+        key U; wait 0.2; picture landed; key U; key E; wait 0.2; picture ended; key E; wait 0.2
         key C; wait 0.1; picture closing; wait 0.1; picture closing2; wait 0.3; picture closed
         """;
 
@@ -45,7 +45,7 @@ static class TileScenes
 
 /// <summary>
 /// One tile of each kind, controlled by keys: Q shows the tiles immediately, O with their start animation, P places them, M clears them,
-/// L highlights, G greys out, H shows a hint, U lifts them up, E ends the game, C completes all goals.
+/// L highlights, G greys out, H shows a hint, U shows the shadow of a landing tile, E ends the game, C completes all goals.
 /// </summary>
 sealed class TileTable : UIScreenWithoutIntent
 {

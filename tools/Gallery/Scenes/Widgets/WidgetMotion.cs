@@ -53,7 +53,7 @@ static class WidgetMotion
                 .Add(out Animator animator).Add(out AnimateValueLabel counting).Add(out reporting.Events).Add(out reporting.Helper).With(
                     Rays(), Art(Tiles.Coin, "Coin").Size(240, 240),
                     Title("0", Huge).Pin(Align.Center, 0, -240).Counting().Get(out counting.label)),
-            Text("").Pin(Align.Center, 0, -300).Get(out reporting.Told),
+            Text("").Pin(Align.Center, 0, -300).Get(out reporting.Status),
             Note("Time flies").Pin(Align.Bottom, 0, 260).Hidden().Get(out faster.skipImage),
             MainButton("Faster").Pin(Align.Bottom, 0, 240).OnClick(faster, static f => f.OnClickSpeedUp()).Get(out faster.clickableArea));
         (animator.Graph, faster.animator) = (show, animator.Object);
@@ -64,12 +64,12 @@ static class WidgetMotion
     {
         public AnimatorEventEmitter? Events;
         public AnimationEventHelper? Helper;
-        public TextLabel? Told;
+        public TextLabel? Status;
 
         protected override void OnFirstFrame()
         {
-            Helper!.Init(() => Told!.Text += "nearly there, ");
-            Events!.OnStateEntered += _ => Told!.Text += "done";
+            Helper!.Init(() => Status!.Text += "nearly there, ");
+            Events!.OnStateEntered += _ => Status!.Text += "done";
         }
     }
 
