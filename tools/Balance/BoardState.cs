@@ -105,7 +105,7 @@ struct BoardState
         return BitOperations.PopCount(full);
     }
 
-    /// <summary>Clears a cell once. This is called twice for a cell that belongs to two full regions.</summary>
+    /// <summary>Clears a cell once. Called for each full region that contains the cell.</summary>
     void Clear(int cell)
     {
         var at = UInt128.One << cell;

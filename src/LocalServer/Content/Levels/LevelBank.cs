@@ -13,7 +13,7 @@ public static class LevelBank
     /// </summary>
     const int Edition = 8;
 
-    /// <summary>The two gem tiles of each journey of the year, one light and one dark.</summary>
+    /// <summary>The two gem tiles of each journey of the year.</summary>
     static readonly (int Gem, int Other)[] gems =
         [(1, 5), (2, 3), (11, 3), (6, 5), (4, 5), (11, 5), (12, 11), (8, 3), (7, 5), (10, 3), (6, 3), (2, 5), (8, 5)];
 

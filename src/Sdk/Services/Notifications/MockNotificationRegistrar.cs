@@ -7,7 +7,7 @@ public sealed class MockNotificationRegistrar : INotificationRegistrar
     public event Action<string, IReadOnlyList<NotificationCallbackData>>? AppLaunchDeliveredDetected;
     public event Action<NotificationCallbackData>? RuntimePushClickDetected;
     public event Action<NotificationCallbackData>? RuntimePushDetected;
-    /// <summary>Never raised, because the system manages the badge count itself.</summary>
+    /// <summary>Never raised, because no notifications are shown.</summary>
     public event Func<int, int>? BadgesCountUpdated { add { } remove { } }
 
     /// <summary>Raises the notification events once, without a notification, to test the listeners.</summary>
