@@ -101,12 +101,12 @@ public sealed class EditorApiTests : IDisposable
     public void Figure_set_files_match_each_other_and_the_levels()
     {
         var files = Get("configs")["configs"]!;
-        var (sets, rows, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));
+        var (sets, sequences, names) = (Read("figureSetsUrl"), Read("figureSetDynamicConfigsUrl"), Read("figureSetNamesUrl"));
         Assert.Equal(sets, JObject.Parse(client.Get("/api/v4/zorvane/figure_sets?application_id=4").Text), JToken.EqualityComparer);
         var used = Get("banks/journey/levels/11001")["config"]!["dynamic_level_config"]!;
-        var row = rows[(string)used["id"]!]!["figure_sets"]!.Values<string>();
-        Assert.All(row, id => Assert.True(sets.ContainsKey(id!)));
-        Assert.All(row, id => Assert.NotEqual("", (string?)names[id!] ?? ""));
+        var sequence = sequences[(string)used["id"]!]!["figure_sets"]!.Values<string>();
+        Assert.All(sequence, id => Assert.True(sets.ContainsKey(id!)));
+        Assert.All(sequence, id => Assert.NotEqual("", (string?)names[id!] ?? ""));
 
         JObject Read(string name) => JObject.Parse(client.Get((string)files[name]!).Text);
     }

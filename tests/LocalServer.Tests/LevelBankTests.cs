@@ -64,16 +64,16 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A level is hard if its row of figure sets differs from that of the first level, which is easy.</summary>
+    /// <summary>A level is hard if its sequence of figure sets differs from that of the first level, which is easy.</summary>
     [Fact]
     public void Journeys_never_have_three_hard_levels_in_a_row()
     {
         for (var journey = 1; journey <= LevelBank.Journeys; journey++)
         {
-            var rows = LevelBank.Journey(journey)
+            var sequences = LevelBank.Journey(journey)
                 .Select(static level => (string?)level["config"]!["dynamic_level_config"]!["id"]).ToArray();
-            for (var i = 2; i < rows.Length; i++)
-                Assert.True(rows[(i - 2)..(i + 1)].Contains(rows[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
+            for (var i = 2; i < sequences.Length; i++)
+                Assert.True(sequences[(i - 2)..(i + 1)].Contains(sequences[0]), $"Levels {i - 1} to {i + 1} of journey {journey} are hard");
         }
     }
 
@@ -108,15 +108,15 @@ public class LevelBankTests
         }
     }
 
-    /// <summary>A level whose start index lies outside its row would get the default figures.</summary>
+    /// <summary>A level whose start index lies outside its sequence would get the default figures.</summary>
     [Theory, MemberData(nameof(Sets), DisableDiscoveryEnumeration = true)]
-    public void Every_level_starts_with_a_figure_set_from_its_row(string name, JArray levels)
+    public void Every_level_starts_with_a_figure_set_from_its_sequence(string name, JArray levels)
     {
         foreach (var level in levels)
         {
             var figures = level["config"]!["dynamic_level_config"]!;
-            var row = LevelBank.FigureSettings["dynamic_level_configs"]![(string)figures["id"]!]!["figure_sets"]!;
-            Assert.True((int)figures["start_index"]! < row.Count(), $"{name} {level["number"]}");
+            var sequence = LevelBank.FigureSettings["dynamic_level_configs"]![(string)figures["id"]!]!["figure_sets"]!;
+            Assert.True((int)figures["start_index"]! < sequence.Count(), $"{name} {level["number"]}");
         }
     }
 

@@ -18,8 +18,8 @@ sealed class Rules
         rules.Initialize(LostLevels.GetLevelId(lost), mode, levelConfigId: 0);
         if (rules.DynamicLevelConfig is { } dynamicConfig)
         {
-            var row = LostLevels.Rows[dynamicConfig.Id!];
-            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(row[rules.GetDynamicFigureSetIndex(lost, dynamicConfig, row)])]);
+            var sequence = LostLevels.Sequences[dynamicConfig.Id!];
+            rules.SetFigureSet(LostLevels.FigureSets[int.Parse(sequence[rules.GetDynamicFigureSetIndex(lost, dynamicConfig, sequence)])]);
         }
         FigureSet = rules.GetFigureSet();
         Multiplier = rules.GetScoreMultiplier();

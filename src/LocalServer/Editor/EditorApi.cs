@@ -41,7 +41,7 @@ sealed class EditorApi(string folder, Catalogue catalogue, Func<DateTime> now)
     JObject ListFigureFiles() => new()
     {
         ["figureSetsUrl"] = catalogue.UrlOf(FiguresContent.Sets, now()),
-        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Rows, now()),
+        ["figureSetDynamicConfigsUrl"] = catalogue.UrlOf(FiguresContent.Sequences, now()),
         ["figureSetNamesUrl"] = catalogue.UrlOf(FiguresContent.SetNames, now()),
     };
 

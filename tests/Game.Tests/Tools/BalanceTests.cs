@@ -66,7 +66,7 @@ public sealed class BalanceTests : GameTest
         var rules = Rules.Create(json, mode, lost);
         var level = json.ToObject<Level<IGameLogicComponentsProvider>>()!;
         var figures = (NewGameLogicProvider)level.Config!;
-        figures.EventDynamicLevelConfig = LostLevels.Rows[figures.DynamicLevelConfig!.Id!];
+        figures.EventDynamicLevelConfig = LostLevels.Sequences[figures.DynamicLevelConfig!.Id!];
         for (var i = 0; i < lost; i++) GameLevelStatsManager.Instance.SetGameFinished($"sample_{level.Number}");
         RunningGame.OpenLevel(level, mode);
         Host.Run(5);

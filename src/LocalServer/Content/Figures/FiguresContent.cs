@@ -18,7 +18,7 @@ sealed class FiguresContent : AreaContent
     /// <summary>
     /// The ids of the two sequences of sets, for normal and for hard levels. The id of a sequence is that of its first set.
     /// </summary>
-    public const int Row = 0, HardRow = HardestSet;
+    public const int NormalSequence = 0, HardSequence = HardestSet;
 
     /// <summary>The sets for hard levels, hardest first, with the number of banks dealt before the large figures begin.</summary>
     static readonly (string Name, int Banks)[] hardSets =
@@ -52,20 +52,20 @@ sealed class FiguresContent : AreaContent
 
     public static ContentFile Sets { get; } =
         new("figure_sets", static () => Pack(Ids.Select(static id => new JProperty($"{id}", SetOf(id)))));
-    public static ContentFile Rows { get; } = new("figure_set_rows", static () => Pack(RowsOfSets));
+    public static ContentFile Sequences { get; } = new("figure_set_rows", static () => Pack(SetSequences));
     public static ContentFile SetNames { get; } =
         new("figure_set_names", static () => Pack(names.Select(static (name, id) => new JProperty($"{id}", name))));
 
     /// <summary>The sequences of sets that a level steps through as the player keeps losing, by sequence id.</summary>
-    public static IEnumerable<JProperty> RowsOfSets =>
+    public static IEnumerable<JProperty> SetSequences =>
     [
-        MakeRow(Row, Enumerable.Range(0, EasiestSet + 1)),
+        MakeSequence(NormalSequence, Enumerable.Range(0, EasiestSet + 1)),
         // Ends with the easiest set, which has no large figures.
-        MakeRow(HardRow, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),
+        MakeSequence(HardSequence, Enumerable.Range(HardestSet, hardSets.Length).Append(EasiestSet)),
     ];
 
     public override IEnumerable<ContentFile> Configs => [Sets];
-    public override IEnumerable<ContentFile> Files => [Rows, SetNames];
+    public override IEnumerable<ContentFile> Files => [Sequences, SetNames];
 
     public static IEnumerable<int> Ids => Enumerable.Range(0, names.Length);
 
@@ -77,7 +77,7 @@ sealed class FiguresContent : AreaContent
     static IEnumerable<(string Figure, double Weight)> Mix(double kindness) =>
         weights.Select(entry => (entry.Figure, Math.Round(double.Lerp(entry.Usual, entry.Kindest, kindness), 2)));
 
-    static JProperty MakeRow(int id, IEnumerable<int> sets) => new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
+    static JProperty MakeSequence(int id, IEnumerable<int> sets) => new($"{id}", new JObject { ["figure_sets"] = new JArray(sets) });
 
     static byte[] Pack(params IEnumerable<JProperty> members) => Encoding.UTF8.GetBytes(new JObject(members).ToString());
 

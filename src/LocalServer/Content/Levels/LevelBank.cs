@@ -27,7 +27,7 @@ public static class LevelBank
     public static JObject FigureSettings => new()
     {
         ["figure_set"] = FiguresContent.SetOf(0),
-        ["dynamic_level_configs"] = new JObject(FiguresContent.RowsOfSets),
+        ["dynamic_level_configs"] = new JObject(FiguresContent.SetSequences),
     };
 
     /// <summary>The levels of one of the year's journeys, numbered from 1.</summary>

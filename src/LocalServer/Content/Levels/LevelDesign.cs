@@ -45,7 +45,7 @@ public sealed record LevelDesign(
             ["special_multiplier"] = BonusPerAttempt,
             ["dynamic_level_config"] = new JObject
             {
-                ["id"] = $"{(IsHard ? FiguresContent.HardRow : FiguresContent.Row)}",
+                ["id"] = $"{(IsHard ? FiguresContent.HardSequence : FiguresContent.NormalSequence)}",
                 ["lose_threshold"] = 2, ["lose_step"] = 1, ["start_index"] = Kindness,
             },
         };
