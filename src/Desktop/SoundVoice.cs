@@ -10,7 +10,7 @@ sealed unsafe class SoundVoice : ISoundVoice
 {
     /// <summary>The least amount of sound to queue ahead, in seconds. Most sounds fit as a whole; music is queued in pieces.</summary>
     const double QueuedSeconds = 4;
-    const double Fade = 0.005;
+    const double FadeSeconds = 0.005;
     /// <summary>The maximum volume change per frame. A larger jump would be heard as a click.</summary>
     const float VolumeStep = 0.2f;
 
@@ -29,7 +29,7 @@ sealed unsafe class SoundVoice : ISoundVoice
         currentVolume = volume;
     }
 
-    int FadeFrames => (int)(Fade * clip.Rate);
+    int FadeFrames => (int)(FadeSeconds * clip.Rate);
     int FrameBytes => clip.Channels * sizeof(short);
 
     /// <summary>Starts playing a clip. Returns null if the system cannot play it.</summary>

@@ -11,7 +11,7 @@ namespace Zorvane.Desktop;
 /// <summary>Runs the game in a window: processes events, paces the frames and opens links from later launches.</summary>
 sealed unsafe class WindowHost : AppHost, IDisposable
 {
-    const int PausedPollMilliseconds = 1000, LastFrameWait = 16;
+    const int PausedPollMilliseconds = 1000, LastFrameMilliseconds = 16;
     /// <summary>How many frames in a row must be unchanged before the program goes idle.</summary>
     const int IdleFrameThreshold = 30;
     /// <summary>The frame interval until the window is shown, and the minimum interval while nothing moves, in seconds.</summary>
@@ -100,7 +100,7 @@ sealed unsafe class WindowHost : AppHost, IDisposable
 
     protected override double WaitForLastFrame()
     {
-        Thread.Sleep(LastFrameWait);
+        Thread.Sleep(LastFrameMilliseconds);
         return Stopwatch.GetElapsedTime(lastStep).TotalSeconds;
     }
 
