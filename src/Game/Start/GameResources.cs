@@ -1,16 +1,16 @@
 /// <summary>Registers everything that ships with the game and is loaded by name: files, texts, assets and screens.</summary>
 public static class GameResources
 {
-    static Task? ahead;
+    static Task? registration;
 
     /// <summary>Starts registering the resources on a background thread. <see cref="Register"/> then waits until this is done.</summary>
-    public static void RegisterInBackground() => ahead = Task.Run(RegisterAll);
+    public static void RegisterInBackground() => registration = Task.Run(RegisterAll);
 
     public static void Register()
     {
-        if (ahead is null) RegisterAll();
-        else ahead.GetAwaiter().GetResult();
-        ahead = null;
+        if (registration is null) RegisterAll();
+        else registration.GetAwaiter().GetResult();
+        registration = null;
     }
 
     static void RegisterAll()

@@ -91,26 +91,26 @@ public static class JsonContractWarmUp
         ResolveContracts(bundled, BundleData.Names);
     }
 
-    static void ResolveContracts(Type[] documents, IContractResolver forms) => Task.Run(() =>
+    static void ResolveContracts(Type[] documents, IContractResolver resolver) => Task.Run(() =>
     {
         var known = new HashSet<Type>();
-        foreach (var document in documents) ResolveContracts(document, forms, known);
+        foreach (var document in documents) ResolveContracts(document, resolver, known);
     });
 
-    static void ResolveContracts(Type? type, IContractResolver forms, HashSet<Type> known)
+    static void ResolveContracts(Type? type, IContractResolver resolver, HashSet<Type> known)
     {
         if (type is null || !known.Add(type)) return;
-        switch (forms.ResolveContract(type))
+        switch (resolver.ResolveContract(type))
         {
             case JsonObjectContract record when !type.IsAssignableTo(typeof(EngineObject)):   // images and sounds are stored by name
-                foreach (var member in record.Properties) ResolveContracts(member.PropertyType, forms, known);
+                foreach (var member in record.Properties) ResolveContracts(member.PropertyType, resolver, known);
                 break;
             case JsonArrayContract list:
-                ResolveContracts(list.CollectionItemType, forms, known);
+                ResolveContracts(list.CollectionItemType, resolver, known);
                 break;
             case JsonDictionaryContract table:
-                ResolveContracts(table.DictionaryKeyType, forms, known);
-                ResolveContracts(table.DictionaryValueType, forms, known);
+                ResolveContracts(table.DictionaryKeyType, resolver, known);
+                ResolveContracts(table.DictionaryValueType, resolver, known);
                 break;
         }
     }

@@ -70,9 +70,9 @@ public sealed partial class ZorvaneApplication
     /// <summary>Runs a step and returns whether it has opened a screen. If the step throws, logs the exception and returns false.</summary>
     static bool TryOpenScreen(Func<bool> step)
     {
-        var leads = false;
-        Log.Guard(() => leads = step());
-        return leads;
+        var isOpened = false;
+        Log.Guard(() => isOpened = step());
+        return isOpened;
     }
 
     public void UpdateCustomConfigs(InitCallResponse response) => ZorvaneConfig.UpdateCustomConfigs();
@@ -117,16 +117,16 @@ public sealed partial class ZorvaneApplication
     static bool IsInLobby() => ZorvaneNavigation.Instance is { InputEnabled: true, Stack: [.., ILobbyScreen] };
 
     /// <summary>Runs one step per frame, but only in the lobby, so that it does not slow down opening screens or games.</summary>
-    static IEnumerator RunInLobby(IEnumerator pieces)
+    static IEnumerator RunInLobby(IEnumerator steps)
     {
-        for (var isLeft = true; isLeft;)
+        for (var hasMore = true; hasMore;)
         {
             while (!IsInLobby())
             {
                 yield return Wait.Until(IsInLobby);
                 yield return Wait.Seconds(ScreenOpenSeconds);   // screens already accept input during their opening animation
             }
-            isLeft = pieces.MoveNext();
+            hasMore = steps.MoveNext();
             yield return null;
         }
     }

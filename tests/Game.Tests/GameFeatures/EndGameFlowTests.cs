@@ -26,7 +26,7 @@ public sealed class EndGameFlowTests : GameTest
         Host.Run(8);
     }
 
-    void LoseLevelAndBuyContinue()
+    void LoseLevelAndBuyPlayOn()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
@@ -40,7 +40,7 @@ public sealed class EndGameFlowTests : GameTest
     [InlineData("""{ "rocket_layout": null, "purchase_type": "rewarded_ad" }""")]
     [InlineData("""{ "rocket_layout": { "type": "spiral" }, "purchase_type": "rewarded_ad" }""")]   // unknown layout
     [InlineData("""{ "level": null, "purchase_type": "rewarded_ad" }""")]
-    public void No_continue_is_offered_if_its_config_is_invalid(string terms)
+    public void No_play_on_is_offered_if_its_config_is_invalid(string terms)
     {
         var config = JObject.Parse(terms);
         config["available"] = true;
@@ -63,7 +63,7 @@ public sealed class EndGameFlowTests : GameTest
     [InlineData(3, 2, false)]
     [InlineData(3, 2, true, 9999)]   // no limit
     [InlineData(3, 10000, true, 9999)]
-    public void A_continue_is_offered_from_the_third_attempt_up_to_the_purchase_limit(int attempts, int used, bool isOffered, int most = 2)
+    public void A_play_on_is_offered_from_the_third_attempt_up_to_the_purchase_limit(int attempts, int used, bool isOffered, int most = 2)
     {
         PlayOnConfig terms = new()
         {
@@ -74,7 +74,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void Unknown_types_of_continue_are_not_offered()
+    public void Unknown_types_of_play_on_are_not_offered()
     {
         PlayOnConfig terms =
             new() { Available = true, Level = new() { PurchaseAttempts = 1 }, RawPurchaseType = "rewarded_ad", Type = "figure_bank" };
@@ -87,7 +87,7 @@ public sealed class EndGameFlowTests : GameTest
 
     /// <summary>The remaining banks and the price survive a restart. The price rises with each purchase up to the last one.</summary>
     [Fact]
-    public void A_continue_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
+    public void A_play_on_without_a_rocket_keeps_the_board_and_deals_banks_that_fit()
     {
         Open();
         Assert.True(Player.Move());
@@ -128,7 +128,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void A_continue_is_charged_once_and_survives_a_crash_right_after_the_payment()
+    public void A_play_on_is_charged_once_and_survives_a_crash_right_after_the_payment()
     {
         const int price = 100;
         OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -150,7 +150,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void A_continue_does_not_close_screens_opened_after_the_payment()
+    public void A_play_on_does_not_close_screens_opened_after_the_payment()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(2);
@@ -167,7 +167,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void A_continue_restores_the_position_of_the_board_and_everything_around_it()
+    public void A_play_on_restores_the_position_of_the_board_and_everything_around_it()
     {
         OpenLevel("Heart", GameLogic.GameMode.Journey);
         Host.Run(3);
@@ -181,7 +181,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void Another_continue_is_available_only_after_the_cooldown()
+    public void Another_play_on_is_available_only_after_the_cooldown()
     {
         SDK.RemoteConfig.SetLocalOverrides("""
             { "initial_coins": 100, "play_on": {
@@ -202,9 +202,9 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Fact]
-    public void Setting_the_clock_back_does_not_extend_the_continue_cooldown()
+    public void Setting_the_clock_back_does_not_extend_the_play_on_cooldown()
     {
-        LoseLevelAndBuyContinue();
+        LoseLevelAndBuyPlayOn();
         GameLevelStatsManager.Instance.UpdatePlayOnUsageData();
         Restart(at: Host.Clock.GetUtcNow().AddHours(-1));
         OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -215,7 +215,7 @@ public sealed class EndGameFlowTests : GameTest
     }
 
     [Theory, InlineData(540, 960), InlineData(1280, 800)]
-    public void The_number_of_other_players_fits_in_the_window_alongside_a_continue_offer(int width, int height)
+    public void The_number_of_other_players_fits_in_the_window_alongside_a_play_on_offer(int width, int height)
     {
         Host.Resize(width, height);
         OpenLevel("Heart", GameLogic.GameMode.Journey);
@@ -224,7 +224,7 @@ public sealed class EndGameFlowTests : GameTest
         End(win: false);
         Assert.NotNull(Scene.Find<PlayOnButton>());
         var (others, page) = (Scene.Find<SocialValidationSticker>()!.Rectangle.WorldArea(), Shown.Rectangle.WorldArea());
-        Assert.True(others.Y >= page.Y, $"{others} reaches out of {page}");
+        Assert.True(others.Y >= page.Y, $"{others} extends below {page}");
     }
 
     [Fact]
@@ -374,9 +374,9 @@ public sealed class EndGameFlowTests : GameTest
 
     /// <summary>The player pays on the result screen, and the program may be killed before the board is visible again.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_purchased_continue_clears_the_centre_and_deals_new_figures(bool killed)
+    public void A_purchased_play_on_clears_the_centre_and_deals_new_figures(bool killed)
     {
-        LoseLevelAndBuyContinue();
+        LoseLevelAndBuyPlayOn();
         Game.CheckStep();
         if (killed)
         {
@@ -401,9 +401,9 @@ public sealed class EndGameFlowTests : GameTest
 
     /// <summary>A link or a message can open a screen at any time: before the game has started or while the rocket is flying.</summary>
     [Theory, InlineData(0), InlineData(4)]
-    public void A_purchased_continue_covered_by_another_screen_is_played_once_in_full_afterwards(double seconds)
+    public void A_purchased_play_on_covered_by_another_screen_is_played_once_in_full_afterwards(double seconds)
     {
-        LoseLevelAndBuyContinue();
+        LoseLevelAndBuyPlayOn();
         var bank = Game.GetState()!.BankNumber;
         Restart();
         Program.Start();

@@ -105,7 +105,7 @@ public sealed class LevelTests : BoardTest
     }
 
     [Fact]
-    public void A_few_tiles_go_to_different_figures_but_never_to_the_smallest()
+    public void A_few_tiles_go_to_different_figures_but_never_to_a_single_cell()
     {
         FigureItem[] bank = [Figure("1"), Figure("111"), Figure("11")];
         Rule(2, false, null, new TileProbability(1, 1)).ProcessFigures(bank, new Random(3), new GameStateVexo());

@@ -1,4 +1,4 @@
-// The end of a move: pending continues, the end of the game, the next bank, and saving.
+// The end of a move: a pending play-on, the end of the game, the next bank, and saving.
 public sealed partial class GameControllerVexo
 {
     public void CheckStep()

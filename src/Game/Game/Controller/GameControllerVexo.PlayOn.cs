@@ -21,7 +21,7 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Stores a continue in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
+    /// Stores a play-on in the saved game. It starts at the next <see cref="CheckStep"/>, or when the game is next shown.
     /// </summary>
     public void AddPlayOnUseToGameState(string screenName, string source, int placeableBankCount)
     {
@@ -36,14 +36,14 @@ public sealed partial class GameControllerVexo
 
     public void PlayOnUseAttempt(bool wentToShop) => cycle.AfterShop = wentToShop;
 
-    /// <summary>Starts a continue that the player obtained on another screen, or that another screen has interrupted.</summary>
+    /// <summary>Starts a play-on that was bought on another screen or interrupted by one.</summary>
     protected override void OnEnabled() => ShowPendingPlayOn();
 
-    /// <summary>Interrupts a running continue. It remains in the save and starts again when the game is next shown.</summary>
+    /// <summary>Interrupts a running play-on. It remains in the save and starts again when the game is next shown.</summary>
     protected override void OnDisabled() => Stop(playOnFlow);
 
-    /// <summary>Starts a pending continue if play has begun, the game is visible and the continue is not running yet.</summary>
-    /// <returns>Whether a continue is pending.</returns>
+    /// <summary>Starts a pending play-on if play has begun, the game is visible and the play-on is not running yet.</summary>
+    /// <returns>Whether a play-on is pending.</returns>
     bool ShowPendingPlayOn()
     {
         if (GetState()?.PendingPlayOnData is null) return false;
@@ -52,7 +52,7 @@ public sealed partial class GameControllerVexo
     }
 
     /// <summary>
-    /// Carries out a continue and deals the next bank. Because this can block input for several seconds, it waits until nothing covers the
+    /// Carries out a play-on and deals the next bank. Because this can block input for several seconds, it waits until nothing covers the
     /// board. Input is unblocked even if the routine is stopped early.
     /// </summary>
     IEnumerator ShowPlayOnFlow()
@@ -77,7 +77,7 @@ public sealed partial class GameControllerVexo
                     yield return rocketAnimationHelper.PlayRocketAnimation(on => fieldController.SetMultipleSocketHighlights(cells, on));
                 ClearTheRegion(data.Target, data.LayoutType, LayoutConfigType.PlayOn);
             }
-            // From here on, the continue is treated as used. If the app is closed before this, it starts again when the game is resumed.
+            // From here on, the play-on is treated as used. If the app is closed before this, it starts again when the game is resumed.
             GameLevelStatsManager.Instance.SetGameContinued(GameLogicProvider.GetLevelId());
             GameRewardsController.RemovePendingGameModeReward(CurrentGameMode);
             GameLogicProvider.PlayOnPowerUp().Analytics.LogPlayOnPowerUpUsed(data.AnalyticsData);

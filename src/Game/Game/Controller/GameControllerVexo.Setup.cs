@@ -175,7 +175,7 @@ public sealed partial class GameControllerVexo
     bool Resume(GameStateVexo state)
     {
         if (state.FieldData?.Size != fieldController.Size || state.figures.Length != figureControllers.Length)
-            throw new InvalidDataException($"It does not match the board \"{boardModel.BoardConfig.BoardId}\"");
+            throw new InvalidDataException($"The save does not match the board \"{boardModel.BoardConfig.BoardId}\"");
         gameRandomGenerator = state.LoadRandomState();
         InitGameProcessors(state);
         if (IsLevelIdentityChecked && !GameLogicProvider.CheckLevelIdentity()) return false;

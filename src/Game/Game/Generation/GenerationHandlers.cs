@@ -54,7 +54,7 @@ public sealed class FirstBankAllShapesPlaceableGenerationHandler(
     }
 }
 
-/// <summary>Guarantees that all figures fit in the first banks after a continue.</summary>
+/// <summary>Guarantees that all figures fit in the first banks after a play-on.</summary>
 public sealed class ReviveAllShapesPlaceableGenerationHandler(IFieldDataProvider field, Random random, GameStateVexo gameState)
     : SimpleGenerationHandler(new ValidFigureItemGenerator(field, random), new FillEntireBuffer())
 {

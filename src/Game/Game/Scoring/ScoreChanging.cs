@@ -32,7 +32,7 @@ public sealed class ScoreChanging(float clearsScoreMultiplier, IRemoteConfig rem
     public int Streak { get; set; }
     /// <summary>Bonus points, to which the mode's multiplier does not apply.</summary>
     public int ExtraPoints { get; set; }
-    /// <summary>The longest period whose best score the move has beaten, or else its combo or streak, if any.</summary>
+    /// <summary>The longest period whose best score the move has beaten, or None. Combo and Streak only occur with debug options.</summary>
     public ScoreInfo.ScoreType BeatenScoreType { get; set; }
     public bool IsPowerUpUsed { get; set; }
     public bool IsHighScore { get; set; }

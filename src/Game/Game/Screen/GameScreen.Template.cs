@@ -22,8 +22,8 @@ public partial class GameScreen
     const string Game = "Things/Game/";
 
     /// <summary>
-    /// The opening and closing animations. If the screen below has a board, this one moves in from there, and returns there on closing.
-    /// Everything around it appears later and disappears earlier.
+    /// The opening and closing animations. If the screen below has a board, the game's board moves in from there, and returns there on
+    /// closing. Everything around it appears later and disappears earlier.
     /// </summary>
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
         opening: BoardTravel.AddKeys(

@@ -7,6 +7,7 @@ public sealed class GameStateVexo : ITilesCollectState
     static readonly Coord fieldSize = new(9, 9);
 
     [JsonProperty("board_id")] public string? BoardId;
+    /// <summary>Always empty. Only kept because it is part of the save format.</summary>
     [JsonProperty] public List<FigureItem> doNoStripListFigureItem = [];
     /// <summary>The figure in each slot of the bank. A figure without a shape marks an empty slot.</summary>
     [JsonProperty] public FigureItem[] figures = [];
@@ -23,7 +24,7 @@ public sealed class GameStateVexo : ITilesCollectState
     [JsonProperty] SerializableRandom? randomState;
     [JsonProperty] public readonly Dictionary<int, int> TilesCollect = [];
     [JsonProperty] public int Seed;
-    /// <summary>A continue that has not been used yet.</summary>
+    /// <summary>A play-on that has been bought but not used yet.</summary>
     [JsonProperty] public PlayOnData? PendingPlayOnData;
     [JsonProperty] public int PlayOnCountOfActivations;
     /// <summary>The number of upcoming banks in which every figure is guaranteed to fit.</summary>

@@ -8,7 +8,7 @@ namespace Zorvane.Scripts.Managers.TilesCollect;
 /// </summary>
 public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
 {
-    /// <summary>Up to this many special tiles go into a different figure each. Larger numbers are spread evenly.</summary>
+    /// <summary>If a bank gets at most this many special tiles, each goes into a different figure. More are spread evenly.</summary>
     const int OnePerFigureLimit = 3;
     const string SingleCell = "1";
 
@@ -82,8 +82,8 @@ public sealed class TilesCollectFigureProcessor : AbstractFiguresProcessor
     }
 
     /// <summary>
-    /// Never picks the last figure or the last cell, unless it is the only one. Keep it that way: otherwise, the seeds of existing levels
-    /// would produce different figures.
+    /// Never picks the last figure or the last cell, unless it is the only one left. Keep it that way: otherwise, the seeds of existing
+    /// levels would produce different figures.
     /// </summary>
     void PlaceOnePerFigure(int count, FigureItem[] figures, Random random)
     {

@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.UI;
 
 /// <summary>
 /// Animates the button of the rotate power-up and its tokens, which move from the button to the rotated figures and stay there until
-/// they are spent.
+/// they are spent or returned.
 /// </summary>
 public sealed partial class RotateTokenStates : Component
 {

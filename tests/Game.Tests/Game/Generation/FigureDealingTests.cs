@@ -84,7 +84,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
 
     /// <summary>Hooks have three sevenths of the total weight: with independent draws, most banks would contain duplicates.</summary>
     [Fact]
-    public void Banks_rarely_contain_duplicates_and_include_both_mirror_images_of_a_figure()
+    public void Most_banks_contain_no_duplicates_and_both_mirror_images_of_a_figure_occur()
     {
         var dealer = Dealer(new(1), (0, usual));
         FigureItem[][] banks = [.. Enumerable.Range(0, 1000).Select(bank => dealer.GetFigureItems(bank).ToArray())];
@@ -95,7 +95,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         Assert.All(hooks, static hand => Assert.InRange(hand.Value, 400, 800));
     }
 
-    /// <summary>The state after a continue. The cells covered by a big tile hold no tile data but are locked.</summary>
+    /// <summary>The state after a play-on. The cells covered by a big tile hold no tile data but are locked.</summary>
     [Fact]
     public void All_figures_of_a_guaranteed_bank_can_be_placed_in_sequence()
     {
@@ -146,6 +146,7 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
         Assert.Equal(isSure, state.GenerateValidShapesThisSession);
     }
+
     /// <summary>Remote config is cached across launches, so an unusable table would break classic games permanently.</summary>
     [Theory]
     [InlineData("\"x\"")]

@@ -8,7 +8,7 @@ public sealed class MissionsOnboardingTests : GameTest
 
     sealed record Missions(bool MissionsEnabled) : IMissionsEntryPoint
     {
-        public IMissionsManager Manager => throw new NotSupportedException("Nobody is taught by the missions themselves");
+        public IMissionsManager Manager => throw new NotSupportedException("The onboarding must not use the missions manager");
     }
 
     static Type TopScreen => RunningGame.CurrentScreen.GetType();

@@ -30,7 +30,7 @@ public sealed class PowerUpPreviewPanel : Component
         TogglePreviewView(true, source == PowerUpActivationSource.Click);
     }
 
-    /// <summary>Shows the explanation of one power-up, like the two methods below.</summary>
+    /// <summary>Opens the preview of the single-tile power-up, as if the player had tapped its button.</summary>
     public void ShowPreviewSingleTile() => ShowPreview(PowerUpType.SingleTile, PowerUpActivationSource.Click);
     public void ShowPreviewCannon() => ShowPreview(PowerUpType.Cannon, PowerUpActivationSource.Click);
     public void ShowPreviewArrow() => ShowPreview(PowerUpType.Arrow, PowerUpActivationSource.Click);

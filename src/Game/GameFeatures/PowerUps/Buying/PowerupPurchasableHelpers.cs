@@ -64,7 +64,7 @@ public sealed class DisposableAdStateListener : IDisposable
 
     public DisposableAdStateListener()
     {
-        foreach (var flag in flags) flag.OnChangeObserved += Tell;
+        foreach (var flag in flags) flag.OnChangeObserved += RaiseOnChange;
     }
 
     public event Action? OnChange;
@@ -75,8 +75,8 @@ public sealed class DisposableAdStateListener : IDisposable
 
     public void Dispose()
     {
-        foreach (var flag in flags) flag.OnChangeObserved -= Tell;
+        foreach (var flag in flags) flag.OnChangeObserved -= RaiseOnChange;
     }
 
-    void Tell() => OnChange?.Invoke();
+    void RaiseOnChange() => OnChange?.Invoke();
 }
