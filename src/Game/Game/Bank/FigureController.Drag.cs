@@ -323,9 +323,9 @@ public sealed partial class FigureController : IPointerDown, IPointerUp, IDrag, 
     /// <summary>Makes the touch area cover the whole slot, whatever the figure's scale. Call this whenever the scale changes.</summary>
     void FitTouchAreaToSlot()
     {
-        var beside = (1 / Rectangle.LocalScale.X - 1) / 2;
-        touchArea.AnchorMin = new(-beside);
-        touchArea.AnchorMax = new(1 + beside);
+        var margin = (1 / Rectangle.LocalScale.X - 1) / 2;
+        touchArea.AnchorMin = new(-margin);
+        touchArea.AnchorMax = new(1 + margin);
         touchArea.SizeDelta = Vector2.Zero;
     }
 }

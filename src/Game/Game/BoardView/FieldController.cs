@@ -24,7 +24,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     List<IBoardRegionController> regionControllers = [];
     List<ITilePlacementProcessor> tilePlacementProcessors = [];
     IBoardModel boardModel = null!;
-    Vector2? room;
+    Vector2? initialSize;
 
     [Inject]
     public void Construct(IBoardModel boardModel) => this.boardModel = boardModel;
@@ -216,7 +216,7 @@ public partial class FieldController : Component, IFieldAdapter, IFieldDataProvi
     /// <summary>Returns the size of a cell. Boards that exceed the standard size have smaller cells.</summary>
     Vector2 GetCalculatedTileSize(Coord size)
     {
-        var whole = room ??= fieldTransform.Size;
+        var whole = initialSize ??= fieldTransform.Size;
         return size.X > DefaultBoardSize || size.Y > DefaultBoardSize ? whole / new Vector2(size.X, size.Y) : whole / DefaultBoardSize;
     }
 

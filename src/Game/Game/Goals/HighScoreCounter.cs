@@ -18,7 +18,7 @@ public sealed partial class HighScoreCounter : ScoreCurrencyNotificationDisplaye
     /// <summary>Whether the strip wraps around when dragged. This requires a duplicate of its last line.</summary>
     public bool circleScrollingEnabled = true;
     public ParticleSystem? particleSystemBurst;
-    /// <summary>One line per period, from today to all time.</summary>
+    /// <summary>One line per period, from today to all time. If the strip wraps around, the duplicate comes first.</summary>
     public List<ScoreCounterScoreView> scoreLabelsSorted = [];
     public BaseFlyTarget flyTarget = null!;
     public GameViewAnimatorHelper gameViewAnimatorHelper = null!;

@@ -85,10 +85,10 @@ public abstract class BaseTileAnimator<TData> : TileAnimator where TData : BaseT
     /// <summary>Slides the tile's body from the dragged figure into the cell. The tile itself is moved there immediately.</summary>
     protected void SlideIntoCell()
     {
-        var hand = Rectangle.WorldPosition;
+        var releasedAt = Rectangle.WorldPosition;
         Tweens.After(this, 0, () =>
         {
-            var start = Rectangle.ToLocal(hand);
+            var start = Rectangle.ToLocal(releasedAt);
             Tweens.MoveAnchored(body, Vector2.Zero, SlideSeconds).From(start);
             if (shadowAnimation.Alive()) Tweens.MoveAnchored(shadowAnimation.Rectangle, Vector2.Zero, SlideSeconds).From(start);
         });

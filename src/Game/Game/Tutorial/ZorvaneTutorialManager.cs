@@ -117,8 +117,8 @@ public sealed partial class ZorvaneTutorialManager(
     }
 
     /// <summary>
-    /// Opens the first regular game. Waits until input is enabled: navigation is blocked while a popup closes, so the game would not open,
-    /// and the player would be stuck in the completed tutorial.
+    /// Opens the first regular game, or another screen if remote config specifies one. Waits until input is enabled: navigation is blocked
+    /// while a popup closes, so nothing would open, and the player would be stuck in the completed tutorial.
     /// </summary>
     public async Task OpenGameAfterOnboarding(string sourceScreen)
     {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Game;
 
-/// <summary>Shows the active journey's background on the game screen.</summary>
+/// <summary>Shows the background of the active journey behind its levels, if this is enabled in remote config.</summary>
 public sealed class ProgressionEventGameScreenThemedContainer : Component
 {
     LazyInject<IJourneyManager> journey = null!;

@@ -61,7 +61,7 @@ public sealed partial class PowerupController(
             powerupAnalytics.LogBuyPopupShown();
             await Buy();
         }
-        if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();
+        if (Charges <= 0) powerupAnalytics.LogBuyPopupClosed();   // also after the last charge has been used
         RefreshButton();
     });
 

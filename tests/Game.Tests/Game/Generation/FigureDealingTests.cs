@@ -133,18 +133,18 @@ public sealed class FigureDealingTests : GameTest, IFieldDataProvider, IFigurePl
     [InlineData(0, false, 0)]
     [InlineData(2, true, 2)]
     [InlineData(9, true, 2)]
-    public void Selected_games_get_figures_that_fit_in_the_configured_banks(int session, bool isSure, int sureFigures)
+    public void Selected_games_get_figures_that_fit_in_the_configured_banks(int session, bool isSelected, int guaranteedFigures)
     {
         var dealer = Dealer(new(1), (0, usual));
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
-        Assert.Equal(isSure, state.GenerateValidShapesThisSession);
-        Assert.Equal(sureFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
+        Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
+        Assert.Equal(guaranteedFigures, dealer.GetFigureItems(3).Count(static figure => figure.ForcePlaceable));
         Assert.DoesNotContain(dealer.GetFigureItems(4), static figure => figure.ForcePlaceable);
 
         // The decision is made once per game, so later config changes do not affect it.
         rules.Attempts = [];
         dealer.FigureGenerationHandlerProvider.OnGameStarted(session, levelAttempts: 4);
-        Assert.Equal(isSure, state.GenerateValidShapesThisSession);
+        Assert.Equal(isSelected, state.GenerateValidShapesThisSession);
     }
 
     /// <summary>Remote config is cached across launches, so an unusable table would break classic games permanently.</summary>
