@@ -58,7 +58,10 @@ public interface IJourneyManager
     /// <summary>A coroutine that preloads the map and the next level, one step per frame, so that they open faster.</summary>
     IEnumerator PreloadMapAndNextLevel();
 
-    /// <summary>Creates a job that shows the journey popups that are due, provided the conditions for the trigger are met.</summary>
+    /// <summary>
+    /// Creates a job that calls <see cref="TrySetNewActiveEvent"/>, then shows the journey popups that are due. The job does nothing if the
+    /// conditions for the trigger are not met.
+    /// </summary>
     IJob CreateJobProgressionEventPopupsJob(
         IScreenData startScreen, JourneySurfacingTriggerType triggerType, string? analyticsSourceScreen, Func<bool> ignorePopupShow);
     /// <summary>Marks the active event as announced, so that its announcement popup is not shown.</summary>

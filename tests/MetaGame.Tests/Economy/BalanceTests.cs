@@ -10,13 +10,13 @@ public sealed class BalanceTests : GameTest
 
     sealed class SeedsDisplayer : AbstractCurrencyDisplayer<Seeds>;
 
-    readonly List<string> told = [];
+    readonly List<string> raised = [];
 
     Seeds Listen()
     {
         var seeds = Seeds.Instance;
-        seeds.onBalanceChanged += () => told.Add($"{seeds.BallanceWithPreset}");
-        seeds.onBalanceIncreased += more => told.Add($"+{more}");
+        seeds.onBalanceChanged += () => raised.Add($"{seeds.BallanceWithPreset}");
+        seeds.onBalanceIncreased += more => raised.Add($"+{more}");
         return seeds;
     }
 
@@ -28,7 +28,7 @@ public sealed class BalanceTests : GameTest
         seeds.CreditBalance(3);
         Assert.False(seeds.DebitBalance(9));
         Assert.True(seeds.DebitBalance(2));
-        Assert.Equal("8 +3 6", string.Join(' ', told));
+        Assert.Equal("8 +3 6", string.Join(' ', raised));
         Restart();
         Assert.Equal(6, Seeds.Instance.Balance);
     }
@@ -39,10 +39,10 @@ public sealed class BalanceTests : GameTest
         var seeds = Listen();
         seeds.CreditBalance(10, asPreset: true);
         seeds.BallanceWithPreset = 20;
-        Assert.Equal((5, 20, 0), (seeds.BallanceWithPreset, seeds.Balance, told.Count));
+        Assert.Equal((5, 20, 0), (seeds.BallanceWithPreset, seeds.Balance, raised.Count));
         Assert.True(seeds.ApplyPreset());
         Assert.False(seeds.ApplyPreset());
-        Assert.Equal("20 +15", string.Join(' ', told));
+        Assert.Equal("20 +15", string.Join(' ', raised));
     }
 
     /// <summary>The displayed balance stays at 5: two are debited without being shown, then two are credited.</summary>
@@ -52,7 +52,7 @@ public sealed class BalanceTests : GameTest
         var seeds = Listen();
         seeds.DebitBalance(2, asPreset: true);
         seeds.CreditBalance(2);
-        Assert.Equal((5, 0), (seeds.Balance, told.Count));
+        Assert.Equal((5, 0), (seeds.Balance, raised.Count));
     }
 
     [Theory]

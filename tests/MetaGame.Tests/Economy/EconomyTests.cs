@@ -17,10 +17,10 @@ public sealed class EconomyTests : GameTest
 
     IEnumerable<string> TakeTransactions()
     {
-        var told = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
+        var amounts = Events.Where(static e => e.Name is "Currency_Transaction" or "Item_Transaction")
             .Select(static e => e.Event.ArgumentValue!).ToArray();
         Events.Clear();
-        return told;
+        return amounts;
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(200, Coins);
         Assert.Equal("200", Assert.Single(Events, static e => e.Name == "Currency_Transaction").Event.ArgumentValue);
         Restart();
-        Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before they were saved
+        Prefs.Delete("EconomyInitialReward_Coins");   // as if the program was killed before saving the preferences
         Program.Start();
         Assert.Equal(200, Coins);
         AssertNothingFailed();
@@ -227,7 +227,7 @@ public sealed class EconomyTests : GameTest
         Assert.Equal(200, Coins);
         RunningGame.OpenClassic();
         Host.Run(0.1);
-        Assert.False(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy, "There are two purses while the lobby goes");
+        Assert.False(Scene.Container.Resolve<WalletView>().Object.ActiveInHierarchy, "The wallet appears before the lobby is gone");
         Host.Run(0.9);
     }
 
@@ -347,15 +347,15 @@ public sealed class EconomyTests : GameTest
         var economy = Scene.Container.Resolve<IEconomyInitializeHelper>();
         PrefsEx.SetBool("EconomyActivated", false);
         economy.Initialize();
-        var told = 0;
-        economy.RegisterEconomyActivatedHandler(() => told++);
+        var calls = 0;
+        economy.RegisterEconomyActivatedHandler(() => calls++);
         Assert.False(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
         economy.ActivateEconomy();
         economy.ActivateEconomy();
-        Assert.Equal(1, told);
+        Assert.Equal(1, calls);
         Assert.True(Economy.RewardPlaceConfigured(EconomyManager.RewardPlace.DailyChallengeWin));
-        economy.RegisterEconomyActivatedHandler(() => told++);
-        Assert.Equal(2, told);
+        economy.RegisterEconomyActivatedHandler(() => calls++);
+        Assert.Equal(2, calls);
     }
 
     [Theory]
@@ -389,7 +389,7 @@ public sealed class EconomyTests : GameTest
     }
 
     [Fact]
-    public void A_grant_is_collected_item_by_item_in_reverse_order()
+    public void A_pending_reward_is_collected_item_by_item_in_reverse_order()
     {
         Program.Start();
         TakeTransactions();

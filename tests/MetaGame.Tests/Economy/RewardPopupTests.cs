@@ -111,7 +111,7 @@ public sealed class RewardPopupTests : GameTest
     }
 
     [Fact]
-    public void Without_a_grant_there_is_nothing_to_collect()
+    public void Without_a_pending_reward_there_is_nothing_to_collect()
     {
         Start();
         var popup = ZorvaneNavigation.Instance!.Push<GiftPopup, GiftPopup.Grant>(new(null), animated: true);

@@ -7,7 +7,7 @@ public sealed class ShopTests : GameTest
 {
     const int PackCoins = 3500;
 
-    readonly List<string> asked = [];
+    readonly List<string> requests = [];
 
     static long Coins => SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>();
     static string? FailureReason => (RunningGame.CurrentScreen as ShopPurchaseFailedPopup)?.Intent!.Reason.ToString();
@@ -116,7 +116,10 @@ public sealed class ShopTests : GameTest
         Program.Start();
         OpenShop();
         var coins = Coins;
-        Program.Proxy.RequestCompleted += exchange => { lock (asked) if (exchange.Path.Contains("/payments/")) asked.Add(exchange.Path); };
+        Program.Proxy.RequestCompleted += exchange =>
+        {
+            lock (requests) if (exchange.Path.Contains("/payments/")) requests.Add(exchange.Path);
+        };
         var sheet = OpenPaymentSheet();
         Program.Proxy.Interceptor = Faults.ForPath("/payments/verify", noVerdict);
         sheet.OnBuy();
@@ -127,7 +130,7 @@ public sealed class ShopTests : GameTest
         Host.Run(5);
         Assert.Equal(coins + PackCoins, Coins);
         Assert.False(SDK.InApps.IsTransactionInProgress);
-        Assert.Equal(["/api/v4/payments/signed_intent", "/api/v4/payments/verify"], asked.Distinct());
+        Assert.Equal(["/api/v4/payments/signed_intent", "/api/v4/payments/verify"], requests.Distinct());
         Assert.True(ZorvaneNavigation.Instance!.InputEnabled);
     }
 
@@ -142,7 +145,7 @@ public sealed class ShopTests : GameTest
         {
             OpenShop();
             Player.Click("Back");
-            return (string?)Events.Last(static told => told.Name == "Store_Open").Payload["level"];
+            return (string?)Events.Last(static e => e.Name == "Store_Open").Payload["level"];
         }
         Assert.Equal("4", Level());
         PreparedJourney.Win(int.MaxValue);
@@ -155,7 +158,7 @@ public sealed class ShopTests : GameTest
     [InlineData("Decline", "PaymentDeclined")]
     public void A_cancelled_or_declined_payment_credits_nothing_and_shows_the_reason(string button, string reason)
     {
-        Program.BuiltInServer.TreatsAllAsTesters = true;   // they can decline the payment
+        Program.BuiltInServer.TreatsAllAsTesters = true;   // testers can decline the payment
         Program.Start();
         OpenShop();
         var coins = Coins;
@@ -198,7 +201,7 @@ public sealed class ShopTests : GameTest
         OpenPaymentSheet().OnBuy();
         Host.Run(5);
         Assert.Null(Scene.Find<ShopScreen>());
-        Assert.Contains(Program.Events, static told => told.Name == "Store_Close" && (string?)told.Payload["reason"] == "purchase_success");
+        Assert.Contains(Program.Events, static e => e.Name == "Store_Close" && (string?)e.Payload["reason"] == "purchase_success");
         AssertNothingFailed();
     }
 

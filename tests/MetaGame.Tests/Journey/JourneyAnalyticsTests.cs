@@ -14,9 +14,9 @@ public sealed class JourneyAnalyticsTests : JourneyConfigTest
     {
         seasons = [Season(10, from: -1, to: 9)];
         StartOn(day: 0);
-        var told = Scene.Container.Resolve<IJourneyAnalytics>()
+        var shown = Scene.Container.Resolve<IJourneyAnalytics>()
             .GetScreenShownEvent(state, "coming_soon", hasMap, mapInitializedId: 7, source);
-        Assert.Equal(argument, $"{told.ArgumentType} {told.ArgumentValue}");
-        Assert.Equal(payload, string.Join(' ', told.PayloadObject!.Select(static entry => $"{entry.Key}={entry.Value}")));
+        Assert.Equal(argument, $"{shown.ArgumentType} {shown.ArgumentValue}");
+        Assert.Equal(payload, string.Join(' ', shown.PayloadObject!.Select(static entry => $"{entry.Key}={entry.Value}")));
     }
 }

@@ -24,10 +24,10 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
         AssertNothingFailed();
     }
 
-    static ProgressionEventSaveData Record(int id, int levels, int won, double daysLeft = 1, bool invitation = false) => new()
+    static ProgressionEventSaveData Record(int id, int levels, int won, double daysLeft = 1, bool isActivation = false) => new()
     {
         Id = id, Levels = [.. Enumerable.Range(1, levels)], LevelCompleted = won,
-        EndTime = Time.Local.AddDays(daysLeft), ActivationType = invitation,
+        EndTime = Time.Local.AddDays(daysLeft), ActivationType = isActivation,
     };
 
     static ZorvaneProgressionEventData WithMedallions(int id, int levels, params int[] on) => new(new()
@@ -42,12 +42,15 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
         ],
     });
 
-    /// <summary>A season reports the player's progress, the current journey the levels left until the next medallion.</summary>
+    /// <summary>
+    /// The progress is only known for a running regular journey. The number of levels until the next medallion is only known for the
+    /// active journey.
+    /// </summary>
     [Fact]
     public void Unknown_attributes_are_not_sent()
     {
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
-            [Record(1, 12, 3, invitation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
+            [Record(1, 12, 3, isActivation: true), Record(2, 30, 9, daysLeft: -1)], null, this);
         Assert.Empty(attributes);
 
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes([Record(1, 40, 10), Record(2, 40, 30)], WithMedallions(9, 3, 3), this);
@@ -61,7 +64,7 @@ public sealed class JourneyAttributesTests : ActiveJourneyTest, ILiveOpsAttribut
     public void The_levels_left_include_the_one_that_awards_the_medallion(int won, int left)
     {
         LiveOpsJourneyAttributesCalculator.RecalculateAttributes(
-            [Record(1, 20, won, invitation: true)], WithMedallions(1, 20, 10, 20), this);
+            [Record(1, 20, won, isActivation: true)], WithMedallions(1, 20, 10, 20), this);
         Assert.Equal(left, attributes["current_journey_levels_till_reward_count"]);
     }
 }

@@ -95,7 +95,7 @@ public sealed class JourneyChoiceTests : JourneyConfigTest
         }
     }
 
-    /// <summary>A server response chooses the journey to offer again, before anything requests the active one.</summary>
+    /// <param name="hasAnswer">Whether the server responds first, which makes the game select the pending journey again.</param>
     [Theory, InlineData(false), InlineData(true)]
     public void A_journey_gets_its_full_time_once_a_reset_clock_is_corrected(bool hasAnswer)
     {

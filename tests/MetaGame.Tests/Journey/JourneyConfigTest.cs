@@ -27,7 +27,7 @@ public abstract class JourneyConfigTest : GameTest
 
     protected static ProgressionEventManager Journey => SingleInstance<ProgressionEventManager>.Instance!;
 
-    /// <summary>A journey for all players, with its start and end in days after the install. It is announced a day earlier.</summary>
+    /// <summary>A journey for all players, with its start and end in days after the install. Its countdown starts a day earlier.</summary>
     protected static JObject Season(int id, double from, double to, int priority = 0) => new(Event(id, priority))
     {
         ["countdown_start_time"] = installed.UtcDateTime.AddDays(from - 1),

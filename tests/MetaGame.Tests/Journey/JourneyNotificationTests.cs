@@ -27,9 +27,9 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
         return string.Join(", ",
             from planned in NotificationCenter.Instance.Notifications
             orderby planned.At
-            let told = NotificationInfoExtension.GetData(planned.Content.IntentData)
+            let data = NotificationInfoExtension.GetData(planned.Content.IntentData)
             let days = (planned.At - Time.ToLocal(installed.UtcDateTime)).TotalDays
-            select string.Create(CultureInfo.InvariantCulture, $"{told["progression_event_id"]} {told["notification_type"]} {days:0.##}"));
+            select string.Create(CultureInfo.InvariantCulture, $"{data["progression_event_id"]} {data["notification_type"]} {days:0.##}"));
     }
 
     [Fact]
@@ -49,11 +49,11 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     [InlineData(20, "1 pe_end_soon 6, 10 pe_start 7, 10 pe_end_soon 19")]
     [InlineData(7.9, "1 pe_end_soon 6, 10 pe_start 7")]
     [InlineData(7.01, "1 pe_end_soon 6")]
-    public void A_season_is_not_announced_while_an_invitation_lasts(double end, string told)
+    public void A_season_is_not_announced_while_an_invitation_lasts(double end, string expected)
     {
         invitations = [WithPush(Invitation(1, days: 7, isRigid: true))];
         seasons = [WithPush(Season(10, from: 2, to: end))];
-        Assert.Equal(told, LeaveOn(day: 0));
+        Assert.Equal(expected, LeaveOn(day: 0));
     }
 
     [Fact]
@@ -69,10 +69,10 @@ public sealed class JourneyNotificationTests : JourneyConfigTest
     [Theory]
     [InlineData("x_hours_after_install", "10 pe_start 2")]
     [InlineData("with_x_daily_challenge_wins", "")]
-    public void A_journey_is_not_announced_before_it_unlocks(string rule, string told)
+    public void A_journey_is_not_announced_before_it_unlocks(string rule, string expected)
     {
         seasons = [WithPush(Season(10, from: -1, to: 9))];
-        Assert.Equal(told, LeaveOn(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));
+        Assert.Equal(expected, LeaveOn(day: 0, $$"""{ "unlock_journey": "{{rule}}", "x_for_unlock_journey": 48 }"""));
     }
 
     [Fact]

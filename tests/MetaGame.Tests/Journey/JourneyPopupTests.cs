@@ -93,7 +93,7 @@ public sealed class JourneyPopupTests : ActiveJourneyTest
         Player.Click("Play");
         Host.Run(1);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen, exactMatch: false);
-        var shown = Events.Single(static told => told.Name == "Screen_Shown" && told.Event.ScreenName == ScreenNames.EventPopup);
+        var shown = Events.Single(static e => e.Name == "Screen_Shown" && e.Event.ScreenName == ScreenNames.EventPopup);
         Assert.Equal(("map", "start"), (shown.Payload["source"], shown.Payload["details"]));
     }
 

@@ -62,13 +62,13 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     [Theory]
     [InlineData("Back")]
     [InlineData("JourneyTab")]
-    public void Leaving_an_awards_screen_without_a_map_below_opens_the_map(string way)
+    public void Leaving_an_awards_screen_without_a_map_below_opens_the_map(string button)
     {
         Open();
         ZorvaneNavigation.Instance!.PushNewAwardsScreen(new());
         Host.Run(2);
         Assert.IsType<ProgressionEventNavigationScreenAwards>(Assert.Single(RunningGame.Screens));
-        Player.Click(way);
+        Player.Click(button);
         Assert.IsType<ProgressionEventsMapScreen>(Page);
     }
 
@@ -150,7 +150,7 @@ public sealed class JourneyTabTests : ActiveJourneyTest
         Assert.False(home.journey.Object.ActiveSelf);
         ActivateJourney();
         home.OnResume();
-        Assert.False(home.journey.Object.ActiveSelf, "The player has not been told of it");
+        Assert.False(home.journey.Object.ActiveSelf, "The journey has not been announced yet");
         Journey.SeeSurfacingPopupForActiveEvent();
         PreparedJourney.Win(4);
         home.OnResume();
@@ -167,14 +167,14 @@ public sealed class JourneyTabTests : ActiveJourneyTest
     public void The_tab_of_a_new_journey_glows_until_a_level_is_won()
     {
         StartJourney();
-        var way = Scene.Find<ProgressionEventNavigation>()!;
-        WaitFor(() => way.glowAvailable.ActiveSelf);
+        var tabs = Scene.Find<ProgressionEventNavigation>()!;
+        WaitFor(() => tabs.glowAvailable.ActiveSelf);
         Journey.OpenNextGame(ScreenNames.LobbyScreen, cancelIfBlockingOfflineMatch: false, placement: "");
         Host.Run(2);
         PreparedJourney.Win(1);
         for (; RunningGame.CurrentScreen is not HomeScreen; Host.Run(1)) PressEscape();
         Host.Run(1);
-        Assert.False(way.glowAvailable.ActiveSelf);
+        Assert.False(tabs.glowAvailable.ActiveSelf);
     }
 
     [Fact]

@@ -236,9 +236,9 @@ public sealed class JourneyTests : GameTest
         var save = Journey.GetActiveEventSaveData()!;
         var medallions = journey.Levels.FindAll(static level => level.Rewards.HasReward(LevelReward.Medallion));
         Assert.Equal(medallions.Count, save.MedallionsCollected);
-        Assert.Equal(medallions.Count, Events.Count(static told => told.ToString() == "Receive_Reward reason Event Journey Game_End"));
+        Assert.Equal(medallions.Count, Events.Count(static e => e.ToString() == "Receive_Reward reason Event Journey Game_End"));
         Assert.Equal([$"Event_Start event_id {journey.Id} Journey", $"Event_Complete event_id {journey.Id} Journey"],
-            Events.Select(static told => told.ToString()).Where(static told => told.EndsWith(" Journey")));
+            Events.Select(static e => e.ToString()).Where(static e => e.EndsWith(" Journey")));
         var coins = journey.Levels.SelectMany(static level => level.Rewards!)
             .Where(static reward => reward.Type == "coins").Sum(static reward => reward.Amount);
         Assert.Equal(coins,
@@ -248,6 +248,6 @@ public sealed class JourneyTests : GameTest
         Host.Run(0.1);
         Start(new DateTimeOffset(save.EndTime, TimeSpan.Zero).AddMinutes(1));
         Assert.Equal(had + coins, SingleInstance<EconomyManager>.Instance!.GetItemAmount<CoinsData>());
-        Assert.Single(Events, static told => told.Name == "Event_End");
+        Assert.Single(Events, static e => e.Name == "Event_End");
     }
 }

@@ -5,7 +5,7 @@ namespace Zorvane.Scripts.Screens;
 /// <summary>Makes coins burst out of an object and fly into the wallet, even if the screen closes in the meantime.</summary>
 public sealed class ShopCoinReward : Component
 {
-    const float Scattering = 0.3f, Flight = 0.45f, Apart = 0.03f;
+    const float Scattering = 0.3f, Flight = 0.45f, Interval = 0.03f;
     /// <summary>If the coins have been flying for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
     const float LongestFlight = 10;
 
@@ -36,7 +36,7 @@ public sealed class ShopCoinReward : Component
         for (var i = 0; i < flying; i++) Fly(spawnPosition, i, flying);
         PlayCoinSparkleMoveSound();
         await Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
-        var flight = ArrivalSeconds + (flying - 1) * Apart;
+        var flight = ArrivalSeconds + (flying - 1) * Interval;
         await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1) * 1000));
     }
 
@@ -53,8 +53,8 @@ public sealed class ShopCoinReward : Component
         Tweens.Scale(r, 1, Scattering).From(0.4f);
         Tweens.MoveWorld(r, from + new Vector3(cos * reach, sin * reach, 0), Scattering).OnComplete(() =>
         {
-            Tweens.Scale(r, 0.7f, Flight).Delay(index * Apart).Ease(Ease.InQuad);
-            Tweens.MoveWorld(r, Wallet.FlyTarget.Rectangle.WorldCenter, Flight).Delay(index * Apart).Ease(Ease.InQuad).OnComplete(() =>
+            Tweens.Scale(r, 0.7f, Flight).Delay(index * Interval).Ease(Ease.InQuad);
+            Tweens.MoveWorld(r, Wallet.FlyTarget.Rectangle.WorldCenter, Flight).Delay(index * Interval).Ease(Ease.InQuad).OnComplete(() =>
             {
                 coin.Destroy();
                 Wallet.CollectCoinsAnimation();

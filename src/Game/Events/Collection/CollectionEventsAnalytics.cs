@@ -28,7 +28,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         {
             if (collectEvent.AnalyticsData.DeliveredFired) continue;
             collectEvent.AnalyticsData.DeliveredFired = true;
-            Tell(ZorvaneAnalytics.EventDelivery, collectEvent);
+            LogEvent(ZorvaneAnalytics.EventDelivery, collectEvent);
         }
     }
 
@@ -42,13 +42,13 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
             if (events.IsEventEnded(collectEvent) && collectEvent.AnalyticsData is { StartFired: true, EndFired: false })
             {
                 collectEvent.AnalyticsData.EndFired = true;
-                Tell(ZorvaneAnalytics.EventEnd, collectEvent);
+                LogEvent(ZorvaneAnalytics.EventEnd, collectEvent);
             }
             foreach (var objective in collectEvent.Objectives)
             {
                 if (!events.IsObjectiveEnded(objective) || objective.AnalyticsData is not { StartFired: true, EndFired: false }) continue;
                 objective.AnalyticsData.EndFired = true;
-                Tell(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
+                LogEvent(ZorvaneAnalyticEvents.ObjectiveEnd, collectEvent, objective);
             }
         }
     }
@@ -58,7 +58,7 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         EvaluateEndAnalytics();
         if (!events.IsEventActive(collectEvent) || collectEvent.AnalyticsData.StartFired) return;
         collectEvent.AnalyticsData.StartFired = true;
-        Tell(ZorvaneAnalytics.EventStart, collectEvent);
+        LogEvent(ZorvaneAnalytics.EventStart, collectEvent);
     }
 
     void OnLevelOpened(CollectEvent collectEvent, Objective objective)
@@ -66,16 +66,16 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
         EvaluateEventStart(collectEvent);
         if (objective.AnalyticsData.StartFired) return;
         objective.AnalyticsData.StartFired = true;
-        Tell(ZorvaneAnalyticEvents.ObjectiveStart, collectEvent, objective);
+        LogEvent(ZorvaneAnalyticEvents.ObjectiveStart, collectEvent, objective);
     }
 
     void OnObjectiveStepCompleted(StepCompletedArgs completed)
     {
         var (collectEvent, objective, step) = completed;
-        Tell(ZorvaneAnalyticEvents.ObjectiveProgress, collectEvent, objective, step);
+        LogEvent(ZorvaneAnalyticEvents.ObjectiveProgress, collectEvent, objective, step);
         if (!objective.IsCompleted) return;
-        Tell(ZorvaneAnalyticEvents.ObjectiveComplete, collectEvent, objective);
-        if (collectEvent.IsCompleted) Tell(ZorvaneAnalytics.EventComplete, collectEvent);
+        LogEvent(ZorvaneAnalyticEvents.ObjectiveComplete, collectEvent, objective);
+        if (collectEvent.IsCompleted) LogEvent(ZorvaneAnalytics.EventComplete, collectEvent);
     }
 
     /// <summary>Logs, once per objective, that the classic game's tab has announced it.</summary>
@@ -87,13 +87,13 @@ public sealed class CollectionEventsAnalytics(ICollectionEventsManager events, I
             .WithArgument("tooltip", "notification_bubble").WithScreenName(ScreenNames.LobbyScreen).Build());
     }
 
-    void Tell(string name, CollectEvent collectEvent) => analytics.LogEvent(analytics.GetEventBuilder().WithEventName(name)
+    void LogEvent(string name, CollectEvent collectEvent) => analytics.LogEvent(analytics.GetEventBuilder().WithEventName(name)
         .WithArgument("event_id", collectEvent.CollectEventId.Id)
         .AppendPayload("objectives_config_refs", collectEvent.Objectives.ConvertAll(static objective => objective.Config.ConfigRef))
         .Build());
 
     /// <summary>Logs an event about an objective. Objectives and steps are numbered from 1.</summary>
-    void Tell(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
+    void LogEvent(string name, CollectEvent collectEvent, Objective objective, Step? step = null)
     {
         var builder = analytics.GetEventBuilder().WithEventName(name)
             .WithArgument("objective_id", $"{objective.ObjectiveId}").WithCurrentGameType()

@@ -7,7 +7,7 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
     public DailyChallengesProgressValue(DailyChallengesProgressHolder holder)
     {
         this.holder = holder;
-        holder.OnChange += day => Tell(day?.Data?.State);
+        holder.OnChange += day => RaiseChanged(day?.Data?.State);
     }
 
     /// <summary>Raised when the game may have changed. The argument is null if there is no game.</summary>
@@ -20,7 +20,7 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
     public bool SetValue(GameStateVexo? newValue)
     {
         holder.GetDataValue()!.State = newValue;
-        Tell(newValue);
+        RaiseChanged(newValue);
         TaskExtensions.RunTask(SaveSoon);
         return false;
     }
@@ -39,7 +39,7 @@ public sealed class DailyChallengesProgressValue : ISavedValue<GameStateVexo>
         if (needToSave) Save();
     }
 
-    void Tell(GameStateVexo? state)
+    void RaiseChanged(GameStateVexo? state)
     {
         OnChange?.Invoke(state);
         OnChangeObserved?.Invoke();

@@ -27,9 +27,9 @@ public sealed class MissionsManager(
     {
         var config = configLoader.Config;
         levels ??= new(config.LevelsConfig);
-        Note("Missions config loaded.");
+        Log("Missions config loaded.");
         if (config.MissionAllocation is { } allocation && !allocation.IsSameAs(missionsAllocation)) Begin(allocation);
-        else Note("Same config is already loaded.");
+        else Log("Same config is already loaded.");
         CountMissionsToCollect();
     }
 
@@ -113,5 +113,5 @@ public sealed class MissionsManager(
     IEnumerable<Mission> GetMissionsProgressedIn(string levelId) =>
         missions.Where(mission => mission.ProgressedInLevel(levelId) && mission.State != MissionProgressState.Collected);
 
-    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.Missions);
 }

@@ -11,8 +11,8 @@ public sealed partial class ProgressionEventAward
     /// <summary>Builds a medallion, which is covered by a glass dome until it is won.</summary>
     public static SceneObject BuildMedallion(SceneObject picture)
     {
-        var whole = Build(picture, out var award).With(Bell().Fill(-16, -16, -34, -6).Get(out SceneObject bell));
-        award.awardState = new() { { State.Off, bell }, { State.Available, bell }, { State.Completed }, { State.Awarding } };
+        var whole = Build(picture, out var award).With(GlassDome().Fill(-16, -16, -34, -6).Get(out SceneObject dome));
+        award.awardState = new() { { State.Off, dome }, { State.Available, dome }, { State.Completed }, { State.Awarding } };
         return whole;
     }
 
@@ -33,13 +33,13 @@ public sealed partial class ProgressionEventAward
         return whole;
     }
 
-    static SceneObject Bell() => Art(Brush.Shared("Bell", static () => Sprite.Draw(232, 240, static canvas =>
+    static SceneObject GlassDome() => Art(Brush.Shared("GlassDome", static () => Sprite.Draw(232, 240, static canvas =>
     {
-        const string bell = "M18 214V112C18 46 62 16 116 16C170 16 214 46 214 112V214Z";
-        canvas.Fill(bell, SKColors.White.WithAlpha(64));
-        canvas.Line(bell, 5, SKColors.White.WithAlpha(220));
+        const string dome = "M18 214V112C18 46 62 16 116 16C170 16 214 46 214 112V214Z";
+        canvas.Fill(dome, SKColors.White.WithAlpha(64));
+        canvas.Line(dome, 5, SKColors.White.WithAlpha(220));
         canvas.Line("M42 168V116C42 80 56 58 78 46", 9, SKColors.White.WithAlpha(170));
         canvas.RoundRect(new(102, 0, 130, 24), 12, SKColors.White);
         canvas.RoundRect(new(4, 206, 228, 228), 11, Opaque(0xFFFFFF), Opaque(0xDCE8E2));
-    })), "Bell");
+    })), "GlassDome");
 }

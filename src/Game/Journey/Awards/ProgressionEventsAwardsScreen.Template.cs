@@ -43,7 +43,7 @@ public sealed partial class ProgressionEventsAwardsScreen
         scrollRect.Object.Fill(0, 0, ListTop, Edge + footer.Size.Y + AboveFooter);
     }
 
-    /// <summary>Builds the footer, which contains the play button and the running journey's timer.</summary>
+    /// <summary>Builds the footer: the play button and a timer, or the download progress of the pending journey.</summary>
     static SceneObject BuildFooter(ProgressionEventsAwardsScreen screen)
     {
         var play = ProgressionEventsPlayButtonView.Build().Get(out screen.playButtonView)

@@ -10,15 +10,15 @@ public sealed class UpcomingAwardsPreview : Component
     const float Width = 692, Between = 36, MaxSide = 180;
 
     /// <summary>Shown instead of the medallions if there are none to preview, for example because their bundle is missing.</summary>
-    public SceneObject instead = null!;
+    public SceneObject placeholder = null!;
 
     public static SceneObject Build() => Box("AwardsToCome").AsColumn(spacing: 30).Add(out UpcomingAwardsPreview awards).With(
-        Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.instead));
+        Art(Icons.Gift).Tinted(Leaf).Size(132, 132).Get(out awards.placeholder));
 
     /// <param name="journey">The active journey, or null if there is none.</param>
     public void Show(ZorvaneProgressionEventData? journey, string? rewardsBundleId)
     {
-        foreach (var old in Object.Children.Where(child => child != instead).ToArray()) old.Destroy();
+        foreach (var old in Object.Children.Where(child => child != placeholder).ToArray()) old.Destroy();
         (SceneObject Picture, int Level)[] awards =
         [
             .. from level in journey?.EventData.Levels ?? []
@@ -28,7 +28,7 @@ public sealed class UpcomingAwardsPreview : Component
                where picture is not null
                select (picture, level.Number),
         ];
-        instead.SetActive(awards.Length == 0);
+        placeholder.SetActive(awards.Length == 0);
         if (awards.Length == 0) return;
         var rows = (awards.Length + MaxPerRow - 1) / MaxPerRow;
         var inRow = (awards.Length + rows - 1) / rows;

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Provides the journeys' assets and the rules for unlocking the journey.</summary>
 public interface IJourneyConfigManager
 {
-    /// <summary>Returns the assets for the map and popups. All asset methods return null until the bundle is available.</summary>
+    /// <summary>Returns the journey's main assets, such as its map. All asset methods return null until the bundle is available.</summary>
     ProgressionEventsConfig? GetMainConfig(string? assetBundleId);
     GemsConfigAssetsHolder? GetGemsConfig(string? assetBundleId);
     /// <summary>Returns the award assets. If the journey has no bundle for them, returns the built-in ones.</summary>

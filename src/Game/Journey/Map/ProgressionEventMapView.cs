@@ -114,7 +114,7 @@ public sealed partial class ProgressionEventMapView : Component
 
     public void SetScrollBlocker(bool enabled) => scrollBlocker.SetActive(enabled);
 
-    /// <summary>Scrolls to a level and moves the end of the progress line there, both without animation.</summary>
+    /// <summary>Scrolls to a level and moves the head of the progress line there, both without animation.</summary>
     public void SetDefaultMapElementsPosition(int levelNumber)
     {
         scrollTween?.Complete();

@@ -20,7 +20,7 @@ public sealed partial class ProgressionEventsMapScreen
         SetUpMap();
         foreach (var badge in bestLevelBadges) badge.RefreshState(bestLevels.GetBestLevelBadgeDataMap());
         IScreenData source = Intent.ProgressionEventNavigationScreen;
-        // The page only starts to open in the next frame. Log it now, so that it is logged before its popups.
+        // Log the page before its popups.
         if (isNew) TryLogScreenShown(eventState);
         // Keep the popup queue for the lifetime of the page, so that returning to it does not restart popups in progress.
         popups ??= new(source, Intent.JobSequenceProvider.GetJobs(source, new SimpleJob(PlayMapAnimationTask)));

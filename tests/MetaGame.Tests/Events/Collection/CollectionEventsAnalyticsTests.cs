@@ -4,17 +4,17 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CollectionEventsAnalyticsTests : GameTest
 {
-    /// <summary>Returns the analytics events about events and objectives since the last call.</summary>
+    /// <summary>Returns what has been logged about collection events and their objectives since the last call.</summary>
     string[] TakeReported()
     {
-        string[] told =
+        string[] reported =
         [
             .. from e in Events
                where e.Event.ArgumentType is "event_id" or "objective_id" && e.Event.GameType != ZorvaneAnalytics.GameTypeJourney
                select $"{e.Name} {e.Event.ArgumentValue}{(e.Payload.TryGetValue("progress", out var step) ? $" step {step}" : "")}",
         ];
         Events.Clear();
-        return told;
+        return reported;
     }
 
     [Fact]

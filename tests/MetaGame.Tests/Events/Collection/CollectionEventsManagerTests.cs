@@ -41,14 +41,14 @@ public sealed class CollectionEventsManagerTests : GameTest
         var week = Event(1, -3, 2, Classic, new Part(-3, 2, 10, 20));
         Program.StartWith(week);
         for (var i = 0; i < 3; i++) Program.Serve(week);
-        List<string> told = [];
+        List<string> raised = [];
         var events = Program.Serve(week);
         events.OnStepCompleted += args =>
-            told.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
-        events.OnObjectiveCollected += (_, _, amount) => told.Add($"{amount}");
-        events.OnObjectiveCompleted += _ => told.Add("completed");
+            raised.Add($"{args.CollectEvent.CollectEventId.Id} {args.Objective.ObjectiveId} {args.Step.Target}");
+        events.OnObjectiveCollected += (_, _, amount) => raised.Add($"{amount}");
+        events.OnObjectiveCompleted += _ => raised.Add("completed");
         events.GetFirstAvailableObjective()!.Collect(30, Objective.CollectionSource.Tile);
-        Assert.Equal(["1 11 10", "1 11 20", "30", "completed"], told);
+        Assert.Equal(["1 11 10", "1 11 20", "30", "completed"], raised);
         Assert.Equal(CollectEventState.Completed, events.GetEventState(events.GetEventById(new("1"))));
         Assert.Null(events.GetFirstAvailableEvent());
     }

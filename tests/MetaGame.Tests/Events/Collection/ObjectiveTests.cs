@@ -22,7 +22,8 @@ public sealed class ObjectiveTests
     [InlineData(25, 100, 30, 5, "step 20, done 20, 30, completed")]
     [InlineData(30, 5, 30, 0, "")]
     [InlineData(5, -3, 5, 0, "")]
-    public void Collecting_completes_steps_up_to_the_last_one(int before, int amount, int collected, int collectedInGameplay, string told)
+    public void Collecting_completes_steps_up_to_the_last_one(
+        int before, int amount, int collected, int collectedInGameplay, string expected)
     {
         var objective = Create(before);
         List<string> events = [];
@@ -35,7 +36,7 @@ public sealed class ObjectiveTests
         objective.OnCompleted += _ => events.Add("completed");
         objective.Collect(amount, Objective.CollectionSource.Tile);
         Assert.Equal((collected, collectedInGameplay), (objective.Collected, objective.CollectedInGameplay));
-        Assert.Equal(told, string.Join(", ", events));
+        Assert.Equal(expected, string.Join(", ", events));
     }
 
     [Fact]

@@ -37,8 +37,8 @@ public sealed class PlantTests : GameTest
 
         string[] journal =
             [.. Program.BuiltInServer.ReadJournal().Select(static line => $"{line["event"]?["name"]} {line["event"]?["argument_value"]}")];
-        foreach (var told in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
-            Assert.Contains(journal, line => line.StartsWith(told, StringComparison.Ordinal));
+        foreach (var name in (string[])["Event_Delivery", "Event_Start", "Objective_Start", "Objective_Progress"])
+            Assert.Contains(journal, line => line.StartsWith(name, StringComparison.Ordinal));
     }
 
     [Theory]

@@ -24,7 +24,7 @@ public sealed class CalendarTests : GameTest
     [InlineData(9, false)]     // yesterday was won
     [InlineData(8, true)]
     [InlineData(0, false)]     // new players have not missed a day
-    public void A_missed_day_is_explained_once(int daysWon, bool isComforted)
+    public void A_missed_day_is_explained_once(int daysWon, bool isHintShown)
     {
         Restart(new(2026, 6, 10, 9, 0, 0, TimeSpan.Zero));
         Program.Start(static _ => ZorvaneTutorialManager.SeeTutorial(ZorvaneTutorialManager.MissionsFtueOnboardingTutorialKey));
@@ -35,7 +35,7 @@ public sealed class CalendarTests : GameTest
             Player.Click("DailyTab");
             Host.Run(2);
             var hint = Assert.IsType<DailyScreen>(RunningGame.CurrentScreen).missedDayHint.hand!.Object;
-            Assert.Equal(isComforted && visit == 0, hint.ActiveInHierarchy);
+            Assert.Equal(isHintShown && visit == 0, hint.ActiveInHierarchy);
             Player.Click("HomeTab");
             Assert.False(hint.ActiveInHierarchy);
             Host.Run(1);
@@ -43,7 +43,6 @@ public sealed class CalendarTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>From the month of the first win to the current one.</summary>
     [Fact]
     public void The_calendar_covers_the_months_since_the_first_win()
     {

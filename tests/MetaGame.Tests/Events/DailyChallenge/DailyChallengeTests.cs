@@ -51,7 +51,7 @@ public sealed class DailyChallengeTests : GameTest
         Assert.IsType<DailyChallengeAwardPopup>(RunningGame.CurrentScreen);
         Player.Click("Collect");
         Assert.Equal((5, 1), (Month.DaysCompleted, Month.GemsRewarded));
-        Assert.Contains(Program.Events, static told => told.Name == "DC_TinyGem_Collected");
+        Assert.Contains(Program.Events, static e => e.Name == "DC_TinyGem_Collected");
 
         Program.Restart();
         Program.Start();

@@ -45,7 +45,7 @@ public sealed class MissionChoiceTests : MissionsTest
         Move(rows: 1);
         Assert.Equal([0, 1, 1], Missions.Select(static mission => mission.CurrentProgressValue).Order());
         Assert.Equal(0, Manager.MissionsToCollect.Value);
-        Assert.Equal(5 + 3, Events.Count(static told => told.Name == "Quest_New"));
+        Assert.Equal(5 + 3, Events.Count(static e => e.Name == "Quest_New"));
 
         // Completed missions were rewarded when they were replaced, and cannot be collected again.
         var owed = 10 * first.Count(static mission => mission.State == MissionProgressState.Completed);

@@ -15,7 +15,7 @@ public sealed class MissionProgressTests : MissionsTest
         Host.Run(2);
         Player.Drag(Player.Game.figureControllers[0], new(8, 0));
         Assert.Equal(MissionProgressState.Completed, Data(ClearXRowsKey).State);
-        Assert.Equal(1, Events.Single(static told => told.Name == "Game_Start").Payload["user_level"]);
+        Assert.Equal(1, Events.Single(static e => e.Name == "Game_Start").Payload["user_level"]);
         Player.Drag(Player.Game.figureControllers[1], new(0, 0));
         Host.Run(5);
         Get(ClearXRowsKey).Collect();
@@ -87,9 +87,9 @@ public sealed class MissionProgressTests : MissionsTest
         Host.Run(60);
         Assert.All(Missions, static mission => Assert.StartsWith("2026-06-04-", mission.Uuid));
         Assert.Equal(xp, Manager.GetCumulativeXp());
-        var told = Program.BuiltInServer.ReadJournal().Select(static line => (string?)line["event"]?["name"]).ToArray();
-        Assert.Equal((18, 1), (told.Count("Quest_New".Equals), told.Count("Level_Up".Equals)));
-        Assert.Contains("Quest_Complete", told);
+        var logged = Program.BuiltInServer.ReadJournal().Select(static line => (string?)line["event"]?["name"]).ToArray();
+        Assert.Equal((18, 1), (logged.Count("Quest_New".Equals), logged.Count("Level_Up".Equals)));
+        Assert.Contains("Quest_Complete", logged);
         AssertNothingFailed();
     }
 

@@ -46,8 +46,8 @@ public sealed class MissionRulesTests : MissionsTest
         Get(ClearXRowsKey).Collect();
         Get(ClearXRowsKey).Collect();
         Assert.Equal((0, 10), (Manager.MissionsToCollect.Value, Manager.GetCumulativeXp()));
-        Assert.Single(Events, static told => told.Name == "Quest_Complete");
-        var levelUp = Assert.Single(Events, static told => told.Name == "Level_Up");
+        Assert.Single(Events, static e => e.Name == "Quest_Complete");
+        var levelUp = Assert.Single(Events, static e => e.Name == "Level_Up");
         Assert.Equal(("Level_Up level 2 Tasks", 5L), (levelUp.ToString(), levelUp.Payload["xp"]));
     }
 
@@ -62,7 +62,7 @@ public sealed class MissionRulesTests : MissionsTest
         Move(combos: 2);
         Assert.Equal(
             ["clear_x_columns_2 True", "\u0441omplete_x_tasks_for_daily_goal_2 False", "clear_x_rows_5 True", "perform_x_combos_2 False"],
-            from told in Events where told.Name == "Quest_Complete" select $"{told.Payload["quest_desc"]} {told.Payload["is_daily_goal"]}");
+            from e in Events where e.Name == "Quest_Complete" select $"{e.Payload["quest_desc"]} {e.Payload["is_daily_goal"]}");
     }
 
     /// <summary>Each mission keeps its target score, even if the player improves.</summary>

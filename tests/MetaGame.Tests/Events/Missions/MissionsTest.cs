@@ -29,12 +29,13 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     protected static Mission Get(string type) => Manager.GetMissions().Single(mission => mission.Type == type);
     protected static MissionData Data(string type) => Get(type).GetMissionData();
 
-    /// <summary>Offers missions that reward 10 XP each. Levels start at 0, 5 and 50 XP.</summary>
+    /// <summary>Creates an allocation that lasts until 4 June 2026.</summary>
     protected static MissionAllocation Offer(int shown, params IEnumerable<MissionConfig> missions) => new()
     {
         EndsAt = new(2026, 6, 4), DailyTasksDisplayNumber = shown, Missions = [.. missions],
     };
 
+    /// <summary>Creates a mission that rewards 10 XP.</summary>
     protected static MissionConfig Goal(string type, int target, double multiplier = 0) => new()
     {
         Uuid = $"{type}-{target}-{multiplier}", MissionType = type, TargetValue = target,
@@ -46,7 +47,7 @@ public abstract class MissionsTest : GameTest, IMissionsConfigLoader
     protected static MissionConfig[] Always { get; } =
         [Goal(ClearXRowsKey, 5), Goal(ClearXColumnsKey, 2), Goal(PlaceXShapes, 4), Goal(PlayXGamesKey, 2), Goal(PerformXCombosKey, 2)];
 
-    /// <summary>Starts the game, or kills and restarts it if it is running.</summary>
+    /// <summary>Starts the game, or kills and restarts it if it is running. XP levels start at 0, 5 and 50 XP.</summary>
     protected void StartWith(MissionAllocation allocation)
     {
         if (Scene.Find<ScreenManager>() is not null)

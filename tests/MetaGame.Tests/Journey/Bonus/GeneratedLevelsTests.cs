@@ -40,9 +40,9 @@ public sealed class GeneratedLevelsTests : GameTest
     {
         Program.Start();
         Host.Run(2);
-        var told = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single().Config.PushSettings;
-        Assert.NotEmpty(told);
-        Assert.All(told, push =>
+        var notifications = DebugLocalEventCreator.GenerateLocalEvents(levelCount: 1, eventsCount: 1).Events.Single().Config.PushSettings;
+        Assert.NotEmpty(notifications);
+        Assert.All(notifications, push =>
         {
             using var request = new WebRequest("GET", push.BigPictureUrl!);
             Finish(request.Send());

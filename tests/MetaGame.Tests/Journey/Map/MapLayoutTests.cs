@@ -13,21 +13,21 @@ public sealed class MapLayoutTests : GameTest
     {
         MapElementsLayoutHelper layout = new();
         layout.Initialize(new JourneyMapNodeTemplateProvider(null!, null!, pieces, levels), 1, levels + 1);
-        var way = new MapLineLayoutHelper(layout, new MapPipeTemplateProvider(pieces, 1, levels), 1, levels).MapLineCoords;
+        var path = new MapLineLayoutHelper(layout, new MapPipeTemplateProvider(pieces, 1, levels), 1, levels).MapLineCoords;
 
-        Assert.Equal(way.OrderBy(static point => point.Y), way);
+        Assert.Equal(path.OrderBy(static point => point.Y), path);
         for (var level = 1; level <= levels; level++)
         {
             var (at, size) = (layout.GetMapElementPosition(level), layout.GetMapElementSize(level));
-            Assert.InRange(way.Min(point => Vector2.Distance(point, at + new Vector2(0, size.Y))), 0, 1);
+            Assert.InRange(path.Min(point => Vector2.Distance(point, at + new Vector2(0, size.Y))), 0, 1);
         }
         var end = layout.GetMapElementPosition(levels + 1);
-        Assert.Equal(new Vector2(0, end.Y + MapElementController.DoorHeight), way[^1]);
+        Assert.Equal(new Vector2(0, end.Y + MapElementController.DoorHeight), path[^1]);
         Assert.Equal(layout.MapElementsRectHeightSum, end.Y + layout.GetMapElementSize(levels + 1).Y);
     }
 
     [Fact]
-    public void Path_segments_and_images_alternate()
+    public void Path_segments_and_images_are_used_in_rotation()
     {
         MapPipeTemplateProvider ways = new(pieces, 1, 20);
         Assert.Equal(

@@ -9,11 +9,11 @@ public sealed class PlayingTipEffects : Component
 
     public void PlayDropSound(int cells) => Sounds.Drop(cells).Play();
 
-    /// <param name="streak">The number of consecutive clears before this one.</param>
-    public void PlayClearEffects(Vector2 at, int streak)
+    /// <param name="moveIndex">The zero-based index of the move. Later moves have a higher pitch.</param>
+    public void PlayClearEffects(Vector2 at, int moveIndex)
     {
         sparks.Rectangle.AnchoredPosition = at;
         sparks.Play();
-        Sounds.Clear(streak + 1).Play();
+        Sounds.Clear(streak: moveIndex + 1).Play();
     }
 }

@@ -113,14 +113,14 @@ sealed class PlayingTipTemplate
     }
 
     /// <summary>Turns full regions golden and removes them in a wave that starts at the figure. Returns the end time.</summary>
-    float Clear(Coord from, int streak, float at)
+    float Clear(Coord from, int moveIndex, float at)
     {
         List<Coord> full = [];
         foreach (var region in regions) region.RefreshMatches(full, null);
         if (full.Count == 0) return at;
         var cleared = full.Distinct().ToList();   // regions may overlap
         var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / cleared.Count, at);
-        clip.Call<PlayingTipEffects>(at + GoldFor, stage => stage.PlayClearEffects(centre, streak));
+        clip.Call<PlayingTipEffects>(at + GoldFor, stage => stage.PlayClearEffects(centre, moveIndex));
         foreach (var cell in cleared)
         {
             var goes = at + GoldFor + Wave * (Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y));

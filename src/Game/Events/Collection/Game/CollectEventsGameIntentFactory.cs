@@ -10,12 +10,12 @@ public sealed class CollectEventsGameIntentFactory(ICollectionEventsManager even
             || !ModeRequirementChecker.IsAvailable(mode, collectEvent.Config.AvailableModes)
             || events.GetFirstAvailableObjective(collectEvent) is not { } objective)
         {
-            Note("Open Game with without any objective.");
+            Log("Open Game with without any objective.");
             return null;
         }
-        Note($"Open Game with event id: {collectEvent.CollectEventId.Id} and objective id: {objective.ObjectiveId}.");
+        Log($"Open Game with event id: {collectEvent.CollectEventId.Id} and objective id: {objective.ObjectiveId}.");
         return new(collectEvent, objective, assets);
     }
 
-    static void Note(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.CollectionEvents);
+    static void Log(string line) => ZorvaneLogger.Log(line, ZorvaneLogger.Context.CollectionEvents);
 }

@@ -15,7 +15,7 @@ public sealed class MissionAllocation
     /// <summary>How many missions a player gets in addition to the daily goal. Values below 3 count as 3.</summary>
     [JsonProperty("daily_tasks_display_number")] public int DailyTasksDisplayNumber { get; init; }
 
-    /// <summary>Whether the missions and the period are the same. After an app update, they may arrive from a different URL.</summary>
+    /// <summary>Whether the missions and the period are the same. The same file may be loaded again from a different URL.</summary>
     public bool IsSameAs(MissionAllocation? other) =>
         other is not null && (StartsAt, EndsAt) == (other.StartsAt, other.EndsAt)
         && Missions.Select(static mission => mission.Uuid).SequenceEqual(other.Missions.Select(static mission => mission.Uuid));

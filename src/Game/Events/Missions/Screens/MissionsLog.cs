@@ -4,7 +4,7 @@ namespace Zorvane.Missions;
 static class MissionsLog
 {
     /// <param name="shown">The object to log as JSON. Only serialized if the log level requires it.</param>
-    public static void Note<T>(string happened, T shown)
+    public static void Write<T>(string happened, T shown)
     {
         if (Logger.LogLevel >= LogLevel.Info)
             ZorvaneLogger.Log($"{happened}: {UIHelpers.SerializedValue(shown)}", ZorvaneLogger.Context.Missions);

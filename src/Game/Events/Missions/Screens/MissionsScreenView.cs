@@ -23,14 +23,14 @@ public sealed partial class MissionsScreenView : Component
         {
             cell.MissionView.GoButtonClicked += uuid => GoButtonClicked?.Invoke(uuid);
             cell.MissionView.CollectButtonClicked += uuid => CollectButtonClicked?.Invoke(uuid);
-            cell.MissionView.Paid += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
+            cell.MissionView.RewardCollected += mission => collectParticles.Emit(StarsPerReward, mission.rewardOrigin.WorldCenter);
         }
         if (timerView.Alive())
         {
             timerRow!.SetActive(Time.Local < allocationEndTime);
             timerView.Init(allocationEndTime, () => timerRow.SetActive(false));
         }
-        MissionsLog.Note("Screen set up properly with", missions);
+        MissionsLog.Write("Screen set up properly with", missions);
     }
 
     /// <summary>Animates what has changed since the player last saw the missions.</summary>

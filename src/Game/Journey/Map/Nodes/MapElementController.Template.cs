@@ -9,7 +9,7 @@ public sealed partial class MapElementController
     /// <param name="height">The height of the element. The path leads from its lower edge up to the node.</param>
     public static MapElementController Build(string name, int levelNumber, float height = GardenPath.LevelHeight)
     {
-        // Place awards on the side that the path turns away from.
+        // Up to the next level, the path stays in one half of the map. Place awards towards the other half.
         var (x, awardSide) = (GardenPath.X(levelNumber), -MathF.Sign(GardenPath.X(levelNumber + 0.5f)));
         var whole = CreateElement(name, height, out var element).With(
             Box("Images").Size(1080, 2 * GardenPath.LevelHeight)

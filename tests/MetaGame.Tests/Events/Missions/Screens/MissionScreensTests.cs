@@ -37,8 +37,8 @@ public sealed class MissionScreensTests : MissionsTest
         Host.Run(3);
         Assert.Equal("2", Scene.Find<MissionsLevelView>()!.currentLevelText.Text);
         Assert.Equal(
-            (1, 0L, 10L), Events.Where(static told => told.Event.ArgumentValue == "collect_xp")
-                .Select(static told => ((int)told.Payload["level"]!, (long)told.Payload["xp"]!, (long)told.Payload["collected_xp"]!))
+            (1, 0L, 10L), Events.Where(static e => e.Event.ArgumentValue == "collect_xp")
+                .Select(static e => ((int)e.Payload["level"]!, (long)e.Payload["xp"]!, (long)e.Payload["collected_xp"]!))
                 .Single());
 
         Assert.Contains(Logged, static line =>
@@ -140,7 +140,7 @@ public sealed class MissionScreensTests : MissionsTest
         Host.Run(7);
         Assert.IsType<EndGameScreen>(RunningGame.CurrentScreen);
         Assert.Equal(collects ? 10 : 0, Manager.GetCumulativeXp());
-        if (!collects) Assert.Contains(Events, told => told.Event.ScreenName == "Quest_Progress" && told.Event.ArgumentValue == progress);
+        if (!collects) Assert.Contains(Events, e => e.Event.ScreenName == "Quest_Progress" && e.Event.ArgumentValue == progress);
         AssertNothingFailed();
     }
 }

@@ -8,9 +8,9 @@ public sealed partial class DailyGoalsProgressAnimation
 
     public static SceneObject Build(float width)
     {
-        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider way).Add(out DailyGoalsProgressAnimation row).With(
+        var bar = Progress(name: "Way").Size(width, 44).Get(out Slider slider).Add(out DailyGoalsProgressAnimation row).With(
             Halo().Tinted(Gold with { A = 0.6f }).Fill(-HaloReach).Add(out row.containerGlow));
-        row.way = way;
+        row.slider = slider;
         row.containerGlow.Object.MoveFirst();
         row.containerGlow.Alpha = 0;
         row.dailyGoalsNodes =

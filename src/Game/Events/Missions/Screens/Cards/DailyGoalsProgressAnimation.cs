@@ -11,8 +11,8 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     /// <summary>All marks. The last one is the goal, which is always visible.</summary>
     public DailyGoalsNodeAnimation[] dailyGoalsNodes = [];
-    /// <summary>The bar below the marks.</summary>
-    public Slider way = null!;
+    /// <summary>The bar behind the marks.</summary>
+    public Slider slider = null!;
     /// <summary>The glow around the whole bar when the goal is reached.</summary>
     public CanvasGroup containerGlow = null!;
     /// <summary>The delay between two marks, in seconds.</summary>
@@ -26,7 +26,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
 
     int Missions => activeNodes.Length - 1;
 
-    /// <summary>Sets the number of visible markers, including the goal's. At least one other marker always stays visible.</summary>
+    /// <summary>Sets the number of visible marks, including the goal's. At least one other mark always stays visible.</summary>
     public void SetNumberOfActiveDailyGoalNodes(int amount)
     {
         var missions = Math.Clamp(amount - 1, 1, dailyGoalsNodes.Length - 1);
@@ -67,8 +67,8 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             activeNodes[i].SetPipState(i < reached);
             activeNodes[i].SetGlowState(i < reached);
         }
-        Tweens.Kill(way);
-        way.Value = GetBarValue(reached);
+        Tweens.Kill(slider);
+        slider.Value = GetBarValue(reached);
     }
 
     /// <summary>Animates new progress from mark to mark, then lets the next mark glow. Never goes back to a lower value.</summary>
@@ -79,7 +79,7 @@ public sealed partial class DailyGoalsProgressAnimation : Component
             var node = activeNodes[reached++];
             node.PlayPipAnimation();
             Run(node.PlayGlowAnimation());
-            Tweens.Value(way, () => way.Value, value => way.Value = value, GetBarValue(reached), sequenceAnimationDelay);
+            Tweens.Value(slider, () => slider.Value, value => slider.Value = value, GetBarValue(reached), sequenceAnimationDelay);
             // If the player leaves the page, the animation continues without sound.
             if (GetInParents<UIScreenWithoutIntent>().IsOpen()) Sounds.CountTick(2 * reached).Play();
             yield return Wait.Seconds(sequenceAnimationDelay);

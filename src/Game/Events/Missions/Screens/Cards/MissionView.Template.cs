@@ -35,9 +35,9 @@ public sealed partial class MissionView
         card.With(
             title.Size(Width - 90 - ActionWidth, 60).Pin(Align.TopLeft, 42, 40),
             action.Pin(Align.TopRight, 24, 12),
-            DailyGoalsProgressAnimation.Build(Width - 120).Pin(Align.Bottom, -18, 34).Add(out DailyProgressbarView way)
-                .Get(out way.dailyGoalsProgressAnimation));
-        view.progressbarView = way;
+            DailyGoalsProgressAnimation.Build(Width - 120).Pin(Align.Bottom, -18, 34).Add(out DailyProgressbarView bar)
+                .Get(out bar.dailyGoalsProgressAnimation));
+        view.progressbarView = bar;
         return card.Get<MissionCellView>()!;
     }
 

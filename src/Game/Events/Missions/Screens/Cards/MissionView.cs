@@ -25,17 +25,17 @@ public sealed partial class MissionView : Component
     /// <summary>Raised when the player clicks a mission's play or collect button. The argument is the mission's UUID.</summary>
     public event Action<string>? GoButtonClicked, CollectButtonClicked;
     /// <summary>Raised when the card starts its transition to the collected state.</summary>
-    public event Action<MissionView>? Paid;
+    public event Action<MissionView>? RewardCollected;
 
     public void OnClickGoButton()
     {
-        MissionsLog.Note("Go button clicked", data);
+        MissionsLog.Write("Go button clicked", data);
         GoButtonClicked?.Invoke(data.Uuid);
     }
 
     public void OnClickCollectButton()
     {
-        MissionsLog.Note("Collect button clicked", data);
+        MissionsLog.Write("Collect button clicked", data);
         CollectButtonClicked?.Invoke(data.Uuid);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class MissionView : Component
         missionTitleLocalization.Term = data.TitleTranslationKey;
         foreach (var label in xpLabels) label.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.RewardAmount}");
         SetupState(data.PreviousState);
-        MissionsLog.Note("Setup view with", data);
+        MissionsLog.Write("Setup view with", data);
     }
 
     /// <summary>Shows immediately that the reward has been collected, even during an animation.</summary>
@@ -69,7 +69,7 @@ public sealed partial class MissionView : Component
         yield return progressbarView.UpdateProgress(GetShownProgress(data));
         UpdateStateView(this.data.State);   // the reward may have been collected in the meantime
         cellCanvasGroup.TakesHits = true;
-        MissionsLog.Note("Update view with", data);
+        MissionsLog.Write("Update view with", data);
     }
 
     /// <summary>Shows the current state without animation, for a hidden card.</summary>
@@ -89,7 +89,7 @@ public sealed partial class MissionView : Component
         if (state != MissionProgressState.Collected) return;
         Tweens.Kill(cellCanvasGroup);
         Tweens.Fade(cellCanvasGroup, fadeAnimationEndValue, fadeAnimationDuration);
-        Paid?.Invoke(this);
+        RewardCollected?.Invoke(this);
     }
 
     void SetupState(MissionProgressState state)

@@ -10,7 +10,9 @@ public sealed partial class MissionsLevelView : Component
     /// <summary>One animation of the progress bar, which may end with a new level.</summary>
     readonly record struct AnimationStep(long Start, long End, long Max, int Level, bool IsLevelUpStep);
 
-    /// <summary>If this level shares its name with the one before it, it gets the number ten, however many there are.</summary>
+    /// <summary>
+    /// The level that gets the numeral X whatever its position among the levels that share its name, unless it is the first of them.
+    /// </summary>
     const int LevelWithNumberTen = 510;
 
     public DailyMissionsLevelUpAnimation dailyMissionsLevelUpAnimation = null!;
