@@ -77,7 +77,7 @@ public sealed class MidGameAdsController(
 
     void OnBankCountUpdated(int bankNumber) => TryShowAdPopup();
 
-    /// <summary>Updates the limits after every interstitial, because those of all placements count towards them.</summary>
+    /// <summary>Updates the limits after every interstitial, whatever its placement.</summary>
     void OnAdClosed(AdShowResultExtended result)
     {
         if (!result.ShowResult.WasShown) return;
