@@ -20,7 +20,7 @@ public sealed class DebugSaveFiles(
     const string ListPath = "/ci/DebugSaves/SaveFiles.json", PackName = "DebugSave.zip";
 
     /// <summary>Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.</summary>
-    static readonly string[] choices = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
+    static readonly string[] keptPreferences = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>
@@ -150,7 +150,7 @@ public sealed class DebugSaveFiles(
         DeleteAllData();
         App.Quitting += () =>
         {
-            var kept = choices.Where(Prefs.Has).Select(static key => (key, Prefs.GetInt(key))).ToArray();
+            var kept = keptPreferences.Where(Prefs.Has).Select(static key => (key, Prefs.GetInt(key))).ToArray();
             DeleteFolders();
             Prefs.DeleteAll();
             foreach (var (key, value) in kept) Prefs.SetInt(key, value);

@@ -84,8 +84,8 @@ public sealed class BundleTests : GameTest
     public void Invalid_and_unknown_bundles_are_requested_from_the_next_provider(string id)
     {
         Directory.CreateDirectory(Folder);
-        File.WriteAllText(Path.Combine(Folder, "damaged"), "no bundle");
-        File.WriteAllText(Path.Combine(Folders.Files, "gems"), "no bundle of the program");
+        File.WriteAllText(Path.Combine(Folder, "damaged"), "not a bundle");
+        File.WriteAllText(Path.Combine(Folders.Files, "gems"), "not a bundle");
         Write("fallback", "[]");
         var fallback = new LocalBundleProvider(Folder).LoadAssetBundle("fallback")!;
         Assert.Same(fallback, new MultipleBundleProvider(new LocalBundleProvider(Folder), new StubProvider(fallback)).LoadAssetBundle(id));

@@ -31,7 +31,7 @@ public sealed class ConfigFileTests : GameTest
     void Fetch(Numbers job, params string[] paths) => Finish(Task.WhenAll(paths.Select(path => job.FetchData(server.Url + path))));
 
     [Fact]
-    public void Each_URL_is_downloaded_once_and_the_previous_copy_is_used_until_then()
+    public void Each_URL_is_downloaded_once_and_a_failed_download_keeps_the_previous_copy()
     {
         var job = new Numbers();
         Assert.False(job.HasCachedData());
@@ -88,7 +88,7 @@ public sealed class ConfigFileTests : GameTest
     }
 
     [Fact]
-    public void Finds_copies_named_after_their_path_by_earlier_versions()
+    public void Finds_copies_whose_path_was_saved_by_earlier_versions()
     {
         var path = Path.Combine(FileDownloader.Instance.DownloadPath, "old", "numbers");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -27,9 +27,9 @@ public sealed class CsvParserTests
         finally { File.Delete(path); }
     }
 
-    static string Try(Func<string> read, Func<Exception, string> tell)
+    static string Try(Func<string> read, Func<Exception, string> describe)
     {
         try { return read(); }
-        catch (Exception e) { return tell(e); }
+        catch (Exception e) { return describe(e); }
     }
 }

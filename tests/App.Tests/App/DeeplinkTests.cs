@@ -16,7 +16,8 @@ public sealed class DeeplinkTests : GameTest
         Host.Run(1);
         Assert.IsType(shown, RunningGame.CurrentScreen);
         Assert.Equal(reportedScreen is null ? [] : [(reportedScreen, url)],
-            from told in Events where told.Name == "DeepLink_Opened" select (told.Event.ScreenName!, (string)told.Payload["details"]!));
+            from logged in Events where logged.Name == "DeepLink_Opened"
+            select (logged.Event.ScreenName!, (string)logged.Payload["details"]!));
     }
 
     [Theory]

@@ -35,7 +35,7 @@ public sealed class NotificationTests : GameTest
             Assert.Empty(Planned);
         }
         Assert.Equal("pe_start",
-            Assert.Single(Events, static told => told.Name == "PushNotification_Scheduled").Payload["notification_type"]);
+            Assert.Single(Events, static logged => logged.Name == "PushNotification_Scheduled").Payload["notification_type"]);
         AssertNothingFailed();
     }
 
@@ -65,7 +65,7 @@ public sealed class NotificationTests : GameTest
         Return();
         Host.Run(1);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Single(Events, static told => told.Name == "PushNotification_Opened");
+        Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened");
     }
 
     [Theory]
@@ -112,7 +112,7 @@ public sealed class NotificationTests : GameTest
         Host.OpenNotification("""{ "action": "classic_game_new", "template_id": "spring" }""");
         Host.Run(2);
         Assert.IsType<GameScreen>(RunningGame.CurrentScreen);
-        Assert.Equal("spring", Assert.Single(Events, static told => told.Name == "PushNotification_Opened").Payload["template_id"]);
+        Assert.Equal("spring", Assert.Single(Events, static logged => logged.Name == "PushNotification_Opened").Payload["template_id"]);
         AssertNothingFailed();
     }
 }

@@ -44,7 +44,7 @@ public sealed class SettingsTests : GameTest
             Settings.hapticFeedbackToggle.IsOn = Settings.notificationsToggle.IsOn = false;
         Assert.Equal(
             [("vibration", "off"), ("music", "off"), ("sound", "off")],
-            from told in Events where told.Name == "Settings_Change" select (told.Event.ArgumentType, told.Event.ArgumentValue));
+            from logged in Events where logged.Name == "Settings_Change" select (logged.Event.ArgumentType, logged.Event.ArgumentValue));
         Restart();
         Open();
         Assert.DoesNotContain(

@@ -102,7 +102,7 @@ public sealed class DebugMenuTests : GameTest
         AssertNothingFailed();
     }
 
-    /// <summary>Presses every row of every category in the running game. None may log an error.</summary>
+    /// <summary>Presses every row of every category in the running game, except the row that tests error reporting.</summary>
     [Fact]
     public void Every_row_works_without_errors()
     {

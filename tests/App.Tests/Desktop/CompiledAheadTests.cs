@@ -8,7 +8,7 @@ namespace Zorvane.Game.Tests;
 
 public sealed class CompiledAheadTests
 {
-    readonly DefaultContractResolver forms = new();
+    readonly DefaultContractResolver resolver = new();
     readonly HashSet<Type> seen = [], lists = [];
 
     /// <summary>All types with JSON attributes.</summary>
@@ -42,23 +42,23 @@ public sealed class CompiledAheadTests
     void Visit(Type? type)
     {
         if (type is null || !seen.Add(type)) return;
-        switch (forms.ResolveContract(type))
+        switch (resolver.ResolveContract(type))
         {
-            case JsonObjectContract form:
-                foreach (var member in form.Properties)
+            case JsonObjectContract contract:
+                foreach (var member in contract.Properties)
                     if (!member.Ignored) Visit(member.PropertyType);
                 break;
-            case JsonDictionaryContract form:
-                Visit(form.DictionaryKeyType);
-                Visit(form.DictionaryValueType);
+            case JsonDictionaryContract contract:
+                Visit(contract.DictionaryKeyType);
+                Visit(contract.DictionaryValueType);
                 break;
-            case JsonArrayContract { CollectionItemType: { } item } form:
+            case JsonArrayContract { CollectionItemType: { } item } contract:
                 Visit(item);
                 if (!item.IsValueType) break;
-                Assert.True(typeof(IList).IsAssignableFrom(form.CreatedType),
-                    $"{type} is read by code that cannot be named: make it a list.");
+                Assert.True(typeof(IList).IsAssignableFrom(contract.CreatedType),
+                    $"{type} needs generic code that CompiledAhead.Types.xml cannot list. Use a list instead.");
                 lists.Add(typeof(List<>).MakeGenericType(item));
-                if (!type.IsArray && form.CreatedType != type) lists.Add(form.CreatedType);
+                if (!type.IsArray && contract.CreatedType != type) lists.Add(contract.CreatedType);
                 break;
         }
     }

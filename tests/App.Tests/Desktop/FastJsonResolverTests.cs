@@ -5,20 +5,20 @@ namespace Zorvane.Game.Tests;
 
 public sealed class FastJsonResolverTests
 {
-    /// <summary>DocumentForm replaces the JSON library's slow reflection and must produce the same contracts for all documents.</summary>
+    /// <summary>The game uses this resolver because it is faster than the default one of the JSON library.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Contracts_of_all_documents_match_those_of_the_default_resolver(bool asInBundles)
     {
         var naming = asInBundles ? new SnakeCaseNamingStrategy() : null;
-        var (known, found) = (new DefaultContractResolver { NamingStrategy = naming }, new FastJsonResolver { NamingStrategy = naming });
+        var (standard, fast) = (new DefaultContractResolver { NamingStrategy = naming }, new FastJsonResolver { NamingStrategy = naming });
         var types = CompiledAheadTests.Documents
-            .SelectMany(type => known.ResolveContract(type) is JsonObjectContract record
+            .SelectMany(type => standard.ResolveContract(type) is JsonObjectContract record
                 ? record.Properties.Select(static property => property.PropertyType!).Prepend(type)
                 : [type])
             .Distinct().ToArray();
         Assert.True(types.Length > 300);
-        Assert.Equal(types.Select(type => Describe(known.ResolveContract(type))),
-            types.Select(type => Describe(found.ResolveContract(type))));
+        Assert.Equal(types.Select(type => Describe(standard.ResolveContract(type))),
+            types.Select(type => Describe(fast.ResolveContract(type))));
     }
 
     static string Describe(JsonContract contract)
@@ -33,9 +33,9 @@ public sealed class FastJsonResolverTests
     }
 
     static string Describe(JsonProperty property) => "  " + string.Join(", ",
-        from told in typeof(JsonProperty).GetProperties()
-        where told.Name is not (nameof(JsonProperty.ValueProvider) or nameof(JsonProperty.AttributeProvider))
-        let value = told.GetValue(property)
+        from setting in typeof(JsonProperty).GetProperties()
+        where setting.Name is not (nameof(JsonProperty.ValueProvider) or nameof(JsonProperty.AttributeProvider))
+        let value = setting.GetValue(property)
         where value is not (null or false)
-        select $"{told.Name}: {(value is JsonConverter ? value.GetType() : value)}");
+        select $"{setting.Name}: {(value is JsonConverter ? value.GetType() : value)}");
 }

@@ -60,7 +60,8 @@ public static partial class ZorvaneConfig
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;
-        ZorvaneLogger.LogError($"\"{key}\" has banks without figures, using the shipped figure set", ZorvaneLogger.Context.Config);
+        ZorvaneLogger.LogError(
+            $"\"{key}\" is invalid or has banks without figures, using the shipped figure set", ZorvaneLogger.Context.Config);
         return SDK.RemoteConfig.Defaults.GetObjectsArray<FiguresSetByLevel>(key) ?? [];
     }
 

@@ -106,12 +106,12 @@ public partial class CorvantisUILine : UILineRenderer
 
     void AddCorner(Vector2 corner, Vector2 back, Vector2 ahead)
     {
-        var (before, behind) = (Math.Min(bevelSize, back.Length() / 2), Math.Min(bevelSize, ahead.Length() / 2));
-        if (symmetrical) before = behind = Math.Min(before, behind);
-        var (start, end) = (Towards(back, before), Towards(ahead, behind));
+        var (before, after) = (Math.Min(bevelSize, back.Length() / 2), Math.Min(bevelSize, ahead.Length() / 2));
+        if (symmetrical) before = after = Math.Min(before, after);
+        var (start, end) = (Towards(back, before), Towards(ahead, after));
         pathPoints.Add(new(corner + start, corner + start, corner + start / 2));
         pathPoints.Add(new(corner + end, corner + end / 2, corner + end));
     }
 
-    static Vector2 Towards(Vector2 way, float length) => Maths.Normalize(way.AsVector3()).AsVector2() * length;
+    static Vector2 Towards(Vector2 direction, float length) => Maths.Normalize(direction.AsVector3()).AsVector2() * length;
 }

@@ -12,7 +12,7 @@ public interface IZorvaneNavigation : INavigation
     /// </summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 
-    /// <summary>Opens a game on top of the lobby without showing ads.</summary>
+    /// <summary>Opens a game on top of the lobby without showing ads. If the intent has no game info, returns to the lobby.</summary>
     void PushNewGameWithoutAD(GameIntent intent);
 
     /// <summary>

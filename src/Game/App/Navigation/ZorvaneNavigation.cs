@@ -47,15 +47,15 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
     public void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck) =>
         TaskExtensions.RunTask(async () =>
         {
-            var (way, isReturn) = (++navigationCount, history.IsReturningToGame);
+            var (thisNavigation, isReturn) = (++navigationCount, history.IsReturningToGame);
             if (!skipOfflineBlockCheck && !await offlinePlay.CheckBlockingOfflinePlay(intent))
             {
-                if (isReturn && way == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
+                if (isReturn && thisNavigation == navigationCount) history.ReturnToPreviousLobby(intent.ScreenName);
                 return;
             }
             try { await ads.Value!.ShowInterstitialsBeforeGameOpen(intent, placement, onAdWatched); }
             catch (Exception e) { Log.Exception(e); }
-            if (way == navigationCount) PushNewGameWithoutAD(intent);
+            if (thisNavigation == navigationCount) PushNewGameWithoutAD(intent);
         });
 
     public void PushNewGameWithoutAD(GameIntent intent)

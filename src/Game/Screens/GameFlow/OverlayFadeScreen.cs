@@ -8,10 +8,10 @@ namespace Zorvane.Scripts.Screens;
 /// </summary>
 public sealed class OverlayFadeScreen : UIScreenWithoutIntent
 {
-    const float Thickness = 0.55f;
+    const float Opacity = 0.55f;
 
     static readonly AnimatorGraph motion = ScreenAnimations.Make(
-        opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, Thickness)),
+        opening: new Clip("Opening", 0.05f).Alpha("", new ClipKey(0, Opacity)),
         closing: new Clip("Close", 0.2f).Alpha("", new ClipKey(0.2f, 0)));
 
     public static SceneObject Build()
@@ -23,9 +23,9 @@ public sealed class OverlayFadeScreen : UIScreenWithoutIntent
         return fade;
     }
 
-    protected override void OnFirstFrame() => TaskExtensions.RunTask(Pass);
+    protected override void OnFirstFrame() => TaskExtensions.RunTask(PlayAndDestroy);
 
-    async Task Pass()
+    async Task PlayAndDestroy()
     {
         await StartOpenAnimation();
         await StartCloseAnimation();

@@ -36,7 +36,7 @@ public sealed partial class ClassicScreen : BaseLobbyScreen<EmptyLobbyScreenInte
         var records = SavesManager.StatsInfo.Value.GetScoresSorted();
         for (var i = 0; i < Math.Min(records.Count, scoresSorted.Length); i++) scoresSorted[i].Init(records[i]);
         var best = Math.Max(1, records[^1].Score);
-        // The bars are hidden if all scores are equal, because they would not show anything useful.
+        // If all bars have the same length, they are hidden, because they would not show anything useful.
         var differ = records.Take(shares.Length).Any(record => record.Score != records[0].Score);
         for (var i = 0; i < shares.Length; i++)
         {

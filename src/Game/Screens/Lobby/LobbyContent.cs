@@ -10,11 +10,10 @@ public sealed class LobbyContent : Component
 {
     /// <summary>How far the title is above the centre of the screen.</summary>
     const float NameY = 655;
-    /// <summary>
-    /// The height reserved at the top for the corner buttons, and again at the bottom for the tab bar. Then the height that the content
-    /// needs with and without the title.
-    /// </summary>
-    const float Bar = 180, FullHeight = 1500, HeightWithoutName = 1310;
+    /// <summary>The height reserved for the corner buttons at the top, and for the tab bar at the bottom.</summary>
+    const float Bar = 180;
+    /// <summary>The height that the content needs with and without the title.</summary>
+    const float FullHeight = 1500, HeightWithoutName = 1310;
 
     public SceneObject name = null!;
     public bool nameStays;

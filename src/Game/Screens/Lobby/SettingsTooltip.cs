@@ -14,7 +14,7 @@ public sealed class SettingsTooltip : BaseObservationalNotificationDisplayer
     IScreenData? parentScreenData;
 
     /// <summary>
-    /// Services are injected lazily, so that the screen still opens, without the badge, if one of them cannot be created.
+    /// The minigame's services are injected lazily, so that the screen still opens, without the badge, if they cannot be created.
     /// </summary>
     [Inject]
     void Construct(

@@ -16,7 +16,7 @@ public partial class EndGameAnimationScreen
     const int Petals = 6;
 
     /// <summary>A one-second clip that is stretched to the screen's duration.</summary>
-    static readonly AnimatorGraph telling = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
+    static readonly AnimatorGraph lostMotion = ScreenAnimations.Make(speedBy: EndGameAnimationShort.Speed, opening: new Clip("Opening", 1)
         .Alpha(Message, new(0, 0), new(0.2f, 0), new(0.32f, 1), new(0.92f, 1), new(1, 0))
         .Scale(Message, new(0, 0.8f), new(0.2f, 0.8f), new(0.36f, 1)));
 
@@ -62,7 +62,7 @@ public partial class EndGameAnimationScreen
                     Card("Message").Add(out CanvasGroup _).AsColumn(spacing: 0, around: 24).Pin(Align.Center, 0, AboveBank).With(
                         Title("No more moves").Term("Result/NoMoves/Title"),
                         Text("None of the pieces fit.").Tinted(QuietInk).Term("Result/NoMoves/Message"))));
-        (animator.Graph, animator.KeepState, screen.Transparent) = (telling, true, true);
+        (animator.Graph, animator.KeepState, screen.Transparent) = (lostMotion, true, true);
         (sweep.endGameAnimationScreen, sweep.desaturateMat) = (screen, new(Effect.Grey));
         sweep.desaturateMat.Set("_Color", Hex(0xF4EFE2));
         sweep.desaturateMat.Set("_Shade", Hex(0x9C937C));

@@ -26,7 +26,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
     public ShareButtonUI? shareButtonUI;
     public OrlwinPopupUIStates presenter = null!;
     /// <summary>
-    /// The place where the gardener peeks over the edge of the board. Used when the choices leave no space for him in his usual corner.
+    /// The place where Orlwin peeks over the edge of the board. Used when the choices leave no space for him in his usual corner.
     /// </summary>
     public SceneObject boardEdge = null!;
     public ParticleSystem sparks = null!;
@@ -115,7 +115,7 @@ public sealed partial class EndGameScreen : PopupGameResult, IEndGameScreenActio
         };
     }
 
-    /// <summary>Shows the gardener with a configured probability, but never on levels with the fire style.</summary>
+    /// <summary>Shows Orlwin with a configured probability, but never on levels with the fire style.</summary>
     void ShowPresenter()
     {
         var chance = presenterChances.GetShowProbability(new(Intent!.GameMode, Intent.Success));

@@ -7,7 +7,7 @@ public sealed class ShareButtonUI : Component
 {
     const float NoticeSeconds = 2;
 
-    public SceneObject told = null!;
+    public SceneObject copiedNotice = null!;
 
     Func<string>? message;
     Event? shareEvent;
@@ -20,7 +20,7 @@ public sealed class ShareButtonUI : Component
     {
         var root = Box("Share").Size(96, 106).Add(out ShareButtonUI share).With(
             RoundButton(Icons.Share).Pin(Align.Center).OnClick(share, static s => s.OnClickShareButton()),
-            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).WithFadeIn().Hidden().Get(out share.told));
+            Badge("Copied").Term("Share/Copied").Pin(Align.Top, 0, -66).WithFadeIn().Hidden().Get(out share.copiedNotice));
         return root.Hidden();
     }
 
@@ -35,8 +35,8 @@ public sealed class ShareButtonUI : Component
     {
         App.Clipboard = message!();
         if (shareEvent is not null) analytics.LogEvent(shareEvent);
-        told.SetActive(true);
+        copiedNotice.SetActive(true);
         Tweens.Kill(this);
-        Tweens.After(this, NoticeSeconds, () => told.SetActive(false));
+        Tweens.After(this, NoticeSeconds, () => copiedNotice.SetActive(false));
     }
 }

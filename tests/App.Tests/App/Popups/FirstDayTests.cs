@@ -10,7 +10,7 @@ public sealed class FirstDayTests : GameTest
         ZorvaneTutorialManager.Reset();
         Scene.Find<GameTutorialController>()!.EndTutorial();
         Host.Run(2);
-        List<string> told = [];
+        List<string> popups = [];
         for (var games = 1; games <= 5; games++)
         {
             if (games > 1) RunningGame.OpenClassic();
@@ -21,9 +21,9 @@ public sealed class FirstDayTests : GameTest
             ZorvaneNavigation.Instance!.PushLobby(fade: false, screenType: null, animated: true, source: "", skipPopups: false);
             Host.Run(3);
             for (; RunningGame.CurrentScreen is not HomeScreen; PressEscape(wait: 3))
-                told.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
+                popups.Add($"{games}: {RunningGame.CurrentScreen.GetType().Name}");
         }
-        Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], told);
+        Assert.Equal([$"1: {nameof(OnboardingTutorialScreen)}", $"3: {nameof(PopupProgressionEventsSurfacing)}"], popups);
         AssertNothingFailed();
     }
 

@@ -17,24 +17,24 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         Host.Run(2.5);
     }
 
-    static void AssertAnnounced(string gift, int purse)
+    static void AssertAnnounced(string gift, int balance)
     {
         Assert.Contains(gift, Assert.IsType<FlexiblePopup>(Shown).messageText.Get<TextLabel>()!.Text);
-        Assert.Equal(purse, Coins);
+        Assert.Equal(balance, Coins);
     }
 
     /// <summary>The support team grants two gifts before the player returns.</summary>
     [Theory]
     [InlineData("coins", 1700, "1500 coins")]
     [InlineData("single_tile", 200, "power-ups")]
-    public void Gifts_that_wait_at_the_start_are_told_once_as_what_they_are(string kind, int purse, string told)
+    public void Gifts_waiting_at_launch_are_announced_once(string kind, int balance, string text)
     {
         Program.Start();
         Program.BuiltInServer.Grant(kind, 1000);
         Program.BuiltInServer.Grant(kind, 500);
         Restart();
         SeeLobby();
-        AssertAnnounced(told, purse);
+        AssertAnnounced(text, balance);
         Player.Click("Action");
         Assert.IsType<HomeScreen>(Shown);
         Restart();
@@ -121,23 +121,23 @@ public sealed class GiftTests : PopupTest, ILiveOpsCreativeManager
         AssertAnnounced("100 coins", 300);
     }
 
-    /// <summary>The program is killed a few frames after each gift was received, or after it was credited.</summary>
+    /// <summary>The program is killed a few frames after each gift was received or credited.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Gifts_are_credited_exactly_once_whenever_the_program_is_killed(bool isTold)
+    public void Gifts_are_credited_exactly_once_whenever_the_program_is_killed(bool isCredited)
     {
         const int kills = 4;
         Program.Start();
         for (var frames = 0; frames < kills; frames++)
         {
-            var purse = Coins;
+            var balance = Coins;
             Program.BuiltInServer.Grant("coins", 100);
             Restart();
             Program.Load();
-            WaitFor(() => isTold ? Coins > purse : PrefsEx.GetBool("Show_Manual_Rewards_Screen", false));
+            WaitFor(() => isCredited ? Coins > balance : PrefsEx.GetBool("Show_Manual_Rewards_Screen", false));
             Host.Frames(frames);
             Restart();
             SeeLobby();
-            Assert.Equal(purse + 100, Coins);
+            Assert.Equal(balance + 100, Coins);
         }
     }
 }

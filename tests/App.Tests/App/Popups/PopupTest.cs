@@ -38,7 +38,7 @@ public abstract class PopupTest : GameTest
     }
 
     protected IReadOnlyList<string?> ReportedValues(string eventName) =>
-        [.. from told in Events where told.Name == eventName select told.Event.ArgumentValue];
+        [.. from logged in Events where logged.Name == eventName select logged.Event.ArgumentValue];
 
     sealed class SettingsOverride(HttpMessageHandler server, PopupTest test) : DelegatingHandler(server)
     {

@@ -101,7 +101,7 @@ public sealed class RateUsTests : PopupTest
             if (isAsked) PressEscape();
         }
         Assert.Equal(["RateUs_Show", "RateUs_Close", "RateUs_Show", "RateUs_Close"],
-            Events.Select(static told => told.Name).Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal)));
+            Events.Select(static logged => logged.Name).Where(static name => name.StartsWith("RateUs_", StringComparison.Ordinal)));
     }
 
     [Theory]

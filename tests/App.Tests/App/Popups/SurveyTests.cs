@@ -22,8 +22,8 @@ public sealed class SurveyTests : PopupTest
         Assert.Equal("plants", Assert.IsType<PopupFlexibleSurvey>(Shown).Intent!.SurveyId);
         Player.Click("b");
         Assert.IsNotType<PopupFlexibleSurvey>(Shown);
-        var told = Events.Last(static told => told.Name == "Screen_Interaction");
-        Assert.Equal(("single_fill", "b", "plants"), (told.Event.ArgumentValue, told.Payload["answers"], told.Payload["details"]));
+        var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
+        Assert.Equal(("single_fill", "b", "plants"), (logged.Event.ArgumentValue, logged.Payload["answers"], logged.Payload["details"]));
         OpenClassic();
         Assert.IsNotType<PopupFlexibleSurvey>(Shown);
         AssertNothingFailed();
@@ -79,7 +79,7 @@ public sealed class SurveyTests : PopupTest
         foreach (var answer in clicks.Split(' ')) Player.Click(answer);
         Player.Click("Submit");
         Assert.IsType<HomeScreen>(Shown);
-        var told = Events.Last(static told => told.Name == "Screen_Interaction");
-        Assert.Equal(("submit", answers), (told.Event.ArgumentValue, told.Payload["answers"]));
+        var logged = Events.Last(static logged => logged.Name == "Screen_Interaction");
+        Assert.Equal(("submit", answers), (logged.Event.ArgumentValue, logged.Payload["answers"]));
     }
 }

@@ -5,24 +5,24 @@ public sealed class UpdateTests : PopupTest
     /// <summary>Records the calls that it receives.</summary>
     sealed class Store : IStoreUpdateClient
     {
-        public List<string> Asked { get; } = [];
+        public List<string> Calls { get; } = [];
         public Func<StoreUpdateInfo> Info { get; set; } = static () => new(StoreUpdateAvailability.Available);
 
         public async Task<StoreUpdateInfo> RequestInfo()
         {
-            Asked.Add("info");
+            Calls.Add("info");
             await Time.Delay(100);
             return Info();
         }
 
         public async Task<StoreUpdateResult> StartUpdate(StoreUpdateInfo info, StoreUpdateKind kind)
         {
-            Asked.Add($"{kind}");
+            Calls.Add($"{kind}");
             await Time.Delay(100);
             return new(null);
         }
 
-        public void CompleteUpdate() => Asked.Add("complete");
+        public void CompleteUpdate() => Calls.Add("complete");
     }
 
     readonly Store store = new();
@@ -51,10 +51,10 @@ public sealed class UpdateTests : PopupTest
         for (var start = 1; start <= 4; start++)
         {
             Start();
-                Assert.Equal(start / 2, store.Asked.Count(static asked => asked == "complete"));
+            Assert.Equal(start / 2, store.Calls.Count(static call => call == "complete"));
             Restart();
         }
-        Assert.Equal(["info", "Flexible", "complete", "info", "Flexible", "complete"], store.Asked);
+        Assert.Equal(["info", "Flexible", "complete", "info", "Flexible", "complete"], store.Calls);
     }
 
     [Fact]
@@ -67,18 +67,18 @@ public sealed class UpdateTests : PopupTest
             Updates.ShowUpdateFlow(immediate: false);
             Host.Run(0.5);
         }
-        Assert.Equal(["info"], store.Asked);
+        Assert.Equal(["info"], store.Calls);
         Assert.Equal(2, pages.Count);
     }
 
     [Fact]
-    public void A_forced_update_starts_automatically_and_its_button_opens_the_store_page_at_once()
+    public void A_forced_update_starts_automatically_and_its_button_opens_the_store_page_during_the_check()
     {
         Start();
         ZorvaneNavigation.Instance!.Push<ForceUpdateScreen>(animated: true);
         Updates.ShowUpdateFlow(immediate: true);
         Host.Run(0.5);
-        Assert.Equal(["info", "Immediate"], store.Asked);
+        Assert.Equal(["info", "Immediate"], store.Calls);
         Assert.Equal(["https://store.test/zorvane"], pages);
     }
 }

@@ -56,8 +56,8 @@ static class JourneyBundle
             lastElement = Build(journey.Last),
             mapElements = Array.ConvertAll(journey.Middle, Build),
             congratsElement = Build(journey.Congrats),
-            progressLineElement = journey.ProgressLine is { } way
-                ? MapProgressElementsController.Build(way.Ground, MapCompanion.Build(way.Body, way.Wing)) : null,
+            progressLineElement = journey.ProgressLine is { } line
+                ? MapProgressElementsController.Build(line.Ground, MapCompanion.Build(line.Body, line.Wing)) : null,
             surfacingPopupDecoration = Build(journey.Begin),
             surfacingPopupNotLongLeftDecoration = Build(journey.NotLongLeft),
             surfacingPopupEndDecoration = Build(journey.End),
