@@ -22,7 +22,7 @@ public static class DebugScreensMockData
         return new(targets.GetTargetByKey(missions)?.Rectangle, Source, BottomArrow: true);
     }
 
-    /// <summary>Creates a page that contains a row of each type.</summary>
+    /// <summary>Creates a page with most types of rows.</summary>
     public static DebugScreenIntent DebugScreenIntent()
     {
         var isOn = true;

@@ -5,7 +5,7 @@ public interface IAnalytics
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
     /// <summary>
-    /// Raised when the app loses focus. Features can then save events that should be logged if the app is killed in the background.
+    /// Raised when the app loses focus or quits. Features can then save events that should be logged if the player does not return.
     /// </summary>
     event Action? PrepareDataForApplicationQuit;
 
@@ -24,7 +24,7 @@ public interface IAnalytics
     void LogScreenShown(Event shown);
 
     /// <summary>
-    /// Saves an event that is logged at the next launch if the app is killed in the background. Discarded if the player returns to the app.
+    /// Saves an event that is logged at the next launch. If the player returns to the app before it has quit, the event is discarded.
     /// </summary>
     void PrepareLogEventForAppQuitData(ZorvaneAnalytics.AnalyticsEventData data);
 }

@@ -11,7 +11,7 @@ public partial class CorvantisUILine
     /// <summary>The texture of a line with straight ends.</summary>
     public static Texture Body => Brush.Shared("LineBody", static () => DrawStrip(end: 0)).Texture;
 
-    /// <summary>Creates a line with round ends that can be drawn partially.</summary>
+    /// <summary>Creates a line with round ends. It can be drawn partially.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
         var whole = Box("Line").Add(out CorvantisUILine line);

@@ -4,9 +4,9 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class EndGameScreen
 {
-    /// <summary>The height that the content needs, from the level number down to the element below the choices.</summary>
+    /// <summary>The height that the content needs, from the level number down to the number of other players.</summary>
     const float Height = 1840;
-    /// <summary>The height needed if the choices include an offer to continue, with the number of other players below.</summary>
+    /// <summary>The height needed after a lost journey level that can be continued, because the offer to do so takes up space.</summary>
     const float OfferHeight = 2020;
     /// <summary>The width of the header, which leaves space for the share button next to it.</summary>
     const float HeaderWidth = 660;

@@ -12,7 +12,7 @@ public static class ManualRewardsPopupManager
     /// <summary>The number of coins in the gift; empty if there are none.</summary>
     static readonly PrefsValue<string> rewardAmount = new("Reward_Amount", "");
 
-    /// <summary>Adds a gift. Gifts that arrive before the popup is shown are announced together.</summary>
+    /// <summary>Adds a gift to the popup. Gifts that arrive before it is shown are announced together.</summary>
     public static void Add(RewardType kind, long quantity)
     {
         var coins = showManualRewardsScreen ? Coins : 0;
