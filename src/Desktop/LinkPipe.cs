@@ -13,8 +13,6 @@ sealed class LinkPipe : IDisposable
 {
     const string Prefix = "zorvane-";
     const int MaxMessageLength = 8192;
-    /// <summary>Two, because the next pipe is opened while the previous one is still in use.</summary>
-    const int MaxPipes = 2;
     const PipeOptions options = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
     static readonly TimeSpan connectTimeout = TimeSpan.FromSeconds(1), responseTimeout = TimeSpan.FromSeconds(10);
 
@@ -116,8 +114,9 @@ sealed class LinkPipe : IDisposable
         await pipe.DisposeAsync().ConfigureAwait(false);
     }
 
+    // Do not limit the number of pipes: on Windows, each pipe counts until the client has closed its side as well.
     NamedPipeServerStream Open() =>
-        new(name, PipeDirection.InOut, MaxPipes, PipeTransmissionMode.Byte, options);
+        new(name, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte, options);
 
     async Task Answer(NamedPipeServerStream pipe)
     {

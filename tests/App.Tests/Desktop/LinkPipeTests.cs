@@ -1,3 +1,4 @@
+using System.IO.Pipes;
 using Zorvane.Desktop;
 
 namespace Zorvane.Game.Tests.Desktop;
@@ -21,6 +22,23 @@ public sealed class LinkPipeTests : IDisposable
         foreach (var link in links) Assert.Equal(link, pipe.TryTake(out var taken) ? taken : null);
         Assert.True(pipe.IsEmpty);
         Assert.Equal(links.Length, told);
+    }
+
+    [Fact]
+    public void Links_still_arrive_while_earlier_launches_stay_connected()
+    {
+        using var pipe = new LinkPipe(folder);
+        var launches = Enumerable.Range(0, 3).Select(_ =>
+        {
+            var launch = new NamedPipeClientStream(
+                ".", File.ReadAllText(Path.Combine(folder, "pipe")), PipeDirection.InOut, PipeOptions.CurrentUserOnly);
+            launch.Connect(TimeSpan.FromSeconds(1));
+            launch.Write(new byte[sizeof(int)]);   // the length of an empty message
+            Assert.Equal(0, launch.ReadByte());
+            return launch;
+        }).ToArray();
+        Assert.True(LinkPipe.TrySend(folder, "zorvane://x"));
+        foreach (var launch in launches) launch.Dispose();
     }
 
     [Fact]
