@@ -31,10 +31,10 @@ foreach (var (key, form) in new[]
     Expect(Regex.IsMatch(Value(key), $"^{form}$"), $"Info.plist has the invalid value '{Value(key)}' for {key}");
 
 var texts = File.ReadAllText("src/Game/Assets/Resources/Texts/UiKit.json");
-var spoken = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
-var offered = info.GetValueOrDefault("CFBundleLocalizations")?.Elements("string").Select(element => element.Value) ?? [];
-Expect(spoken.Any() && spoken.SequenceEqual(offered),
-    $"the game supports {string.Join(' ', spoken)}, but Info.plist lists {string.Join(' ', offered)}");
+var supported = Regex.Matches(texts, "\"code\": \"(\\w+)\"").Select(match => match.Groups[1].Value);
+var listed = info.GetValueOrDefault("CFBundleLocalizations")?.Elements("string").Select(element => element.Value) ?? [];
+Expect(supported.Any() && supported.SequenceEqual(listed),
+    $"the game supports {string.Join(' ', supported)}, but Info.plist lists {string.Join(' ', listed)}");
 
 string[] needed =
 [
@@ -44,7 +44,7 @@ string[] needed =
 foreach (var file in needed)
     Expect(File.Exists(Path.Combine(contents, file)), $"{file} is missing");
 
-// A seal covers programs and libraries in this folder, and takes nothing else there.
+// A signed app may contain only programs and libraries in this folder.
 foreach (var file in Directory.EnumerateFiles(Path.Combine(contents, "MacOS"), "*", SearchOption.AllDirectories))
     if (FindCode(File.ReadAllBytes(file)) is not { } code) Expect(false, $"{Path.GetFileName(file)} contains no code for {args[1]}");
     else CheckCode(Path.GetFileName(file), code);
@@ -52,12 +52,12 @@ foreach (var file in Directory.EnumerateFiles(Path.Combine(contents, "MacOS"), "
 foreach (var fault in faults) Console.Error.WriteLine($"{args[0]}: {fault}");
 return faults.Count == 0 ? 0 : 1;
 
-void Expect(bool isSo, string fault)
+void Expect(bool condition, string fault)
 {
-    if (!isSo) faults.Add(fault);
+    if (!condition) faults.Add(fault);
 }
 
-// The part of a file that is for the processor.
+// Returns the part of a program or library that contains the code for the processor, or null if there is none.
 ReadOnlyMemory<byte>? FindCode(byte[] file)
 {
     if (BinaryPrimitives.ReadUInt32LittleEndian(file) == MachO)
@@ -83,7 +83,7 @@ void CheckCode(string name, ReadOnlyMemory<byte> code)
         }
     }
     Expect(isSigned || args[1] != "arm64", $"{name} is not signed, so it would not start");
-    Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var named) && minimum <= named,
+    Expect(Version.TryParse(Value("LSMinimumSystemVersion"), out var declared) && minimum <= declared,
         $"{name} requires macOS {minimum}, but Info.plist allows older versions");
 
     int Read(int at) => BinaryPrimitives.ReadInt32LittleEndian(code.Span[at..]);
