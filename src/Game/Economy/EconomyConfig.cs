@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Reads the economy settings from remote config on every access.</summary>
+/// <summary>Provides the economy settings from remote config.</summary>
 public sealed class EconomyConfig(IRemoteConfig remoteConfig) : IEconomyConfig
 {
     public int InitialCoins => remoteConfig.GetInt("initial_coins");

@@ -60,7 +60,7 @@ public sealed partial class EconomyInventoryAnalytics(
 
     /// <summary>Returns the number of the journey level being played or else of the next one, or null without a journey.</summary>
     int? GetJourneyLevel() =>
-        game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } played ? played.GameIntent.Info!.LevelInfo?.Number
+        game.Instance is { CurrentGameMode: GameLogic.GameMode.Journey } currentGame ? currentGame.GameIntent.Info!.LevelInfo?.Number
         : journey.GetActiveEventSaveData() is null ? null
         : journey.GetNextLevelNumber(clampLevels: true);
 

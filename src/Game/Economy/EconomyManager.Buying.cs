@@ -19,7 +19,7 @@ public sealed partial class EconomyManager
 
     /// <summary>Sells an item to the player. Returns whether they have paid for it and received it.</summary>
     /// <param name="currencyInfo">The analytics info for the coins.</param>
-    /// <param name="itemInfo">The analytics info for the item. Its type is set to the payment method.</param>
+    /// <param name="itemInfo">The analytics info for the item. Its type is set according to the payment method.</param>
     public async Task<bool> BuyReward<T>(TransactionAnalyticsInfo currencyInfo, TransactionAnalyticsInfo itemInfo) where T : IReward, new()
     {
         const string byVideo = "ad";

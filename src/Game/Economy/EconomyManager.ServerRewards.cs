@@ -47,7 +47,7 @@ public sealed partial class EconomyManager
         RewardFromRewardManagerCreated?.Invoke(userReward, id);
     }
 
-    /// <summary>Adds gifts from the support team to the lobby popup that announces and collects them.</summary>
+    /// <summary>Adds gifts from the support team to the lobby popup that announces them.</summary>
     static void AnnounceGift(UserReward userReward, Reward reward)
     {
         if (IsGift(userReward))
@@ -56,7 +56,7 @@ public sealed partial class EconomyManager
 
     static bool IsGift(UserReward userReward) => userReward.Source == ManualSource;
 
-    /// <summary>Returns the analytics info, including the reference of the shop config that the player currently sees.</summary>
+    /// <summary>Returns the analytics info, including the reference of the current shop config.</summary>
     TransactionAnalyticsInfo GetRewardFromRewardManagerAnalyticsInfo(RewardPlace place) =>
         EconomyInventoryAnalytics.GetPlacementPlace(place, Config) with { ConfigRef = shop.Value?.LiveOpsShopConfigRef };
 }

@@ -50,8 +50,8 @@ public sealed partial class EconomyManager : IValueObserved
     }
 
     /// <summary>
-    /// Saves the inventory and the pending rewards in one atomic save, together with everything else that is saved by the end of the next
-    /// frame, such as paid purchases.
+    /// Saves the inventory and the pending rewards in one atomic save, which also includes all other documents saved by the end of the next
+    /// frame.
     /// </summary>
     public void Save()
     {

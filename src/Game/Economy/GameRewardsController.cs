@@ -10,12 +10,10 @@ public enum AwardMoment { OnAdWatched, OnGameEnd }
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class GameRewardControllerData
 {
-    /// <summary>
-    /// For each mode, the reward place of a finished game. The entry is removed once a pending reward has been created for it.
-    /// </summary>
+    /// <summary>For each mode, the reward place of a finished game for which no pending reward has been created yet.</summary>
     [JsonProperty("pendingGameModeRewards")]
     public Dictionary<GameLogic.GameMode, RewardPlace> PendingGameModeRewards { get; private set; } = [];
-    /// <summary>For each mode, the ID of the pending reward that has been created but not collected yet.</summary>
+    /// <summary>For each mode, the ID of the pending reward for the next game.</summary>
     [JsonProperty("preparedGameModeRewards")]
     public Dictionary<GameLogic.GameMode, uint> PreparedGameModeRewards { get; private set; } = [];
 }
@@ -51,9 +49,7 @@ public sealed class GameRewardsController
         ZorvaneLogger.Log($"Add reward to pending list, rewardPlace: {place}, game mode: {mode}", ZorvaneLogger.Context.Economy);
     }
 
-    /// <summary>
-    /// Removes the recorded reward when the player continues a finished game. It is recorded again when the game finally ends.
-    /// </summary>
+    /// <summary>Removes the recorded reward. Called when the player continues the finished game.</summary>
     public void RemovePendingGameModeReward(GameLogic.GameMode mode)
     {
         if (saved.Value!.PendingGameModeRewards.Remove(mode)) Save();
@@ -67,7 +63,7 @@ public sealed class GameRewardsController
             return Economy.GetRewardInfo(prepared);
         if (!data.PendingGameModeRewards.Remove(mode, out var place)) return [];
         var id = Economy.PrepareReward(place, DateTime.MaxValue);
-        if (id is { } made) data.PreparedGameModeRewards[mode] = made;
+        if (id is { } pendingId) data.PreparedGameModeRewards[mode] = pendingId;
         Save();
         return id is null ? [] : Economy.GetRewardInfo(id.Value);
     }
@@ -84,7 +80,7 @@ public sealed class GameRewardsController
 
     public void Save() => saved.Save();
 
-    /// <summary>Returns the reward place for the outcome of a game, or null if it earns nothing.</summary>
+    /// <summary>Returns the reward place for the outcome of a game, or null if there is none.</summary>
     static RewardPlace? GetRewardPlaceByGameData(GameLogic.GameMode mode, GameFinalResult result) => mode switch
     {
         GameLogic.GameMode.Classic => result.HighScoreType switch

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Logs everything that the player receives or spends.</summary>
+/// <summary>Logs what the player receives and spends.</summary>
 /// <typeparam name="TAnalyticsData">Describes where and why a transaction took place.</typeparam>
 public interface ITransactionAnalyticsTracker<TAnalyticsData>
 {

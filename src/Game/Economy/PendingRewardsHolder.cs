@@ -9,9 +9,7 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
     [JsonProperty] readonly IDProvider rewardIdProvider = new();
     [JsonProperty] readonly OrderedDictionary<uint, PendingRewardData<TAnalyticsData>> pendingRewardsData = [];
 
-    /// <summary>
-    /// The IDs of server rewards that have already been turned into pending rewards, in case the server sends them again.
-    /// </summary>
+    /// <summary>The IDs of server rewards that have already been processed, in case the server sends them again.</summary>
     [JsonProperty] readonly List<long> fromServer = [];
 
     /// <summary>Logs rewards when they are collected.</summary>
@@ -36,11 +34,11 @@ public sealed class PendingRewardsHolder<TAnalyticsData>
     /// <summary>Moves an item from a pending reward to the inventory. The pending reward is removed along with its last item.</summary>
     public void Collect(uint id, IReward item, IInventory<IReward> inventory)
     {
-        var grant = GetData(id);
+        var pendingReward = GetData(id);
         inventory.AddItem(item);
-        grant.Rewards.Remove(item);
-        AnalyticsTracker?.LogAdd(item, grant.AnalyticsData!, null);
-        if (grant.Rewards.Count == 0) pendingRewardsData.Remove(id);
+        pendingReward.Rewards.Remove(item);
+        AnalyticsTracker?.LogAdd(item, pendingReward.AnalyticsData!, null);
+        if (pendingReward.Rewards.Count == 0) pendingRewardsData.Remove(id);
         ZorvaneLogger.Log($"Collected pending {id}, item: {JSON.Serialize(item)}", ZorvaneLogger.Context.Economy);
     }
 

@@ -1,11 +1,11 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Requests an ad when the player returns to the app after a short time, unless the game itself made them leave.</summary>
+/// <summary>Requests an ad when the player returns to the app after a short time, unless the pause was planned.</summary>
 public interface IAppLifecycleAdsController
 {
     void Initialize();
 
-    /// <summary>Must be called when the game sends the player to a web page, a system prompt or the store.</summary>
+    /// <summary>Announces a planned pause, such as a visit to a web page or the store, after which no ad is requested.</summary>
     /// <param name="isAutoReset">Whether the pause ends when the player returns, or only with <see cref="EndPlannedPause"/>.</param>
     void StartPlannedPause(bool isAutoReset);
     void EndPlannedPause();

@@ -21,8 +21,8 @@ public sealed partial class ZorvaneAdManager
         if (intent.ScreenName is ScreenNames.GameEndScreen or ScreenNames.GameScreen) SetGameAdAbandonedFlag(false);
         if (abandonedTime.Value.Length > 0)
         {
-            var left = PrefsEx.GetDateTime(abandonedTime.PrefsKey, default);
-            if ((Time.Utc - left).TotalMinutes < MinutesBeforeAdAbandonReset) await Show(ZorvaneAdPlacements.GameAdAfterAbandon);
+            var abandonTime = PrefsEx.GetDateTime(abandonedTime.PrefsKey, default);
+            if ((Time.Utc - abandonTime).TotalMinutes < MinutesBeforeAdAbandonReset) await Show(ZorvaneAdPlacements.GameAdAfterAbandon);
             SetGameAdAbandonedFlag(false);
         }
         if (!string.IsNullOrEmpty(placement) && !IsAdFreeLobbyStart(intent, placement)) await Show(placement);

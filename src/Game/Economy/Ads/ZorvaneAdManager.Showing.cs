@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-// Shows ads, one at a time.
+// Shows ads.
 public sealed partial class ZorvaneAdManager
 {
     const float LongestWaitForVideo = 7;
@@ -40,7 +40,7 @@ public sealed partial class ZorvaneAdManager
         return result;
     }
 
-    /// <summary>Shows an ad from the ad network if the pacing rules allow it. Does not fall back to house videos.</summary>
+    /// <summary>Tries to show an interstitial from the ad network. Does not fall back to house videos.</summary>
     public AdShowResultExtended BaseShowInterstitial(string placement, IReadOnlyDictionary<string, string>? customAnalyticsParams)
     {
         var shown = base.ShowInterstitial(placement, null, customAnalyticsParams);
@@ -72,7 +72,7 @@ public sealed partial class ZorvaneAdManager
         }, customAnalyticsParams);
     }
 
-    /// <summary>Restarts the game's sound after an ad, because ad networks may leave it muted.</summary>
+    /// <summary>Restarts the game's sound after an ad, which may have interrupted it.</summary>
     public static void RestartAudio() => Sound.Restart();
 
     public async Task<bool> TryToShowRewardedVideo(string placement)

@@ -12,7 +12,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     readonly IAppLifecycleAdsController lifecycle;
     readonly VideoAdsManager videoAds = new();
     ZorvaneInterstitialController? interstitialController;
-    /// <summary>Whether an ad is on screen. Only one can be shown at a time.</summary>
+    /// <summary>Whether an ad is being shown. If so, requests for interstitials are refused.</summary>
     bool isAdPlaying;
     int successfulChecks, shownInterstitials;
 
@@ -21,7 +21,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public ZorvaneAdManager(ISavedValue<GameStateVexo> classicGame, IAppLifecycleAdsController lifecycle) =>
         (this.classicGame, this.lifecycle) = (classicGame, lifecycle);
 
-    /// <summary>The game's ad manager, or null if the SDK uses a different one.</summary>
+    /// <summary>The game's ad manager. Defaults to the one in the SDK, or to null if that is not an <see cref="IAdManager"/>.</summary>
     public static IAdManager? Instance { get => instance ??= SDK.Ads as IAdManager; set => instance = value; }
 
     public event Action? VideoAdOpened, VideoAdClosed;
@@ -31,8 +31,8 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
     public bool EnableBanners => Config?.EnableBanners ?? true;
 
     /// <summary>
-    /// The fraction of interstitials that were actually shown, out of all that the pacing rules have allowed since launch. House videos
-    /// count as shown.
+    /// The fraction of interstitial requests since launch that showed an ad, including house videos. Only counts requests whose
+    /// <see cref="AdShowResultExtended.AdCheckResult"/> is true.
     /// </summary>
     public float InterstitialShowRate => successfulChecks == 0 ? 0 : (float)shownInterstitials / successfulChecks;
 
@@ -56,7 +56,7 @@ public sealed partial class ZorvaneAdManager : AdManager, IAdManager
         RegisterCustomInterstitialRestriction(ZorvaneAdPlacements.GameStartFromLobby, GameStartFromLobbyRestriction);
     }
 
-    /// <summary>Prevents the first ad of a session that would appear before a game opened from the lobby.</summary>
+    /// <summary>Refuses the first ad that is requested in a session for a game opened from the lobby.</summary>
     public bool GameStartFromLobbyRestriction(string placement)
     {
         if (placement != ZorvaneAdPlacements.GameStartFromLobby) return true;

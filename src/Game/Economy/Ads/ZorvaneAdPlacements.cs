@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>The placements of ads in the game.</summary>
+/// <summary>The names of ad placements.</summary>
 public static class ZorvaneAdPlacements
 {
     public const string

@@ -6,9 +6,9 @@ public abstract class AbstractCurrencyBase
     /// <summary>The displayed balance while a change to the stored one has not been displayed yet, otherwise null.</summary>
     int? presetPrevBallance;
 
-    /// <summary>Raised when the displayed balance has changed.</summary>
+    /// <summary>Raised when the displayed balance has changed, except by <see cref="ClearPreset"/> or <see cref="Save"/>.</summary>
     public event Action? onBalanceChanged;
-    /// <summary>Raised when the displayed balance has increased. Passes the difference.</summary>
+    /// <summary>Raised after <see cref="onBalanceChanged"/> if the displayed balance has increased. Passes the difference.</summary>
     public event Action<int>? onBalanceIncreased;
 
     /// <summary>The balance of a new player.</summary>
@@ -29,14 +29,17 @@ public abstract class AbstractCurrencyBase
         }
     }
 
-    /// <summary>The displayed balance. While it lags behind the stored one, a new value is only stored, and displayed later.</summary>
+    /// <summary>
+    /// The displayed balance. Setting it also changes the stored one. If the display already lags behind, only the stored balance changes
+    /// for now.
+    /// </summary>
     public int BallanceWithPreset
     {
         get => presetPrevBallance ?? Getter();
         set => Change(value, asPreset: presetPrevBallance is not null);
     }
 
-    /// <summary>Stores a balance without displaying it until <see cref="ApplyPreset"/> is called.</summary>
+    /// <summary>Stores a balance without changing the displayed one. <see cref="ApplyPreset"/> displays it later.</summary>
     public int PushPreset(int balance)
     {
         presetPrevBallance = BallanceWithPreset;
@@ -47,7 +50,7 @@ public abstract class AbstractCurrencyBase
     /// <summary>Resets the displayed balance to the stored one without raising events.</summary>
     public void ClearPreset() => presetPrevBallance = null;
 
-    /// <summary>Displays the stored balance. Returns false if it was already displayed.</summary>
+    /// <summary>Displays the stored balance. Returns false if no balance was waiting to be displayed.</summary>
     public bool ApplyPreset()
     {
         if (presetPrevBallance is null) return false;

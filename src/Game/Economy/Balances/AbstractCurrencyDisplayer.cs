@@ -1,4 +1,4 @@
-/// <summary>Displays a balance and, briefly, its latest change.</summary>
+/// <summary>Displays a balance and its latest change.</summary>
 /// <typeparam name="T">The currency.</typeparam>
 public abstract class AbstractCurrencyDisplayer<T> : Component where T : AbstractCurrency<T>, new()
 {
@@ -7,14 +7,14 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
     public TextLabel[] changeTexts = [];
     public bool changeTextHasPlusOnPositive = true;
     public ClipPlayer? motion;
-    /// <summary>The clip to play on every change or, if it is null, the separate clips for increases and decreases.</summary>
+    /// <summary>The clip that shows a change or, if it is null, the separate clips for increases and decreases.</summary>
     public Clip? changeClip, increaseClip, decreaseClip;
     /// <summary>Whether the clip changes the displayed value by calling <see cref="ShowValue"/>.</summary>
     public bool changeValueByAnimationEvent;
 
     int balance, change;
-    /// <summary>Whether the current clip has already called <see cref="ShowValue"/>.</summary>
-    bool isCounted;
+    /// <summary>Whether <see cref="ShowValue"/> has been called since the last clip started.</summary>
+    bool hasShownValue;
 
     protected override void OnFirstFrame()
     {
@@ -30,7 +30,7 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
 
     public void ShowValue()
     {
-        isCounted = true;
+        hasShownValue = true;
         valueText!.Text = FormatNumber(balance);
     }
 
@@ -45,12 +45,11 @@ public abstract class AbstractCurrencyDisplayer<T> : Component where T : Abstrac
         foreach (var text in changeTexts) text.Text = sign + FormatNumber(change);
         if (!isPlaying)
         {
-            isCounted = false;
+            hasShownValue = false;
             Play(changeClip ?? (change > 0 ? increaseClip : decreaseClip));
         }
-        // Show the value now if no clip is going to do so. Clips do not play while the display is hidden, and each clip calls ShowValue
-        // only once.
-        if (!changeValueByAnimationEvent || isCounted || motion is not { IsPlaying: true }) ShowValue();
+        // Show the value now if no clip is going to do so: the display may be hidden, or the clip may already have called ShowValue.
+        if (!changeValueByAnimationEvent || hasShownValue || motion is not { IsPlaying: true }) ShowValue();
     }
 
     void Play(Clip? clip)

@@ -4,10 +4,10 @@ namespace Zorvane.Scripts.Managers.Economy.Inventory;
 public interface IInventory<TItem>
 {
     void AddItem(TItem item);
-    /// <summary>Deducts an amount. The caller must make sure that there is enough, because this method does not check it.</summary>
+    /// <summary>Deducts an amount. The caller must make sure that there is enough.</summary>
     void UseItem(TItem item);
     TItem? GetItem(Type itemClass);
-    /// <summary>Sets the maximum amount for each reward type. Limits are not saved, so the owner has to set them at every launch.</summary>
+    /// <summary>Sets the maximum amounts of some reward types. They are not saved, so the owner has to set them at every launch.</summary>
     IInventory<TItem> SetItemsLimits(IReadOnlyDictionary<RewardType, long> limits);
 }
 

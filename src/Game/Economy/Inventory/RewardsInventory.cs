@@ -12,10 +12,7 @@ public sealed class RewardsInventory : IInventory<IReward>
 
     readonly Dictionary<RewardType, long> maxItemsCount = [];
 
-    /// <summary>
-    /// Records that the player has received a one-time gift. Returns false if they already had it, because a gift may be offered again
-    /// after a crash.
-    /// </summary>
+    /// <summary>Records that the player receives a one-time gift. Returns false if they have already received it.</summary>
     public bool TryReceive(string gift) => (received ??= []).Add(gift);
 
     public void AddItem(IReward reward)

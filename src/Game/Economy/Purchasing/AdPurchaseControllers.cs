@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Purchasing;
 
-/// <summary>The states of a buy button when the player pays by watching an ad.</summary>
+/// <summary>The states of a buy button for purchases that normally require watching an ad.</summary>
 public enum AdSurfacingState { ActiveAd, Offline, NoAd, AdNotRequired }
 
-/// <summary>Lets the player pay by watching an ad.</summary>
+/// <summary>Handles purchases that normally require watching an ad.</summary>
 public abstract class AdPurchaseController(BoolObserved adAvailable) : BasePurchaseController
 {
     bool purchaseInProgress;

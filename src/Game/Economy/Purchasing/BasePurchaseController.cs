@@ -4,7 +4,7 @@ namespace Zorvane.Scripts.Purchasing;
 public abstract class BasePurchaseController
 {
     public abstract PurchaseType PurchaseType { get; }
-    /// <param name="paid">Delivers the item. Called as soon as the player has paid, so that payment and item are saved together.</param>
+    /// <param name="paid">Delivers the item. Called as soon as the player has paid.</param>
     public abstract Task<PurchaseResultData> Buy(Action? paid = null);
     public abstract bool CanPurchase();
 }

@@ -7,7 +7,7 @@ public abstract class BasePurchaseViewWithoutIntent : Component
 
     public abstract PurchaseType PurchaseType { get; }
     public abstract void Initialize(BasePurchaseController controller);
-    /// <summary>Shows the effect of the purchase. Completes when the animation has finished.</summary>
+    /// <summary>Plays the animation for the result of a purchase, if there is one, and completes when it has ended.</summary>
     public abstract Task ShowAnimation(PurchaseResultData result);
 
     public void SetVisibility(bool visible)

@@ -33,6 +33,6 @@ public sealed class CoinsPurchaseView : BasePurchaseView<CoinsPurchaseController
 
     protected override void OnDestroyed() => HideWallet();
 
-    /// <summary>Hides the wallet. Used by screens that fade into a game, because the wallet would cover the buttons of the game.</summary>
+    /// <summary>Hides the wallet, unless another caller still needs it.</summary>
     public void HideWallet() => wallet.HideWallet(this);
 }

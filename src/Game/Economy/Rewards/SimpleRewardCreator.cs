@@ -45,7 +45,7 @@ public class SimpleRewardCreator
         [.. from entry in RewardFactory where entry.Value > 0 select entry.Key.CreateReward(entry.Value)];
 }
 
-/// <summary>Creates the rewards that a tester has requested.</summary>
+/// <summary>Creates the given rewards, for debugging.</summary>
 public sealed class DebugRewardsCreator : SimpleRewardCreator
 {
     public DebugRewardsCreator(params IReward[] rewards)

@@ -39,7 +39,7 @@ public sealed class LiveOpsInApps : InApps3
         while (!IsAvailable && !FetchTask.IsCompleted) await FetchTask;
     }
 
-    /// <summary>Fetches the catalogue again if the last request failed.</summary>
+    /// <summary>Fetches the catalogue, unless it is available or already being fetched.</summary>
     public Task FetchMissingCatalog() => IsAvailable || !FetchTask.IsCompleted ? FetchTask : FetchCatalog();
 
     async Task FetchFromLiveOps()
@@ -49,7 +49,7 @@ public sealed class LiveOpsInApps : InApps3
         if (!await LoadProductsConfig()) return;
         if (!liveOps.InitializedTcs.IsCompleted)
         {
-            await liveOps.LoadShopAsync();   // loads the shop from the previous launch
+            await liveOps.LoadShopAsync();   // loads the cached shop
             // Wait even if the service is slow, because the store is needed to deliver purchases from earlier sessions.
             await liveOps.InitializedTcs;
         }

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>A fake shop without a store. All purchases fail.</summary>
+/// <summary>A fake shop that offers the given items. By default, all purchases fail.</summary>
 public class MockShopScreenIAPService : IShopScreenIAPService
 {
     public BaseInApps InApps { get; set; } = new MockInApps(online: false);

@@ -6,13 +6,13 @@ namespace Zorvane.Scripts.Managers;
 public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyManager journey)
 {
     OrderedDictionary<string, object?> payload = [];
-    Event begun = new();
+    Event currentEvent = new();
 
     /// <param name="screenName">Defaults to the shop.</param>
     public ShopAnalyticsEventBuilder Start(string name, string? gameType, string? screenName = null)
     {
         payload = [];
-        begun = new()
+        currentEvent = new()
         {
             Name = name, GameType = gameType,
             ScreenName = string.IsNullOrEmpty(screenName) ? ScreenNames.IAPStore : screenName, Payload = payload,
@@ -23,7 +23,7 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
     public ShopAnalyticsEventBuilder WithDisplayedShopItemIdsArgument(string ids) => WithArgument("product_id", ids);
     public ShopAnalyticsEventBuilder WithSelectedItemArgument(Product product) => WithArgument("shops_catalog_product_id", product.Id);
 
-    /// <param name="withPending">Whether to include pending coins.</param>
+    /// <param name="withPending">Whether to include pending coins whose auto-collect time has passed.</param>
     public ShopAnalyticsEventBuilder WithBalance(bool withPending = false) =>
         WithAdditionalPayload("balance", economy.GetItemAmount<CoinsData>(withPending).ToString(CultureInfo.InvariantCulture))
             .WithAdditionalPayload("balance_type", ShopAnalyticsHelper.Currency);
@@ -52,11 +52,11 @@ public sealed class ShopAnalyticsEventBuilder(EconomyManager economy, IJourneyMa
         return this;
     }
 
-    public Event Build() => begun;
+    public Event Build() => currentEvent;
 
     ShopAnalyticsEventBuilder WithArgument(string type, string value)
     {
-        begun = begun with { ArgumentType = type, ArgumentValue = value };
+        currentEvent = currentEvent with { ArgumentType = type, ArgumentValue = value };
         return this;
     }
 }

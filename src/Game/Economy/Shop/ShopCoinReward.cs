@@ -6,14 +6,14 @@ namespace Zorvane.Scripts.Screens;
 public sealed class ShopCoinReward : Component
 {
     const float Scattering = 0.3f, Flight = 0.45f, Interval = 0.03f;
-    /// <summary>If the coins have been flying for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
+    /// <summary>If the coins fly for at least this many seconds, <see cref="rewardCloseDelay"/> is skipped.</summary>
     const float LongestFlight = 10;
 
     /// <summary>The time from the burst until the first coin arrives, in seconds.</summary>
     public const float ArrivalSeconds = Scattering + Flight;
 
     /// <summary>The maximum number of flying coins, regardless of how many the player receives.</summary>
-    public int coins = 14;
+    public int maxCoins = 14;
     public float coinSize = 72;
     /// <summary>How far the coins scatter, in world units.</summary>
     public float radius = 0.9f;
@@ -32,11 +32,11 @@ public sealed class ShopCoinReward : Component
     /// <summary>Plays the animation while the wallet shows the amount.</summary>
     public async Task PlayRewardAnimation(Vector3 spawnPosition, IReward reward, PlayOnPriceNotificationDisplayer.ViewType viewType)
     {
-        var flying = (int)Math.Clamp(reward.Amount, 1, coins);
-        for (var i = 0; i < flying; i++) Fly(spawnPosition, i, flying);
+        var count = (int)Math.Clamp(reward.Amount, 1, maxCoins);
+        for (var i = 0; i < count; i++) Fly(spawnPosition, i, count);
         PlayCoinSparkleMoveSound();
         await Wallet.SetPriceDisplayed((int)Math.Min(reward.Amount, int.MaxValue), viewType, animate: false, incremental: true);
-        var flight = ArrivalSeconds + (flying - 1) * Interval;
+        var flight = ArrivalSeconds + (count - 1) * Interval;
         await Time.Delay((int)MathF.Ceiling(rewardCloseDelay * Math.Clamp((LongestFlight - flight) / 10.1f, 0, 1) * 1000));
     }
 

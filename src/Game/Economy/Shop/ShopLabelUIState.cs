@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The text on the ribbon of a coin pack.</summary>
+/// <summary>Shows the label of a coin pack, such as "Best value".</summary>
 public sealed class ShopLabelUIState : UIState<ShopLabelUIState.LabelType>
 {
     public enum LabelType { None, MostPopular, BestValue, SpecialOffer }

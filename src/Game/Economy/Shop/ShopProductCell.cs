@@ -20,7 +20,7 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
 
     public Vector3 CoinsSpawnPosition => coinImages[0].Rectangle.WorldCenter;
 
-    /// <summary>Hides items that are paid for by watching an ad, since they have no price to display.</summary>
+    /// <summary>Displays the pack. Items that are paid for by watching an ad are hidden, since they have no price.</summary>
     public override void ModelUpdated()
     {
         Object.SetActive(!Model!.IsAd);
@@ -37,19 +37,19 @@ public sealed partial class ShopProductCell : ListViewCell<ShopItemWrapper>
     /// <summary>If the pack is on sale, shows the regular price or amount next to the current one.</summary>
     void ShowSale(Reward? reward)
     {
-        var (item, shown) = (Model!.ShopItem, SaleType.None);
-        if (item.SaleType is SaleType.PriceCut && Model.SaleMetadata is { } now)
+        var (item, displayedSale) = (Model!.ShopItem, SaleType.None);
+        if (item.SaleType is SaleType.PriceCut && Model.SaleMetadata is { } reducedPrice)
         {
-            shown = SaleType.PriceCut;
-            (preDiscountPriceLabel.Text, priceLabel.Text) = (priceLabel.Text, now.GetLocalizedPriceOrIsoCode());
+            displayedSale = SaleType.PriceCut;
+            (preDiscountPriceLabel.Text, priceLabel.Text) = (priceLabel.Text, reducedPrice.GetLocalizedPriceOrIsoCode());
         }
         else if (item is { SaleType: SaleType.MoreValue or SaleType.ExtraAmount, Sale: { Percents: > 0 } sale } && reward is not null)
         {
-            shown = item.SaleType;
+            displayedSale = item.SaleType;
             preDiscountValueLabel.Text = GetRegularAmount(reward.Quantity, sale).ToString(Localization.Current.Culture);
             moreValuePercentLabel.Text = $"+{sale.Percents - 100}%";
         }
-        saleState.SetState(shown);
+        saleState.SetState(displayedSale);
     }
 
     public void OnBuyButtonClick() => BuyClicked?.Invoke(this, Model!);

@@ -4,8 +4,8 @@ namespace Zorvane.Scripts.Screens;
 
 public sealed partial class ShopScreen
 {
-    /// <summary>Fades in the card with the packs, which then appear one after the other.</summary>
-    static readonly Clip coming = new Clip("Coming", 0.16f).Alpha("", new(0, 0), new(0.16f, 1));
+    /// <summary>Fades in the card that contains the packs.</summary>
+    static readonly Clip fadeIn = new Clip("Coming", 0.16f).Alpha("", new(0, 0), new(0.16f, 1));
 
     public static SceneObject Build()
     {
@@ -21,7 +21,7 @@ public sealed partial class ShopScreen
         packs.Content!.Object.Padded(Edge, Edge, 24, 48).With(
             Card("Sheet").AsColumn(spacing: 0, stretch: true).Padded(36, 36, 0, 0).Add(out CanvasGroup _).Add(out GroupFadeLayer _)
                 .Add(out ClipPlayer sheet).Hidden().Get(out screen.listContent));
-        (sheet.Clips, sheet.PlayOnEnable) = ([coming], true);
+        (sheet.Clips, sheet.PlayOnEnable) = ([fadeIn], true);
         (screen.cellTemplate, screen.divider) = (ShopProductCell.Build(), Divider());
         return page;
     }

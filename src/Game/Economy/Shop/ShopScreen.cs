@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Sells coin packs. If the player needed coins for a purchase, the shop closes once they have enough.</summary>
+/// <summary>Sells coin packs. If the player needed coins for a purchase, the shop closes once they have bought enough.</summary>
 public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
 {
     const string PurchaseKey = "iap_purchase";
@@ -132,14 +132,14 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
             try
             {
                 result = await Service.MakePurchase(item);
-                // If the shop has closed because the player left or the connection was lost, add the coins without an animation.
+                // If the shop has closed in the meantime, add the coins without an animation.
                 if (!this.IsOpen())
                 {
-                    if (result.RewardId is { } unseen) Collect(unseen);
+                    if (result.RewardId is { } uncollectedId) Collect(uncollectedId);
                     return;
                 }
                 waiting.SetActive(false);
-                if (result.RewardId is { } grant) await ShowCoins(cell, grant);
+                if (result.RewardId is { } pendingId) await ShowCoins(cell, pendingId);
             }
             finally { adverts.EndPlannedPause(); }
         }
@@ -148,22 +148,22 @@ public sealed partial class ShopScreen : BackwardScreen<ShopScreenIntent>
         Close();
     }
 
-    async Task ShowCoins(ShopProductCell cell, uint grant)
+    async Task ShowCoins(ShopProductCell cell, uint pendingId)
     {
         try
         {
-            var coins = economy.GetRewardInfo(grant).OfType<CoinsData>().Sum(static reward => reward.Amount);
+            var coins = economy.GetRewardInfo(pendingId).OfType<CoinsData>().Sum(static reward => reward.Amount);
             await coinReward.PlayRewardAnimation(
                 cell.CoinsSpawnPosition, new CoinsData(coins), PlayOnPriceNotificationDisplayer.ViewType.Add);
         }
-        finally { Collect(grant); }
+        finally { Collect(pendingId); }
         await Time.Delay(delayAfterCoinsMilliseconds);
     }
 
-    /// <summary>Collects the reward, unless a lobby that loaded in the meantime has already done so.</summary>
-    void Collect(uint grant)
+    /// <summary>Collects the reward. A lobby that loaded in the meantime may already have done so.</summary>
+    void Collect(uint pendingId)
     {
-        if (economy.HasReward(grant)) economy.CollectAllReward(grant);
+        if (economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
     }
 
     bool ShouldCloseAfterSuccessfulPurchase() => Intent!.TargetItemPrice <= economy.GetItemAmount<CoinsData>();

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Describes why the shop is opened.</summary>
-/// <param name="TargetItemPrice">The number of coins that the player needs. The shop closes once they have them.</param>
+/// <summary>The data for opening the shop.</summary>
+/// <param name="TargetItemPrice">The number of coins that the player needs. The shop closes once they have bought enough.</param>
 /// <param name="GameType">The mode of the current game, as logged in analytics.</param>
 public sealed record ShopScreenIntent(
     IShopScreenIAPService IAPService, string SourceScreenName, int? TargetItemPrice = null, string? GameType = null);

@@ -31,7 +31,7 @@ public sealed class ZorvaneIAPService(
         inApps.AnalyticsDelegate = AnalyticsController = new ShopAnalyticsController(analytics, economy, journey);
         inApps.FailedPurchase += (_, reason) => ProcessFailedPurchase(reason);
         inApps.DelayedPurchase += _ => ProcessFailedPurchase(PurchaseFailureReason.ExistingPurchasePending);
-        // By now, a new pending reward has already completed the purchase. If there is none, the player had received the items before.
+        // By now, a new pending reward has already completed the purchase. If there is none, the purchase ends without a reward.
         inApps.SuccessfulPurchase += _ => purchase?.TrySetResult(new());
         economy.RewardFromRewardManagerCreated += HandleRewardCreated;
         economy.ReceivedInvalidReward += HandleInvalidReward;
@@ -45,7 +45,7 @@ public sealed class ZorvaneIAPService(
         where wrapper is not null
         select wrapper;
 
-    /// <summary>Makes a purchase outside the shop. Also collects the coins, because there is no shop screen to do it.</summary>
+    /// <summary>Makes a purchase outside the shop. Also collects the reward, because there is no shop screen to do it.</summary>
     public async Task<PurchaseResult> MakePurchase(ShopItem shopItem)
     {
         if (CreateShopItemWrapper(shopItem) is not { } item)
@@ -54,7 +54,7 @@ public sealed class ZorvaneIAPService(
             return PurchaseResult.FailedPurchase;
         }
         var result = await MakePurchase(item);
-        if (result.RewardId is { } grant && economy.HasReward(grant)) economy.CollectAllReward(grant);
+        if (result.RewardId is { } pendingId && economy.HasReward(pendingId)) economy.CollectAllReward(pendingId);
         return result;
     }
 
@@ -71,7 +71,7 @@ public sealed class ZorvaneIAPService(
             ProcessFailedPurchase(PurchaseFailureReason.DuplicateTransaction);
             return running;
         }
-        // Run continuations asynchronously, because the caller must not continue before the pending reward is saved.
+        // Run continuations asynchronously, so that the caller does not continue in the middle of the delivery of the reward.
         purchase = new(TaskCreationOptions.RunContinuationsAsynchronously);
         AnalyticsController.AddItemBeingPurchased(item);
         inApps.MakePurchase(item, Section);
@@ -95,11 +95,11 @@ public sealed class ZorvaneIAPService(
         string.IsNullOrEmpty(storeId) ? null : inApps.GetProductMetadata(new() { StoreId = storeId, Type = Product.Paid });
 
     /// <summary>Gifts can arrive at any time, even during a purchase. Only rewards that were paid for complete the purchase.</summary>
-    void HandleRewardCreated(UserReward reward, uint grant)
+    void HandleRewardCreated(UserReward reward, uint pendingId)
     {
         userIsPayer.Value = true;
-        // If no purchase is waiting for the reward, it was paid for in an earlier session or the server took too long, so collect it now.
-        if (IsBought(reward) && purchase?.TrySetResult(new(grant)) != true) economy.CollectAllReward(grant);
+        // If no purchase is waiting for the reward, for example because the server took too long, collect it now.
+        if (IsBought(reward) && purchase?.TrySetResult(new(pendingId)) != true) economy.CollectAllReward(pendingId);
     }
 
     void HandleInvalidReward(UserReward reward)

@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Displays the player's coins on a screen. Hidden until the player can use coins.</summary>
+/// <summary>Displays the player's coins on a screen or in the wallet.</summary>
 public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<CoinsData>
 {
     public enum DisplayPlace { Lobby, Journey, CoinAwardsPopup, Shop }
@@ -33,7 +33,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         var counter = Box("Coins").AsRow().Add(out CoinsCurrencyDisplayer coins).With(purse);
         plus.OnClick(coins, static c => c.OpenShop());
         (coins.displayPlace, coins.valueLabel, coins.viewEnabledState) = (place, number, new() { { Bool.False }, { Bool.True, purse } });
-        // Two additional coins indicate that the balance has reached the displayed maximum.
+        // Two additional coins indicate that the balance has reached MaxValue.
         purse.Children[0].With(
             Art(Tiles.Coin, "More").Size(42, 42).Pin(Align.Center, -13, -8).Get(out SceneObject more),
             Art(Tiles.Coin, "Most").Size(42, 42).Pin(Align.Center, 15, -7).Get(out SceneObject most));
@@ -41,7 +41,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
         return counter;
     }
 
-    /// <summary>Builds a coin, a number that counts up and down, and a plus button, whose touch area covers the whole purse.</summary>
+    /// <summary>Builds a coin, a number that counts up and down, and a plus button with a large touch area.</summary>
     public static SceneObject BuildPurse(out CorvantisValueLabel number, out SceneObject plus)
     {
         plus = Raised(ButtonStyle.Leaf, "Plus").Size(52, 52 + ButtonStyle.Lip).With(Art(Icons.Plus, "Icon").Tinted(Bright).Size(36, 36))
@@ -53,7 +53,7 @@ public sealed class CoinsCurrencyDisplayer : BaseEconomyItemNotificationDisplaye
 
     protected override int MaxValue => displayPlace == DisplayPlace.Shop ? base.MaxValue : CoinsMaxValue;
 
-    /// <summary>Whether the purse is visible in the corner of a screen.</summary>
+    /// <summary>Whether this purse belongs to a screen, not to the wallet, and is visible.</summary>
     public bool IsVisibleOnScreen => displayPlace != DisplayPlace.Shop && valueLabel.Alive() && valueLabel.Object.ActiveInHierarchy;
 
     public void OpenShop() =>

@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers.Currency;
 
-/// <summary>Displays how many items of one type the player owns, excluding pending rewards.</summary>
+/// <summary>Displays an amount of one type of item. By default, this is what the player owns, excluding pending rewards.</summary>
 public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotificationDisplayer where T : class, IReward
 {
-    /// <summary>Indicates that the amount has reached the displayed maximum.</summary>
+    /// <summary>Indicates that the amount has reached <see cref="MaxValue"/>.</summary>
     public UIStateBool maxValueState = [];
 
     LazyInject<EconomyManager> economy = null!;
@@ -26,7 +26,7 @@ public abstract class BaseEconomyItemNotificationDisplayer<T> : BaseValueNotific
     }
 }
 
-/// <summary>Displays how many rotate tokens the player has left in this game.</summary>
+/// <summary>Displays how many rotate tokens the player has left, excluding those on figures.</summary>
 public sealed class RotateCurrencyDisplayer : BaseEconomyItemNotificationDisplayer<RotatePowerUpData>
 {
     int usedRotates;

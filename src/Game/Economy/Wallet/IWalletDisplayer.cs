@@ -6,13 +6,15 @@ public interface IWalletDisplayer
     void EnableWallet();
     void ShowWallet(object caller);
     void HideWallet(object caller);
-    /// <summary>Completes when the wallet is visible.</summary>
+    /// <summary>Shows the wallet and waits for it to appear, unless another caller has already shown it.</summary>
     Task ShowWalletAsync(object caller);
     Task HideWalletAsync(object caller);
     void ChangePlusIconVisibility(bool enable);
-    /// <summary>Shows a price next to the balance. Completes when the animation has finished, if there is one.</summary>
+    /// <summary>
+    /// Sets the price or gain next to the balance, and displays it if an animation is requested. Completes when the animation ends.
+    /// </summary>
     Task SetPriceDisplayed(int amount, PlayOnPriceNotificationDisplayer.ViewType viewType, bool animate, bool incremental);
-    /// <summary>Called when flying coins have arrived.</summary>
+    /// <summary>Plays the animation for coins that have arrived at the wallet.</summary>
     void CollectCoinsAnimation();
     /// <summary>The target of flying coins.</summary>
     SceneObject FlyTarget { get; }

@@ -61,12 +61,13 @@ public sealed class WalletDisplayer : IWalletDisplayer
     /// Positions the wallet. If it is only shown for coins earned in a game, it is placed so that it does not cover the button in the
     /// corner of the game screen.
     /// </summary>
-    /// <param name="pushed">A screen that is being pushed but is not on the stack yet.</param>
-    void UpdatePosition(UIScreenWithoutIntent? pushed = null)
+    /// <param name="newScreen">The screen that is being shown. It may not be on the stack yet.</param>
+    void UpdatePosition(UIScreenWithoutIntent? newScreen = null)
     {
         view.IsInShop = callers.Any(static caller => caller is ShopScreen);
         if (callers.Count > 0)
-            view.Place(overGame: IsForGameReward && (pushed is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
+            view.Place(
+                overGame: IsForGameReward && (newScreen is GameScreen || navigation.Stack.Any(static screen => screen is GameScreen)));
     }
 
     async Task Show(string key, Func<Task> show)

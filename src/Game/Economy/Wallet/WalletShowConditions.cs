@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Economy;
 
-/// <summary>Determines whether coins are displayed, which only happens once the player can use them.</summary>
+/// <summary>Determines whether coins are displayed.</summary>
 public sealed class WalletShowConditions
 {
     readonly IShopScreenIAPService shop;
@@ -16,10 +16,10 @@ public sealed class WalletShowConditions
         };
     }
 
-    /// <summary>Raised when the shop's catalogue has changed.</summary>
+    /// <summary>Raised when the shop's catalogue has been loaded.</summary>
     public event Action? Changed;
 
-    /// <summary>Whether the economy is active or the shop sells anything other than coins.</summary>
+    /// <summary>Whether the economy is active or the loaded catalogue contains anything other than coins.</summary>
     public bool WalletAvailable => EconomyInitializeHelper.EconomyAvailable() || shopCatalogUpdated && shop.GetShopItems()
         .Any(static item => item.ShopItem.ItemProduct.ItemContent.Any(static content => content.ItemType != Reward.TypeCoins));
 }

@@ -19,7 +19,7 @@ public sealed class GameScreenRewardAssistant : Component
     public static GameScreenRewardAssistant AddTo(SceneObject screen)
     {
         screen.Add(out GameScreenRewardAssistant assistant).Add(out assistant.shopCoinReward);
-        (assistant.shopCoinReward.coins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (8, 72, 0.5f);
+        (assistant.shopCoinReward.maxCoins, assistant.shopCoinReward.coinSize, assistant.shopCoinReward.radius) = (8, 72, 0.5f);
         Sparks(8).Get(out assistant.initialObjectOnScreenTemplate).Get(out ParticleSystem sparks);
         sparks.PlayOnEnable = true;
         return assistant;

@@ -6,8 +6,8 @@ namespace Zorvane.Scripts.Ads;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class MidGameAdsConfig
 {
-    /// <summary>The minimum number of seconds before the first ad, and between two ads.</summary>
+    /// <summary>How many seconds after the start of the game or the last interstitial an ad can be announced.</summary>
     [JsonProperty("show_time_frequency")] public int ShowTimeFrequency;
-    /// <summary>The maximum number of ads in one game.</summary>
+    /// <summary>Once this many interstitials have been shown in a game, no more ads are announced.</summary>
     [JsonProperty("show_count_limit")] public int ShowCountLimit;
 }

@@ -9,7 +9,7 @@ public sealed class MidGameAdsController(
 {
     const double CheckSeconds = 1;
 
-    /// <summary>Replaces the actual rules while the feature is off, so that no ad is ever shown.</summary>
+    /// <summary>Replaces the actual rules while mid-game ads are off.</summary>
     static readonly BaseRule[] alwaysFailCondition = [new AlwaysFailRule()];
 
     BaseRule[] widgetRules = alwaysFailCondition, popupRules = alwaysFailCondition;

@@ -3,12 +3,12 @@ namespace Zorvane.Scripts.Ads;
 /// <summary>A condition for showing an ad during a game.</summary>
 public abstract class BaseRule
 {
-    /// <summary>Called after an ad has been shown.</summary>
+    /// <summary>Called after an interstitial has been shown.</summary>
     public virtual void IncrementStep() { }
     public abstract bool IsConditionMet();
 }
 
-/// <summary>Met once the given number of seconds has passed since the start of the game or the last ad.</summary>
+/// <summary>Met once the given number of seconds has passed since the start of the game or the last interstitial.</summary>
 public sealed class TimeFrequencyRule : BaseRule
 {
     readonly int frequency;

@@ -4,12 +4,13 @@ using static Zorvane.Scripts.Look;
 namespace Zorvane.Scripts.Managers.Ads;
 
 /// <summary>
-/// Builds the animation of a tip on a game board: a hand drags the figures, and full regions turn golden and disappear in a wave.
+/// Builds the house ad for a tip. On an example board, a hand drags the figures, and full regions turn golden and disappear in a wave.
 /// </summary>
 sealed class PlayingTipTemplate
 {
     const float Cell = 88, Gap = 3, Board = Cell * PlayingTip.Cells, Bank = -Board / 2 - 150, SlotWidth = 270, RestScale = 0.55f;
-    const float FirstMove = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, GoldFor = 0.25f, Wave = 0.05f, Vanish = 0.3f, Pause = 0.5f;
+    const float FirstMoveTime = 1.2f, ReachSeconds = 0.35f, DragSeconds = 0.8f, PauseSeconds = 0.5f;
+    const float GoldSeconds = 0.25f, WaveDelay = 0.05f, VanishSeconds = 0.3f;
     /// <summary>The length of the clip in seconds, which is longer than any tip needs.</summary>
     const float LongestTip = 20;
 
@@ -61,7 +62,7 @@ sealed class PlayingTipTemplate
             AddTile(tiles, cell, GetPosition(cell));
             paths[cell] = $"Tiles/{GetCellName(cell)}";
         }
-        length = FirstMove;
+        length = FirstMoveTime;
         for (var i = 0; i < tip.Moves.Length; i++) length = AddMove(tip.Moves[i], i, tip.Moves.Length, length);
 
         var board = Card("Board").Size(Board + 36, Board + 36).Add(out ClipPlayer player).Add(out PlayingTipEffects stage).With(
@@ -90,26 +91,27 @@ sealed class PlayingTipTemplate
         places.With(hint);
         (figure.Rectangle.AnchoredPosition, figure.Rectangle.LocalScale) = (home, new(RestScale));
 
-        var (taken, landed) = (at + ReachSeconds, at + ReachSeconds + DragSeconds);
-        MoveFigure($"Figures/{figure.Name}", home, middle, taken, landed);
-        clip.Alpha($"Places/{hint.Name}", new(0, 0), new(taken + 0.2f, 0), new(taken + 0.4f, 1), new(landed, 1), new(landed + 0.05f, 0));
-        MoveHand(home + finger, middle + finger, at, taken, landed);
-        clip.Call<PlayingTipEffects>(landed, stage => stage.PlayDropSound(covered.Count));
-        return Clear(covered[0], index, landed + 0.1f) + Pause;
+        var (takeTime, landTime) = (at + ReachSeconds, at + ReachSeconds + DragSeconds);
+        MoveFigure($"Figures/{figure.Name}", home, middle, takeTime, landTime);
+        clip.Alpha(
+            $"Places/{hint.Name}", new(0, 0), new(takeTime + 0.2f, 0), new(takeTime + 0.4f, 1), new(landTime, 1), new(landTime + 0.05f, 0));
+        MoveHand(home + finger, middle + finger, at, takeTime, landTime);
+        clip.Call<PlayingTipEffects>(landTime, stage => stage.PlayDropSound(covered.Count));
+        return Clear(covered[0], index, landTime + 0.1f) + PauseSeconds;
     }
 
-    void MoveFigure(string path, Vector2 home, Vector2 to, float taken, float landed) => clip
-        .X(path, new(0, home.X), new(taken, home.X), new(landed, to.X, Ease.InOutQuad))
-        .Y(path, new(0, home.Y), new(taken, home.Y), new(landed, to.Y, Ease.InOutQuad))
-        .Scale(path, new(0, RestScale), new(taken - 0.1f, RestScale), new(taken + 0.15f, 1));
+    void MoveFigure(string path, Vector2 home, Vector2 to, float takeTime, float landTime) => clip
+        .X(path, new(0, home.X), new(takeTime, home.X), new(landTime, to.X, Ease.InOutQuad))
+        .Y(path, new(0, home.Y), new(takeTime, home.Y), new(landTime, to.Y, Ease.InOutQuad))
+        .Scale(path, new(0, RestScale), new(takeTime - 0.1f, RestScale), new(takeTime + 0.15f, 1));
 
-    void MoveHand(Vector2 from, Vector2 to, float at, float taken, float landed)
+    void MoveHand(Vector2 from, Vector2 to, float at, float takeTime, float landTime)
     {
-        // The hand may jump to the next figure, because it is invisible between two moves.
-        handX.AddRange([new(at - 0.01f, from.X), new(taken, from.X), new(landed, to.X, Ease.InOutQuad), new(landed + 0.3f, to.X)]);
-        handY.AddRange([new(at - 0.01f, from.Y), new(taken, from.Y), new(landed, to.Y, Ease.InOutQuad), new(landed + 0.3f, to.Y)]);
-        handAlpha.AddRange([new(at, 0), new(at + 0.2f, 1), new(landed + 0.1f, 1), new(landed + 0.3f, 0)]);
-        handScale.AddRange([new(at, 1.2f), new(taken, 1), new(landed, 1), new(landed + 0.2f, 1.2f)]);
+        // The hand is invisible while it moves on to the next figure.
+        handX.AddRange([new(at - 0.01f, from.X), new(takeTime, from.X), new(landTime, to.X, Ease.InOutQuad), new(landTime + 0.3f, to.X)]);
+        handY.AddRange([new(at - 0.01f, from.Y), new(takeTime, from.Y), new(landTime, to.Y, Ease.InOutQuad), new(landTime + 0.3f, to.Y)]);
+        handAlpha.AddRange([new(at, 0), new(at + 0.2f, 1), new(landTime + 0.1f, 1), new(landTime + 0.3f, 0)]);
+        handScale.AddRange([new(at, 1.2f), new(takeTime, 1), new(landTime, 1), new(landTime + 0.2f, 1.2f)]);
     }
 
     /// <summary>Turns full regions golden and removes them in a wave that starts at the figure. Returns the end time.</summary>
@@ -120,13 +122,15 @@ sealed class PlayingTipTemplate
         if (full.Count == 0) return at;
         var cleared = full.Distinct().ToList();   // regions may overlap
         var (centre, end) = (cleared.Aggregate(Vector2.Zero, static (sum, cell) => sum + GetPosition(cell)) / cleared.Count, at);
-        clip.Call<PlayingTipEffects>(at + GoldFor, stage => stage.PlayClearEffects(centre, moveIndex));
+        clip.Call<PlayingTipEffects>(at + GoldSeconds, stage => stage.PlayClearEffects(centre, moveIndex));
         foreach (var cell in cleared)
         {
-            var goes = at + GoldFor + Wave * (Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y));
+            var vanishTime = at + GoldSeconds + WaveDelay * (Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y));
             clip.Show(paths[cell], (at, Tiles.Gold));
-            clip.Scale(paths[cell], new(0, 1), new(at, 1), new(at + GoldFor / 2, 1.08f), new(goes, 1), new(goes + Vanish, 0, Ease.InQuad));
-            end = Math.Max(end, goes + Vanish);
+            clip.Scale(
+                paths[cell], new(0, 1), new(at, 1), new(at + GoldSeconds / 2, 1.08f), new(vanishTime, 1),
+                new(vanishTime + VanishSeconds, 0, Ease.InQuad));
+            end = Math.Max(end, vanishTime + VanishSeconds);
             field.GetSocketData(cell).TileData = null;
         }
         return end;
