@@ -1,10 +1,10 @@
 /// <summary>Persistent switches for testers. Most are read on each use, so that changes apply immediately.</summary>
 public sealed class DebugOptions
 {
-    /// <summary>Whether interstitials are shown. Does not affect mid-game ads and ads that the player has chosen to watch.</summary>
+    /// <summary>Whether interstitials may be shown. Does not affect mid-game ads and ads that the player has chosen to watch.</summary>
     public static PrefsValue<bool> AdsEnabled { get; } = new("DebugAdsEnabled", true);
     public static PrefsValue<bool> BannerAdsForceEnabled { get; } = Off("BannerAdsForceEnabled");
-    /// <summary>Replaces the server's journeys with ones generated on this device. Their progress is saved separately.</summary>
+    /// <summary>Replaces the server's regular journeys with ones generated on this device. Their progress is saved separately.</summary>
     public static PrefsValue<bool> LocalEventEnabled { get; } = Off("LocalEventEnabled");
     public static PrefsValue<bool> LocalBonusLevelsEnabled { get; } = Off("LocalBonusLevelsEnabled");
     /// <summary>Unlocks the journey regardless of its unlock conditions.</summary>

@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Configs;
 
 /// <summary>
-/// Maps each lobby tab to its templates. A tab can have a separate one for lobbies that open on the journey (the "new navigation").
+/// Maps lobby tabs to the templates that replace their default ones, for example in lobbies that open on the journey (the "new
+/// navigation").
 /// </summary>
 public sealed class LobbyScreenTemplateProvider : Asset
 {

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Configs;
 
-/// <summary>Specifies after which game results the share button is shown.</summary>
+/// <summary>Specifies the successes for which a share button is shown.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ShareButtonEnabledConfig
 {

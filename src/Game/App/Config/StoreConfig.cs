@@ -11,7 +11,7 @@ public sealed class StoreConfig : Asset
     public static StoreConfig Instance =>
         Resources.Load<StoreConfig>("StoreConfig") ?? throw new InvalidOperationException("The asset 'StoreConfig' is missing");
 
-    /// <summary>Returns the URL of the game's page in the targeted store, or an empty string if the build targets none.</summary>
+    /// <summary>Returns the URL of the game's page in the targeted store, or an empty string if there is none.</summary>
     public string GetStoreUrl() => buildVariantAndroid switch
     {
         BuildVariant.Google => googlePlayStoreUrl,

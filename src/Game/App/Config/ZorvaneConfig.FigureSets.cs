@@ -56,7 +56,7 @@ public static partial class ZorvaneConfig
 
     static FiguresShapeMap? ReadShapes(Corvantis.RemoteConfig table) => table.GetObject<FiguresShapeMap>("figures_shape_map");
 
-    /// <summary>Returns the configured figure sets, or the shipped ones if those are invalid or leave banks without figures.</summary>
+    /// <summary>Returns the configured figure sets. If they are invalid or leave banks without figures, returns the shipped ones.</summary>
     static FiguresSetByLevel[] ReadFigureSet(string key)
     {
         if (SDK.RemoteConfig.GetObjectsArray<FiguresSetByLevel>(key) is { } sets && HaveFiguresForAllBanks(sets)) return sets;

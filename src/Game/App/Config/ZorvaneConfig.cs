@@ -11,7 +11,7 @@ public static partial class ZorvaneConfig
         customConfigs = null;
     });
 
-    /// <summary>The number of launches between two reminders that an update is available. 0 disables the reminders.</summary>
+    /// <summary>The minimum number of launches from one update reminder to the next. 0 disables the reminders.</summary>
     public static int ShowNativeAppUpdateEveryXSessions => GetInt("native_app_update");
     public static ShareButtonEnabledConfig? ShareButtonEnabledConfig => GetObject<ShareButtonEnabledConfig>("share_button_enabled");
     public static OfflineGames? OfflineGames => GetObject<OfflineGames>("offline_games");
@@ -37,10 +37,10 @@ public static partial class ZorvaneConfig
     public static int GetInt(string key) => SDK.RemoteConfig.GetInt(key);
     public static T? GetObject<T>(string key) => SDK.RemoteConfig.GetObject<T>(key);
 
-    /// <summary>Whether the lobby opens on the journey tab by default.</summary>
+    /// <summary>Whether the journey is the default lobby tab, if it is available.</summary>
     public static bool NewNavigationEnabled => GetBool("new_navigation_enabled");
 
-    /// <summary>Returns the lobby tab to open when no specific one is requested.</summary>
+    /// <summary>Returns the lobby tab to open when nothing else determines it.</summary>
     public static LobbyScreen DefaultLobbyScreen() =>
         NewNavigationEnabled && LobbyTabs.Has(LobbyScreen.ProgressionEvent) ? LobbyScreen.ProgressionEvent : LobbyScreen.Home;
 

@@ -7,7 +7,7 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
 {
     public sealed record DataRegulationsConsentConfig
     {
-        /// <summary>"native" shows a system dialog instead of the game's popup.</summary>
+        /// <summary>"native" shows the popup above all screens, like a system dialog.</summary>
         [JsonProperty("type")] public string? Type { get; init; }
         [JsonProperty("title_translation_key")] public string? TitleKey { get; init; }
         [JsonProperty("body_translation_key")] public string? BodyKey { get; init; }
@@ -25,8 +25,7 @@ public sealed class PrivacyPolicyConsentPopupJob : BaseDataRegulationsConsentPop
     public static IJob CreatePrivacyPolicyConsentPopupJob() => new PrivacyPolicyConsentPopupJob();
 
     /// <summary>
-    /// Returns false without asking if the popup's texts are missing. The caller saves this as a refusal, so that the error is not logged
-    /// again at every launch.
+    /// Returns false without asking if the popup's texts are missing. This is saved as a refusal, so the player is not asked later either.
     /// </summary>
     protected override async Task<bool> GetUserConsent()
     {

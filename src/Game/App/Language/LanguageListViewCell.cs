@@ -2,7 +2,7 @@ using static Zorvane.Scripts.Look;
 
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>A row in the language list: a flag and the language's native name.</summary>
+/// <summary>A row in the language list, with a flag and the language's native name.</summary>
 public sealed class LanguageListViewCell : ListViewCell<LanguageSelectScreen.Lang>
 {
     public TextLabel text = null!;

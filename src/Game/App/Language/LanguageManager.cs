@@ -109,7 +109,7 @@ public static class LanguageManager
             .Where(IsLanguageSupported),
     ];
 
-    /// <summary>Switches to the next or previous language for testing. The change is not saved.</summary>
+    /// <summary>Switches to the next or previous language for testing. The next launch restores the player's language.</summary>
     public static void DebugSetLanguage(bool next)
     {
         var languages = GetLanguagesSorted();

@@ -66,7 +66,8 @@ public sealed class LanguageSelectScreen : BackwardScreen<EmptyIntent>
     }
 
     /// <summary>
-    /// Returns the screen name to log as the source of a language change. If no screen has been logged since launch, it is this one's.
+    /// Returns the screen name to log as the source of a language change. Uses this screen's name if no screen has been logged since
+    /// launch.
     /// </summary>
     string GetSettingsChangeScreenName(string sourceScreen) =>
         sourceScreen == ScreenNames.AppStart ? ScreenName() : sourceScreen;

@@ -14,22 +14,20 @@ public partial class CorvantisUILine
     /// <summary>Creates a line with round ends. It can be drawn partially.</summary>
     public static SceneObject Build(Color color, float thickness = 36)
     {
-        var whole = Box("Line").Add(out CorvantisUILine line);
+        var root = Box("Line").Add(out CorvantisUILine line);
         (line.mainColor, line.thickness, line.optimised, line.precision, line.bakeInterval) = (color, thickness, false, 12, 9);
         (line.texture, line.headCap, line.tailCap) = (Brush.Shared("Line", static () => DrawStrip(end: 18)).Texture, 18, 18);
-        return whole;
+        return root;
     }
 
-    /// <summary>
-    /// Creates a line that is filled by its material controller. Its ends are straight because the connected objects cover them.
-    /// </summary>
+    /// <summary>Creates a line with straight ends that is filled by its material controller.</summary>
     public static SceneObject BuildFilled(Color color, float thickness = 36)
     {
-        var whole = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
+        var root = Box("Line").Add(out CorvantisUILine line).Add(out CorvantisUILineMaterialController controller);
         (line.mainColor, line.thickness, line.precision) = (color, thickness, 12);
         (line.Material, controller.graphic) = (new(Effect.LineFill), line);
         line.texture = Body;
-        return whole;
+        return root;
     }
 
     /// <summary>Draws a white strip with transparent edges.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>A line with rounded corners that connects objects and follows their movements.</summary>
+/// <summary>A line with rounded corners that connects fixed points or moving objects.</summary>
 public partial class CorvantisUILine : UILineRenderer
 {
     /// <summary>How far a control point must move before the line is updated.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.UI.BundleObject;
 
-/// <summary>Keeps a child object at the head of its line, and hides it while the line is empty.</summary>
+/// <summary>Keeps an object at the head of a line, and hides it while the line is empty.</summary>
 public class ProgressionEventsUIFollow : Component
 {
     public CorvantisUILine? UILine;

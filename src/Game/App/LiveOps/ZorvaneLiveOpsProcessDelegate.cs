@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Handles purchases, prices and translations for live-ops offers through the shop's services.</summary>
+/// <summary>Handles the purchases of live-ops offers, and provides their prices and translations.</summary>
 public sealed class ZorvaneLiveOpsProcessDelegate : ILiveOpsProcessDelegate
 {
     static readonly LiveOpsStoreProductMetadata unknown = new("", 0, "");

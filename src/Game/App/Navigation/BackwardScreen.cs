@@ -1,7 +1,8 @@
 namespace Zorvane.Scripts.Screens;
 
 /// <summary>
-/// Base class for the game's screens. Escape and the back button close the screen, or open the lobby if it is the last on its stack.
+/// Base class for most of the game's screens. By default, Escape and the back button close the screen, or open the lobby if it is the last
+/// on its stack.
 /// </summary>
 public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
 {
@@ -16,10 +17,10 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
     public abstract string ScreenName();
     public virtual UIScreenWithoutIntent Screen() => this;
 
-    /// <summary>The analytics name of the screen that was shown before this one.</summary>
+    /// <summary>The source to log for this screen: usually the screen that was shown before it.</summary>
     public string OpenSource { get; set; } = "";
 
-    /// <summary>The stack that contains this screen. Most screens opened from this one are pushed onto the same stack.</summary>
+    /// <summary>The stack that contains this screen.</summary>
     public new INavigation Navigation => base.Navigation!;
     /// <summary>The game's main navigation, for moving to the lobby or a game from any stack.</summary>
     protected IZorvaneNavigation NavigationZorvane { get; private set; } = null!;
@@ -54,7 +55,7 @@ public abstract class BackwardScreen<TIntent> : UIScreen<TIntent>, IScreenData
         OnShownAgain();
     }
 
-    /// <summary>Called when the player returns to the screen from another one, but not when it is shown for the first time.</summary>
+    /// <summary>Called when the player returns to the screen after another one has hidden it.</summary>
     protected virtual void OnShownAgain()
     {
         if (logScreenShownOnResume && ScreenShownEvent() is { } shown) SDK.Analytics.LogScreenShown(shown);

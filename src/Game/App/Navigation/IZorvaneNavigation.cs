@@ -7,8 +7,8 @@ public interface IZorvaneNavigation : INavigation
     InputLocker LockInput(string key);
 
     /// <summary>
-    /// Opens a game after showing any ads that are due at the given placement. Does not open it if the player must connect to the internet
-    /// first, or has moved on in the meantime. Exceptions are logged.
+    /// Opens a game after showing any ads that are due. Does not open it if the player must connect to the internet first, or has moved on
+    /// in the meantime. Exceptions are logged.
     /// </summary>
     void PushNewGame(GameIntent intent, string placement, Action<AdShowResultExtended>? onAdWatched, bool skipOfflineBlockCheck);
 

@@ -1,14 +1,14 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Remembers whether the player was last in the lobby or in a game, so that a screen can send them back there.</summary>
+/// <summary>Remembers whether the player was last in the lobby or in a game, so that they can return there after a minigame.</summary>
 public interface INavigationHistory
 {
     void SetModeLobby();
     void SetModeGame();
 
     /// <summary>
-    /// Whether <see cref="ReturnToPreviousGame"/> is currently opening a game. If the player is offline and that game is therefore blocked,
-    /// they are sent to the lobby instead of staying in the current game.
+    /// Whether <see cref="ReturnToPreviousGame"/> is currently opening a game. If that game is blocked because the player is offline, the
+    /// lobby opens instead.
     /// </summary>
     bool IsReturningToGame { get; }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The analytics names of interactive screen elements.</summary>
+/// <summary>The analytics names of interactive elements on the game screen.</summary>
 public static class ScreenElements
 {
     public const string HighScoreCounter = "high_score", PowerUpRotate = "powerup_rotate";

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>The analytics names of screens.</summary>
+/// <summary>The screen names used in analytics.</summary>
 public static class ScreenNames
 {
     public const string

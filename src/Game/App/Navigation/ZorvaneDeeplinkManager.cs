@@ -13,8 +13,8 @@ public sealed class ZorvaneDeeplinkManager : SingletonLazyCreator<ZorvaneDeeplin
     public bool ProcessDeeplinkOnAppStart() => ProcessDeeplink(App.LastLink);
 
     /// <summary>
-    /// Follows a link from a server message: runs its action if the game knows it, otherwise opens the URL in the browser. The action is
-    /// checked because web pages may have an "action" parameter of their own.
+    /// Runs the action of a link if the game knows it, otherwise opens the URL outside the game. The action is checked because web pages
+    /// may have an "action" parameter of their own.
     /// </summary>
     public void Follow(string url, IUrlOpener urlOpener)
     {

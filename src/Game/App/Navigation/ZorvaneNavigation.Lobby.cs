@@ -12,7 +12,7 @@ public partial class ZorvaneNavigation
         PrepareForLobby();
         if (source.Length > 0) SDK.Analytics.SetScreenSource(source);
         // The journey's awards screen shows the tab bar but is not a tab: going back from it leads to the map.
-        var root = Stack is [ILobbyScreen lowest and not ProgressionEventNavigationScreenAwards, ..] ? lowest : null;
+        var root = Stack is [ILobbyScreen bottom and not ProgressionEventNavigationScreenAwards, ..] ? bottom : null;
         if (root is not null && (screenType is null || root.LobbyType == screenType))
         {
             if (fade) PushFadeScreen();
@@ -20,7 +20,7 @@ public partial class ZorvaneNavigation
             PopToRoot(animated);
             return;
         }
-        var tab = screenType is { } wanted && LobbyTabs.Has(wanted) ? wanted : ZorvaneConfig.DefaultLobbyScreen();
+        var tab = screenType is { } requestedTab && LobbyTabs.Has(requestedTab) ? requestedTab : ZorvaneConfig.DefaultLobbyScreen();
         if (root?.LobbyType == tab) PopToRoot(animated);
         else
         {

@@ -81,9 +81,7 @@ public partial class ZorvaneNavigation : NavigationScreen, IZorvaneNavigation
 
     public void PushFadeScreen() => GetScreenTemplate<OverlayFadeScreen>()?.Instantiate(Content);
 
-    /// <summary>
-    /// Opens a game on top of the lobby. Any screens in between close only once the game covers them, so that the lobby does not flash up.
-    /// </summary>
+    /// <summary>Opens a game on top of the lobby, and closes all screens in between.</summary>
     void PushAboveLobby<TScreen>(GameIntent intent) where TScreen : GameScreen
     {
         OpenPendingScreen();

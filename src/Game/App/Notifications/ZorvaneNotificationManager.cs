@@ -1,9 +1,9 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Schedules local notifications, and runs the associated action when the player opens one.</summary>
+/// <summary>Schedules local notifications, and runs the actions of local and push notifications that the player opens.</summary>
 public sealed class ZorvaneNotificationManager
 {
-    /// <summary>Notification groups. Each has its own channel in the system's settings.</summary>
+    /// <summary>Groups of notifications, each with its own notification channel.</summary>
     public enum NotificationGroup { Journey = 0 }
 
     const string Source = ScreenNames.Notification;
@@ -27,7 +27,8 @@ public sealed class ZorvaneNotificationManager
     }
 
     /// <summary>
-    /// Raised when the app loses focus, so that features can schedule notifications. These are all cancelled when the player returns.
+    /// Raised when the app loses focus after <see cref="Initialize"/> has been called, so that features can schedule notifications. These
+    /// are all cancelled when the player returns.
     /// </summary>
     public event Action? OnPushNotificationSchedule;
 
@@ -53,17 +54,17 @@ public sealed class ZorvaneNotificationManager
         string fingerprintId)
     {
         data = WithCategory(data, group.ToString()).SetNotificationData(intentData);
-        var (what, when) = (JSON.Serialize(data), JSON.Serialize(time));
+        var (notification, schedule) = (JSON.Serialize(data), JSON.Serialize(time));
         if (string.IsNullOrEmpty(data.Title + data.Subtitle + data.Body))
         {
-            ZorvaneLogger.LogError($"{what} has empty data, skipping", ZorvaneLogger.Context.Notifications);
+            ZorvaneLogger.LogError($"{notification} has empty data, skipping", ZorvaneLogger.Context.Notifications);
             return null;
         }
-        Log($"Scheduling notification {what}, at {when}");
+        Log($"Scheduling notification {notification}, at {schedule}");
         if (!settings.GameOptions.Value.NotificationsEnable) return null;
         if (pushNotifications.PermissionStatus is not PermissionStatus.Authorized and var status)
         {
-            Log($"Abort scheduling notification cause not authorized {what}, at {when}, permission status = {status}");
+            Log($"Abort scheduling notification cause not authorized {notification}, at {schedule}, permission status = {status}");
             return null;
         }
         if (notificationScheduler.ScheduleNotification(data, time) is not { Count: > 0 } ids) return null;
@@ -72,7 +73,7 @@ public sealed class ZorvaneNotificationManager
             analytics.LogPushNotificationScheduled(time.FireDate, NotificationInfoExtension.GetAnalyticsPayload(data.IntentData));
             fingerprints.Save();
         }
-        Log($"Successfully scheduled notification {what}, at {when}, id = {JSON.Serialize(ids)}");
+        Log($"Successfully scheduled notification {notification}, at {schedule}, id = {JSON.Serialize(ids)}");
         return ids;
     }
 
@@ -108,5 +109,5 @@ public sealed class ZorvaneNotificationManager
     static bool Run(string? action) =>
         ApplicationActionsManager.RunAction(ApplicationActionsManager.GetApplicationAction(action), Source);
 
-    static void Log(string what) => ZorvaneLogger.Log(what, ZorvaneLogger.Context.Notifications);
+    static void Log(string message) => ZorvaneLogger.Log(message, ZorvaneLogger.Context.Notifications);
 }

@@ -14,7 +14,7 @@ public static class ZorvanePushNotificationManager
 
     public static IJob CreateShowNotificationPromptJob(IAppLifecycleAdsController resumeAds) => new PushNotificationPromptJob(resumeAds);
 
-    /// <summary>Shows the system's notification permission prompt if it is due and has not been answered yet.</summary>
+    /// <summary>Shows the notification permission prompt if it is due and has not been answered yet.</summary>
     sealed class PushNotificationPromptJob(IAppLifecycleAdsController resumeAds) : IJob
     {
         public async Task Execute()

@@ -31,7 +31,7 @@ public sealed class PercentilesData
         if (entries is []) throw new InvalidDataException("The percentiles table is empty");
     }
 
-    /// <summary>Returns the best percentile that the score reaches. Ignores table rows that have no threshold for the period.</summary>
+    /// <summary>Finds the best percentile that the score reaches. Ignores table rows that have no threshold for the period.</summary>
     public bool TryGetPercentileForScore(ScoreInfo.ScoreType type, long score, out float percentile)
     {
         var entry = Array.Find(entries, entry => entry.Thresholds.GetValueOrDefault(type) is > 0 and var threshold && score >= threshold);

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Sample intents for opening the app's popups from the debug menu and the gallery.</summary>
+/// <summary>Sample intents for the app's popups.</summary>
 static class DebugPopups
 {
     const string Source = ScreenNames.DebugScreen;

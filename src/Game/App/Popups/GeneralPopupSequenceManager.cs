@@ -3,7 +3,7 @@ using Corvantis.Popups;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Shows the app's general popups (consent, updates, language, rating) in sequence after each launch and each game start.
+/// Shows the app's general popups (updates, language, consent, permissions, rating) in sequence after each launch and each game start.
 /// </summary>
 public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
 {
@@ -45,7 +45,7 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
     sealed class ShowPopupsJob(INavigation navigation, IReadOnlyList<IJob> jobs) : IJob
     {
         bool isNextExecuteAllowed;
-        /// <summary>A screen the player opened from one of the popups. The remaining popups are not shown on top of it.</summary>
+        /// <summary>The screen that interrupted the popups. The remaining popups are not shown on top of it.</summary>
         UIScreenWithoutIntent? screenWithoutPopups;
 
         public void AllowNextExecute() => (isNextExecuteAllowed, screenWithoutPopups) = (true, null);
@@ -56,8 +56,8 @@ public sealed class GeneralPopupSequenceManager : IBasicScreenJobProvider
         /// </summary>
         public async Task Execute()
         {
-            var lobby = navigation.Stack.LastOrDefault();
-            if (!await ShowPopupJob.WaitUntilReadyForPopup(lobby) || !isNextExecuteAllowed || lobby == screenWithoutPopups) return;
+            var screen = navigation.Stack.LastOrDefault();
+            if (!await ShowPopupJob.WaitUntilReadyForPopup(screen) || !isNextExecuteAllowed || screen == screenWithoutPopups) return;
             isNextExecuteAllowed = false;
             var cover = navigation.Push<PopupEmpty>(animated: true);
             foreach (var job in jobs)

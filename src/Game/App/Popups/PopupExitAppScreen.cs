@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Screens;
 
-/// <summary>Asks for confirmation before the game exits.</summary>
+/// <summary>Asks the player whether to quit the game.</summary>
 public sealed class PopupExitAppScreen : SimplePopup;

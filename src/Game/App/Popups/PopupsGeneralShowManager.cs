@@ -3,7 +3,7 @@ using PopupsTriggerConfigHelper = Zorvane.Scripts.Configs.PopupShowConfig.Popups
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Counts launches and the games started since the current launch. Trigger rules in remote config use these counts to schedule popups.
+/// Checks whether trigger rules in remote config allow a popup, based on the number of launches and of games started since launch.
 /// </summary>
 public static class PopupsGeneralShowManager
 {

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the app's general popups: messages, consent, surveys, ratings and updates.</summary>
+/// <summary>Installs the app's general popups, such as messages, surveys and ratings.</summary>
 public sealed class PopupsInstaller : AreaInstaller
 {
     public override void RegisterResources()

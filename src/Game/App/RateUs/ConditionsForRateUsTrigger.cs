@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The player's recent successes, which determine whether to ask for a rating at the next opportunity.</summary>
+/// <summary>The player's recent successes, which can be a reason to ask for a rating.</summary>
 public sealed class ConditionsForRateUsTrigger
 {
     public bool TinyGemWasAwarded { get; set; }

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>The main object of a bundle, loaded on first access.</summary>
+/// <summary>The main object of a bundle, loaded on demand.</summary>
 public sealed class AssetBundleWrapper<T>(IAssetBundleProvider assetBundleProvider, string assetBundleId) where T : EngineObject
 {
     T? bundleObject;

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Assets;
 
-/// <summary>Provides the bundles that ship with the game. Loaded bundles stay in memory.</summary>
+/// <summary>Provides the bundles that ship with the game.</summary>
 public sealed class LocalBundleProvider(string folder) : IAssetBundleProvider
 {
     readonly Dictionary<string, Bundle> localAssetBundles = [];

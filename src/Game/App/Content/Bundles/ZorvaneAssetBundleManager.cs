@@ -6,9 +6,9 @@ namespace Zorvane.Scripts.Assets;
 /// <summary>The download state of a group of bundles.</summary>
 public enum AssetsDownloadState : byte { Failed, Queued, Loading, Loaded }
 
-/// <summary>Manages downloaded bundles, both those listed by the server and those that events reference by URL.</summary>
-/// <param name="movedFrom">The bundles' former host. Its URLs are rewritten to point to <paramref name="host"/>.</param>
-public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, string? host = null)
+/// <summary>Manages downloadable bundles: those listed by the server, and those that old journey saves refer to by URL.</summary>
+/// <param name="formerHost">The bundles' former host. Its URLs are rewritten to point to <paramref name="host"/>.</param>
+public sealed partial class ZorvaneAssetBundleManager(string? formerHost = null, string? host = null)
     : AssetBundleManager, IAssetBundleProvider
 {
     const string OldManifestKey = "Zorvane.Scripts.AssetBundles.AssetBundleManifestManager+ManifestData_Dictionary`2";
@@ -84,7 +84,7 @@ public sealed partial class ZorvaneAssetBundleManager(string? movedFrom = null, 
 
     void MigrateBundleConfigUrl(AssetBundleConfigItem item)
     {
-        if (host is not null && Uri.TryCreate(item.Url, UriKind.Absolute, out var url) && url.Host == movedFrom)
+        if (host is not null && Uri.TryCreate(item.Url, UriKind.Absolute, out var url) && url.Host == formerHost)
             item.Url = new UriBuilder(url) { Host = host }.Uri.AbsoluteUri;
     }
 }

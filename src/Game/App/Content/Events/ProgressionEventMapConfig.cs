@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Configs.BundleObject;
 
-/// <summary>The colours of a journey's map.</summary>
+/// <summary>The colours of a journey's map and play button, and the shape of the blossom at won levels without a medallion.</summary>
 public sealed class ProgressionEventMapConfig : Asset
 {
     public Color ProgressLineMainColor, ProgressLineTipColor, ProgressLineParticleEffectColor, PlayButtonGlowColor,

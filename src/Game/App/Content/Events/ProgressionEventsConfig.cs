@@ -17,7 +17,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     public SceneObject?[] mapElements = [];
     /// <summary>Provides the garland's texture and the sparks' colour for the end of the map, which follows the last level.</summary>
     public SceneObject? congratsElement;
-    /// <summary>The map's progress line. Older bundles only set <see cref="mapProgressElements"/>.</summary>
+    /// <summary>The map's progress line. <see cref="mapProgressElements"/> is only used if the other field is not set.</summary>
     public MapProgressElementsController? progressLineElement, mapProgressElements;
 
     public SceneObject? surfacingPopupDecoration, surfacingPopupEndDecoration, surfacingPopupNotLongLeftDecoration;
@@ -37,7 +37,7 @@ public sealed class ProgressionEventsConfig : Asset, IAssetBuildReport
     /// <summary>Returns the parent object of the first element's parallax images.</summary>
     public SceneObject? GetParallaxImagesContainer() => firstElement?.GetInChildren<ImageParallax>()?.Object.Parent;
 
-    /// <summary>Lists the assets that are missing from this config, followed by the gems config's own report.</summary>
+    /// <summary>Lists the main assets that are missing from this config, followed by the gems config's own report.</summary>
     public object AssetInfo()
     {
         List<object> info = [];

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Zorvane.LiveOps;
 
-/// <summary>Reports the player's coins, scores, journey progress and ad views to the live-ops service.</summary>
+/// <summary>Reports attributes of the player, such as coins and journey progress, to the live-ops service.</summary>
 public sealed class LiveOpsAttributes(
     ILiveOps liveOps, DateChangeTracker dates, ICoinsAmountProvider coins, IJourneyManager journey, IJourneySaveManager journeySaves,
     CompletedGamesHistory games, IAdManager ads, ISavedValue<InterstitialHistory> interstitials) : ILiveOpsAttributes

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Helpers;
 
-/// <summary>Provides the job that shows the general popups, which may appear on any screen.</summary>
+/// <summary>Provides the job that shows the app's general popups.</summary>
 public interface IBasicScreenJobProvider
 {
     IJob BasicScreensSequenceJob { get; }

@@ -26,7 +26,7 @@ public static class ShowPopupJob
 
     /// <summary>
     /// Waits until the screen has opened and the player is not pressing anything, so that a popup does not interrupt them. Returns false
-    /// if another screen is on top by then.
+    /// if the screen is no longer on top by then.
     /// </summary>
     internal static async Task<bool> WaitUntilReadyForPopup(UIScreenWithoutIntent? screen)
     {

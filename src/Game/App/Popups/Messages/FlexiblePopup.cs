@@ -88,8 +88,7 @@ public sealed class FlexiblePopup : UIScreen<FlexiblePopupIntent>
     }
 
     /// <summary>
-    /// Runs the button's action and closes the popup. A deep link that works opens another screen instead, whose navigation closes the
-    /// popup if necessary.
+    /// Runs the button's action and closes the popup. If the action of a deep link has run, leaves closing the popup to that action.
     /// </summary>
     public void ActionButtonClicked()
     {

@@ -1,4 +1,4 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <param name="Source">The analytics name of the screen that opens the popup.</param>
+/// <param name="Source">The source to log for the popup, such as the name of the screen that opens it.</param>
 public sealed record FlexiblePopupIntent(string Source, FlexiblePopupTriggerConfig? Config);

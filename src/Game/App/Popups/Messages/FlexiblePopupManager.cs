@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows the message from remote config once the player has started the specified number of new games in a session.</summary>
+/// <summary>Shows the message from remote config if its trigger conditions are met.</summary>
 public static class FlexiblePopupManager
 {
     static readonly PrefsValue<DateTime> flexibleLastShownTime = new("flexible_popup_last_shown_time", DateTime.MinValue);

@@ -16,6 +16,6 @@ public sealed record FlexiblePopupTriggerConfig
     [JsonProperty("game_start_x")] public int GameStartX { get; init; }
     /// <summary>The minimum number of days before the popup is shown again.</summary>
     [JsonProperty("min_triggered_days_y")] public double MinDaysY { get; init; }
-    /// <summary>Replaces the "NUM" placeholder in the message.</summary>
+    /// <summary>The number of coins in a gift, which replaces the "NUM" placeholder in the message. Null if there is no gift.</summary>
     [JsonIgnore] public string? Amount { get; init; }
 }

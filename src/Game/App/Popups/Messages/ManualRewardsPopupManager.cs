@@ -27,9 +27,9 @@ public static class ManualRewardsPopupManager
     public static IJob CreateShowManualRewardsPopupJob() => new SimpleJob(static async () =>
     {
         var navigation = ZorvaneNavigation.Instance!;
-        var lobby = navigation.Stack.LastOrDefault();
+        var screen = navigation.Stack.LastOrDefault();
         // Repeat this, because another gift may arrive while the popup is open.
-        while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(lobby))
+        while (showManualRewardsScreen && await ShowPopupJob.WaitUntilReadyForPopup(screen))
         {
             SingleInstance<EconomyManager>.Instance!.CollectAllPendingIds();
             showManualRewardsScreen.Value = false;
