@@ -20,8 +20,8 @@ public static class DebugDailyChallenge
     }
 
     /// <summary>
-    /// Opens the daily challenge's tab and waits for the popup for the month's first gem. If that gem was already collected, shows the last
-    /// one again.
+    /// Wins enough days for a gem, opens the daily challenge's tab and waits for the gem's popup. If all gems have already been collected,
+    /// the last one appears again.
     /// </summary>
     public static async Task<DailyChallengeAwardPopup> Award()
     {

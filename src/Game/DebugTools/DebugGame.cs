@@ -44,8 +44,8 @@ public static class DebugGame
     }
 
     /// <summary>
-    /// Sets the state of the game as if it had been played: all goals are reached for a win, or half of each for a loss. Does not affect
-    /// the player's high scores.
+    /// Sets the score and the collected tiles as if the game had been played: the full targets for a win, or half of them for a loss. Does
+    /// not affect the player's high scores.
     /// </summary>
     static void Play(GameControllerVexo game, bool win)
     {

@@ -8,7 +8,7 @@ public static class DebugMissions
 
     static IMissionsManager Manager => Scene.Container.Resolve<IMissionsEntryPoint>().Manager;
 
-    /// <summary>Completes two missions without collecting their rewards, and advances the others.</summary>
+    /// <summary>Completes two missions without collecting their rewards, and advances most of the others.</summary>
     public static async Task<EmptyLobbyScreenIntent> TabIntent()
     {
         await Play(completed: 2);
@@ -26,7 +26,7 @@ public static class DebugMissions
             GameLogic.GameMode.Classic);
     }
 
-    /// <summary>Resets the day's missions, completes the given number of them, and advances the others.</summary>
+    /// <summary>Resets the day's missions, completes the given number of them, and advances most of the others.</summary>
     static async Task<Mission[]> Play(int completed)
     {
         await TaskUtils.WaitUntil(static () => Manager.GetMissions().Count > 0, MaxWaitSeconds);

@@ -6,7 +6,7 @@ public interface IDebugModeStatusHandler
     void OnDebugModeEnabled();
 }
 
-/// <summary>Notifies all debug tools that debug mode is enabled.</summary>
+/// <summary>Notifies each <see cref="IDebugModeStatusHandler"/> that debug mode is enabled.</summary>
 public sealed class DebugModeStatusEmitter(IReadOnlyList<IDebugModeStatusHandler> handlers)
 {
     public void InvokeDebugModeEnabledEvent()

@@ -21,7 +21,7 @@ public sealed class DebugSaveFiles(
 
     /// <summary>Preferences to keep when all data is deleted on exit, because testers have set them for the next launch.</summary>
     static readonly string[] keptPreferences = [GameServerConfig.ServerEnvironmentPrefsKey, LiveOpsConfig.EnvironmentPrefsKey];
-    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+    static readonly EnumerationOptions recursiveSearch = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
 
     /// <summary>
     /// Deletes the player's documents, the preferences and all bundles, but keeps other files, such as the device ID. The running game
@@ -45,7 +45,7 @@ public sealed class DebugSaveFiles(
     {
         DiskQueue.Finish();
         var path = Path.Combine(Folders.Files, PackName);
-        string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", everywhere).Where(file => file != path)];
+        string[] files = [.. Directory.EnumerateFiles(Folders.Files, "*", recursiveSearch).Where(file => file != path)];
         SafeFile.WriteNewFile(path, pack =>
         {
             using ZipArchive zip = new(pack, ZipArchiveMode.Create, leaveOpen: true);
@@ -83,7 +83,7 @@ public sealed class DebugSaveFiles(
         else ShowMessage("Failed to load the save.");
     }
 
-    /// <summary>Shows a popup until the task has completed.</summary>
+    /// <summary>Shows a popup, and closes it when the task has completed.</summary>
     async Task ShowPopupWhile(string title, Task loading)
     {
         var popup = navigation.Push<SimplePopup, SimplePopupIntent>(

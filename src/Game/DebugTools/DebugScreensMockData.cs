@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Sample intents for opening screens from the debug menu and the gallery.</summary>
+/// <summary>Creates sample intents for <see cref="DebugNavigationOpenScreen"/>.</summary>
 public static class DebugScreensMockData
 {
     const string Source = ScreenNames.DebugScreen;

@@ -6,7 +6,9 @@ namespace Zorvane.Scripts.Managers;
 public sealed record RateUsTriggerConfig
 {
     [JsonProperty("min_days_since_last_popup_exposure")] public double MinDaysSinceLastPopupExposure { get; init; }
-    /// <summary>The triggers in order of priority. Of those for high scores, the one with the highest threshold comes first.</summary>
+    /// <summary>
+    /// If several triggers of the same name apply, the first one is used, or for high scores the one with the highest threshold.
+    /// </summary>
     [JsonProperty("triggers")] public IReadOnlyList<RateUsTrigger?>? Triggers { get; init; }
 
     public sealed record RateUsTrigger
@@ -15,7 +17,7 @@ public sealed record RateUsTriggerConfig
         [JsonProperty("type")] public string? Type { get; init; }
         /// <summary>When to ask the player. See <see cref="RateUsManager.TriggerNameByType"/>.</summary>
         [JsonProperty("trigger_name")] public string? TriggerName { get; init; }
-        /// <summary>Whether a positive answer opens the game's store page.</summary>
+        /// <summary>Whether answering "yes" or giving five stars opens the game's store page.</summary>
         [JsonProperty("redirect_to_app_store")] public bool RedirectToAppStore { get; init; }
         /// <summary>Whether to suppress interstitials shortly before the player is asked.</summary>
         [JsonProperty("block_interstitial")] public bool BlockInterstitial { get; init; }

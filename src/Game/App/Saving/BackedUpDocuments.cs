@@ -1,6 +1,8 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Lists the documents for which backups are kept: purchases, and progress that players build up over days and weeks.</summary>
+/// <summary>
+/// Lists the documents for which backups are kept: the player's inventory and rewards, and progress that builds up over days and weeks.
+/// </summary>
 public static class BackedUpDocuments
 {
     /// <summary>The documents' names in the lifetime storage. "*" is a wildcard.</summary>

@@ -13,8 +13,8 @@ public sealed class SaveFailureWarning : Component
     /// may briefly lock a file.
     /// </summary>
     const double WarningDelay = 3;
-    /// <summary>Seconds between save attempts.</summary>
-    const double Retry = 5;
+    /// <summary>The minimum number of seconds between two retries.</summary>
+    const double RetryInterval = 5;
 
     public SceneObject? warning;
 
@@ -29,7 +29,7 @@ public sealed class SaveFailureWarning : Component
         var now = Time.RealExact;
         if (!DiskQueue.HasFailedWork && !Prefs.HasSaveFailed) lastSuccess = lastAttempt = now;
         warning!.SetActive(now - lastSuccess > WarningDelay);
-        if (now - lastAttempt < Retry) return;
+        if (now - lastAttempt < RetryInterval) return;
         lastAttempt = now;
         Prefs.SaveSoon();
         DiskQueue.Add(static () => { });   // an empty job makes the queue retry the writes that failed

@@ -21,8 +21,8 @@ public sealed class SocialConfigCsvParser
     }
 
     /// <summary>
-    /// Returns the number of players on a level at the given time. Uses the latest row for that day that is not after the given hour. If
-    /// there is none, returns 0.
+    /// Returns the number of players on a level at the given time. Uses the last row for that day that is not after the given hour. Returns
+    /// 0 if the table has no such row or level.
     /// </summary>
     public int GetPlayersAmountForLevel(int level, TimeUtils.WeekDate weekDate)
     {

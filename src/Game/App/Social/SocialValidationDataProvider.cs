@@ -8,24 +8,23 @@ public sealed class SocialValidationDataProvider
     const string ConfigKey = "JourneySocialValidationConfig";
 
     ProgressionEventConfig.SocialValidationConfig journeySocialValidationConfig;
-    /// <summary>Parsed on first use, because most launches never need the numbers.</summary>
     Lazy<SocialConfigCsvParser?>? playing, retrying;
 
     /// <summary>Whether both tables are available and valid.</summary>
     public bool HasParsedData() => playing?.Value is not null && retrying?.Value is not null;
 
-    /// <summary>The probability that the number of other players is shown at the end of a game.</summary>
+    /// <summary>Returns the probability that the number of other players is shown after a journey game.</summary>
     public float ShowInfoRate() => journeySocialValidationConfig.EndGamePopupShowInfoRate;
 
     /// <summary>Returns the number of players on a level, or 0 if unknown. Varies slightly between calls, so that it looks live.</summary>
     public int GetPlayersPlayingAmount(int level) => GetPlayersAmount(level, playing?.Value);
 
-    /// <inheritdoc cref="GetPlayersPlayingAmount"/>
+    /// <summary>Like <see cref="GetPlayersPlayingAmount"/>, but only counts players who are retrying the level.</summary>
     public int GetPlayersRetryingAmount(int level) => GetPlayersAmount(level, retrying?.Value);
 
     public static float GetRandomCoefficient() => float.Lerp(0.95f, 1.05f, GlobalRandom.Value);
 
-    /// <summary>Downloads the tables of an event and saves their URLs for later launches.</summary>
+    /// <summary>Downloads the tables of an event and saves its config for later launches.</summary>
     public void DownloadData(ProgressionEventConfig.SocialValidationConfig config) => TaskExtensions.RunTask(async () =>
     {
         journeySocialValidationConfig = config;
@@ -36,7 +35,7 @@ public sealed class SocialValidationDataProvider
         (playing, retrying) = (CreateLazyTable(playingJob), CreateLazyTable(retryingJob));
     });
 
-    /// <summary>Uses the most recently downloaded tables.</summary>
+    /// <summary>Uses the most recently downloaded tables, if there are any.</summary>
     public void TryLoadCachedData()
     {
         journeySocialValidationConfig = SimpleStorage.Instance.Load<ProgressionEventConfig.SocialValidationConfig>(ConfigKey, default);

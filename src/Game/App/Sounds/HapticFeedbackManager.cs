@@ -29,7 +29,7 @@ public sealed record HapticFeedbackConfig
     [JsonProperty("tile_fly_finished")] public string? TileFlyFinishedImpact { get; init; }
 }
 
-/// <summary>Triggers haptic feedback with the intensities from remote config, if the player has enabled it.</summary>
+/// <summary>Triggers haptic feedback with the intensities from remote config. Both remote config and the player can disable it.</summary>
 public sealed class HapticFeedbackManager : IHapticFeedbackManager, IGameServerInitCallHandler
 {
     const string None = "none";

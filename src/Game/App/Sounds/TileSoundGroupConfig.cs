@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>The sounds of all tile types for one behaviour, such as merging or flying.</summary>
+/// <summary>The sounds of tiles for one behaviour, such as merging or flying.</summary>
 public sealed class TileSoundGroupConfig : Asset
 {
     public enum TileSoundGroupBehaviour { None = 0, Merge = 1, Fly = 2, Open = 3 }

@@ -21,7 +21,7 @@ public sealed record SoundsConfig
     [JsonProperty("tiles_custom_clear_sound_on")] public bool TilesCustomClearSoundOn { get; init; }
 }
 
-/// <summary>The game's sound manager. Each time the music setting changes in remote config, it replaces the player's own setting.</summary>
+/// <summary>The game's sound manager. Each new value of the music setting in remote config replaces the player's own setting.</summary>
 public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicManager
 {
     IRemoteConfig remoteConfig = null!;
@@ -50,7 +50,7 @@ public sealed class ZorvaneSoundManager : SoundManager, ISoundManager, IMusicMan
         base.OnDestroyed();
     }
 
-    /// <summary>Applies the remote music setting if it has changed since it was last received.</summary>
+    /// <summary>Applies the remote config for sound. Its music setting is only applied if it is new.</summary>
     public void RefreshMusicState()
     {
         if (remoteConfig.GetObject<SoundsConfig>("sounds") is not { } config) return;

@@ -2,7 +2,10 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Tracks each level's attempts (all-time, today and this session), config ID and power-up usage.</summary>
+/// <summary>
+/// Tracks each level's attempts (all-time, today and this session), config ID and power-up usage, and when the player last continued a lost
+/// game.
+/// </summary>
 public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsManager>
 {
     public enum StatsType { AllTime, Daily, Session }
@@ -11,7 +14,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     {
         [JsonProperty] public int NumberOfAttempts;
         [JsonProperty] public int LevelConfigId;
-        /// <summary>The local date of the last attempt.</summary>
+        /// <summary>The local date on which the number of attempts last changed.</summary>
         [JsonProperty] public DateTime LastDataSaveTime;
         [JsonProperty] public PowerupUsageData? PowerupUsageData;
     }
@@ -51,15 +54,15 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
         allTime.Save();
     }
 
-    public void SetGameFinished(string levelId) => Count(levelId, 1, "incremented");
+    public void SetGameFinished(string levelId) => ChangeAttempts(levelId, 1, "incremented");
 
     /// <summary>
-    /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the level's power-up usage.
+    /// Called when the player continues a lost game. Reverts <see cref="SetGameFinished"/> and resets the number of power-ups used.
     /// </summary>
     public void SetGameContinued(string levelId)
     {
         GetPowerupUsageData(levelId).ResetAmountOfUsages();
-        Count(levelId, -1, "decremented");
+        ChangeAttempts(levelId, -1, "decremented");
     }
 
     /// <summary>Deletes the level's statistics, so that the next attempt counts as the first.</summary>
@@ -73,16 +76,16 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
 
     public void ResetSessionLevelAttempts() => session.SetValue([]);
 
-    void Count(string levelId, int by, string word)
+    void ChangeAttempts(string levelId, int change, string verb)
     {
         foreach (var type in Enum.GetValues<StatsType>())
         {
             var stats = GetLevelStats(levelId, type);
-            stats.NumberOfAttempts = Math.Max(0, stats.NumberOfAttempts + by);
+            stats.NumberOfAttempts = Math.Max(0, stats.NumberOfAttempts + change);
             stats.LastDataSaveTime = Time.Local.Date;
             GetStats(type).Save();
         }
-        ZorvaneLogger.Log($"{levelId} attempts {word}, current number: {GetLevelNumberOfAttempts(levelId)}", ZorvaneLogger.Context.Game);
+        ZorvaneLogger.Log($"{levelId} attempts {verb}, current number: {GetLevelNumberOfAttempts(levelId)}", ZorvaneLogger.Context.Game);
     }
 
     LevelStats GetLevelStats(string levelId, StatsType type)
@@ -108,7 +111,7 @@ public sealed class GameLevelStatsManager : SingletonLazyCreator<GameLevelStatsM
     };
 }
 
-/// <summary>How many power-ups of each type the player has bought and used on a level.</summary>
+/// <summary>Counts the power-ups that the player buys and uses on a level, by type.</summary>
 public sealed class PowerupUsageData
 {
     [JsonProperty] public Dictionary<RewardType, int> amountOfPurchases = [], amountOfUsages = [];

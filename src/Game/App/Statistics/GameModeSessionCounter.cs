@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Zorvane.Scripts.Managers;
 
 /// <summary>
-/// Counts the new games in each mode during the current session. The first game of the session and retries after a loss are not counted.
+/// Counts the new games in each mode during the current session. The first new game of the session and retries after a loss are not
+/// counted.
 /// </summary>
 public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsManager levelStatsManager)
 {
@@ -17,7 +18,7 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
 
     Dictionary<GameLogic.GameMode, int> Counters => saved.Value!.SessionCounters;
 
-    /// <summary>Returns the zero-based index of the current game among those counted in this mode.</summary>
+    /// <summary>Returns the zero-based index of the latest game counted in this mode, or 0 if there is none.</summary>
     public int GetSessionCount(GameLogic.GameMode gameMode)
     {
         var count = Counters.GetValueOrDefault(gameMode);
@@ -25,7 +26,9 @@ public sealed class GameModeSessionCounter(ISdkStats sdkStats, GameLevelStatsMan
         return count;
     }
 
-    /// <param name="lastGameEndReason">How the retried game ended; null if it was restarted from the settings or this is no retry.</param>
+    /// <param name="lastGameEndReason">
+    /// How the game ended that the player is now retrying or continuing. Null in all other cases, such as a restart from the settings.
+    /// </param>
     public void OnGameStarted(GameLogic.GameMode gameMode, bool isNewGame, bool isRetry, GameEndReason? lastGameEndReason)
     {
         var isCounted = Counters.TryGetValue(gameMode, out var count);

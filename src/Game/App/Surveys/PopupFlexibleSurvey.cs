@@ -10,7 +10,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
     /// <summary>
     /// The number of answers that fit without scrolling, and the fraction of the next one that stays visible to hint at more.
     /// </summary>
-    const float MaxVisibleAnswers = 5, Next = 0.65f;
+    const float MaxVisibleAnswers = 5, NextAnswerFraction = 0.65f;
 
     public TextLabel questionText = null!;
     public SurveyAnswersList answersList = new();
@@ -31,7 +31,7 @@ public sealed class PopupFlexibleSurvey : BackwardScreen<SurveyPopupIntent>
             MainButton("Send").Grow().Named("Submit").Term("Survey/Submit").Get(out screen.submitButton)
                 .OnClick(screen, static s => s.OnSubmitButtonClicked()));
         answers.Content!.Object.AsColumn(spacing: 0, stretch: true);
-        answers.Content.Object.Get<FittedScroll>()!.maxHeight = (MaxVisibleAnswers + Next) * SurveyListViewCell.Height;
+        answers.Content.Object.Get<FittedScroll>()!.maxHeight = (MaxVisibleAnswers + NextAnswerFraction) * SurveyListViewCell.Height;
         (screen.answersList.content, screen.answersList.cellTemplate) = (answers.Content.Object, SurveyListViewCell.Build());
         screen.answersList.dividerTemplate = Divider();
         screen.Transparent = true;

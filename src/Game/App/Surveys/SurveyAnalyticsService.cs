@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Logs the player's answers to a survey.</summary>
+/// <summary>Logs the player's answers to a survey, or that they have closed it.</summary>
 public sealed class SurveyAnalyticsService(IAnalytics analytics, string surveyId, string source)
 {
     public const string ScreenName = ScreenNames.SurveyPopup, Submit = "submit", SingleFill = "single_fill", Close = "close";

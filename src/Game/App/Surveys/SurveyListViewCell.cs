@@ -10,7 +10,7 @@ public sealed class SurveyListViewCell : ListViewCell<AnswerData>
     public TextLabel answerText = null!;
     public UIStateBool selectedState = new();
 
-    /// <summary>Raised when the player selects or deselects the answer, with its ID and the new state.</summary>
+    /// <summary>Raised when the player clicks the answer. Passes its ID and whether it is now selected.</summary>
     public event Action<string, bool>? AnswerClicked;
 
     public bool IsSelected

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Shows each survey from remote config once, when a certain number of games has been started.</summary>
+/// <summary>Shows each survey in remote config at most once, after the player has started a certain number of games.</summary>
 public sealed class SurveyManager(IRemoteConfig remoteConfig)
 {
     public enum SurveyTriggerType { GameClassic = 0, GameDaily = 1, GameJourney = 2, GameAll = 3 }
@@ -35,7 +35,7 @@ public sealed class SurveyManager(IRemoteConfig remoteConfig)
             var game = navigation.Stack.LastOrDefault();
             foreach (var (id, survey) in due)
             {
-                // If a deep link has opened another screen, the remaining surveys are left for a later game.
+                // If another screen has opened in the meantime, the remaining surveys are left for a later game.
                 if (!await ShowPopupJob.WaitUntilReadyForPopup(game)) return;
                 saved.ChangeValue(data =>
                 {

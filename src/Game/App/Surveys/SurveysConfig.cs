@@ -16,7 +16,7 @@ public sealed record SurveyData
     [JsonProperty("answers")] public IReadOnlyList<AnswerData> Answers { get; init; } = [];
     [JsonProperty("answers_multiselect")] public bool MultiselectAnswersEnabled { get; init; }
     [JsonProperty("answers_shuffle")] public bool ShuffleAnswers { get; init; }
-    /// <summary>The survey is due once any of these triggers is met.</summary>
+    /// <summary>At least one of these triggers must be met.</summary>
     [JsonProperty("triggers")] public IReadOnlyList<TriggerData> Triggers { get; init; } = [];
     /// <summary>The minimum number of days since any other survey.</summary>
     [JsonProperty("min_days_since_last_popup_triggered")] public int MinDaysSinceLastSurvey { get; init; }
@@ -30,7 +30,7 @@ public sealed record AnswerData
     [JsonProperty("text")] public string Text { get; init; } = "";
 }
 
-/// <summary>The number of games that must have been started since launch for a survey to be due.</summary>
+/// <summary>A condition for showing a survey: the number of games that the player must have started since launch.</summary>
 public sealed record TriggerData
 {
     /// <summary>Which games to count: "Game_Classic", "Game_Daily", "Game_Journey" or "Game_All".</summary>

@@ -22,7 +22,7 @@ public interface IStoreUpdateClient
     void CompleteUpdate();
 }
 
-/// <summary>For desktop systems, whose stores do not support in-app updates.</summary>
+/// <summary>For desktop systems, where the game has no in-app updates.</summary>
 sealed class NoStoreUpdates : IStoreUpdateClient
 {
     public Task<StoreUpdateInfo> RequestInfo() => Task.FromResult(new StoreUpdateInfo(StoreUpdateAvailability.NotAvailable));

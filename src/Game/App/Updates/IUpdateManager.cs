@@ -7,7 +7,7 @@ public interface IUpdateManager
     /// <param name="immediate">Whether the game cannot be used without the update.</param>
     void ShowUpdateFlow(bool immediate);
 
-    /// <summary>Starts an in-app update. Returns false if none is available.</summary>
+    /// <summary>Starts an in-app update. Returns false if none has been found.</summary>
     Task<bool> TryShowNativeUpdate(bool immediate);
 
     /// <summary>Creates a job that offers an available update, but only once every few launches.</summary>

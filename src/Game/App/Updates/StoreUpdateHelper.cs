@@ -17,7 +17,7 @@ public static class StoreUpdateHelper
 
     /// <summary>
     /// Checks for an update and starts it if there is one. Completes as soon as the check is done, before the store's screens appear.
-    /// Returns <see cref="StoreUpdateResponse.CantShowPopup"/> if there is none or another check is still running.
+    /// Returns <see cref="StoreUpdateResponse.CantShowPopup"/> if none was found or another check is still running.
     /// </summary>
     public static async Task<StoreUpdateResponse> ShowUpdatePopupFlow(StoreUpdateKind kind)
     {

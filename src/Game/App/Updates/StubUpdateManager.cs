@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers;
 
-/// <summary>Never offers an update. Used by the level editor, which is not distributed through stores.</summary>
+/// <summary>Never offers an update. Used by the level editor.</summary>
 public sealed class StubUpdateManager : IUpdateManager
 {
     public void ShowUpdateFlow(bool immediate) { }

@@ -22,7 +22,7 @@ public sealed class AdsDebugCategory(IZorvaneNavigation navigation) : BaseDebugC
     static DebugItem MediationLogs(string title) =>
         DebugItem.Toggle(title, static () => SDK.Ads.DebugLogsEnabled, static on => SDK.Ads.DebugLogsEnabled = on);
 
-    /// <summary>Forces banners on or off until the ad config is loaded again.</summary>
+    /// <summary>Overrides the remote setting for banners until the ad config is loaded again.</summary>
     static void SetForceBannersEnabled(bool isEnabled)
     {
         DebugOptions.BannerAdsForceEnabled.Value = isEnabled;

@@ -2,7 +2,7 @@ using RewardPlace = Zorvane.Scripts.Managers.Economy.EconomyManager.RewardPlace;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Debug options for coins and for activating the economy.</summary>
+/// <summary>Debug options for rewards and coins, and for activating the economy.</summary>
 public sealed class EconomyDebugCategory(
     IZorvaneNavigation navigation, LazyInject<EconomyManager> economy, LazyInject<IEconomyInitializeHelper> economySwitch)
     : BaseDebugCategory(navigation)

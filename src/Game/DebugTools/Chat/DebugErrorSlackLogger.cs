@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Posts errors from a tester's install to the team's chat, if the game server specifies a channel.</summary>
+/// <summary>Posts errors from a tester's install to the team's chat, if one is configured.</summary>
 public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger, IDebugModeStatusHandler, IDisposable
 {
     const double RepeatSeconds = 10;
@@ -10,7 +10,7 @@ public sealed class DebugErrorSlackLogger(GameServer gameServer) : ISlackLogger,
 
     ISlackLogger? chat;
 
-    /// <summary>Whether a chat is configured. If not, nothing is sent.</summary>
+    /// <summary>Whether the chat is available. If not, nothing is sent.</summary>
     public bool HasChat => chat is not null;
 
     public Task SendLog(string condition, string stacktrace, string color) =>

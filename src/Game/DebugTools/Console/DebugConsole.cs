@@ -19,7 +19,7 @@ public sealed partial class DebugConsole : Component
     public Dropdown kind = null!;
     public TextLabel text = null!;
     public ScrollView scroll = null!;
-    /// <summary>The icon of the handle, highlighted while there are errors the tester has not seen yet.</summary>
+    /// <summary>The icon of the handle, highlighted if errors have been logged while the panel was closed.</summary>
     public Image handleIcon = null!;
 
     readonly Queue<Line> lines = new(MaxLines);

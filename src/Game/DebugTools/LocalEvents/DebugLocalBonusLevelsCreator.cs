@@ -3,11 +3,11 @@ namespace Zorvane.Scripts.DebugTools;
 /// <summary>Generates bonus levels for testing.</summary>
 public static class DebugLocalBonusLevelsCreator
 {
-    static readonly PrefsValue<int> localBonusLevelId = new("LocalBonusLevelId", 0);
+    static readonly PrefsValue<int> lastSetId = new("LocalBonusLevelId", 0);
 
     public static BonusLevelsResponse GenerateLocalBonusLevels(int levelCount) => new()
     {
-        Id = ++localBonusLevelId.Value,
+        Id = ++lastSetId.Value,
         Config = new() { FiguresSetsArray = ZorvaneConfig.ClassicFigureSet },
         Levels = [.. Enumerable.Range(1, levelCount).Select(DebugLevels.Create)],
     };

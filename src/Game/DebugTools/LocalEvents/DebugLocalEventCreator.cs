@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Generates journeys for testing: current ones, and a year of past ones.</summary>
+/// <summary>Generates journeys for testing, including a year of past ones.</summary>
 public static class DebugLocalEventCreator
 {
     const int AnnouncedDays = 2, RewardedLevels = 5, SecondsBeforeEnd = 3600, Medallions = 3;
@@ -10,7 +10,7 @@ public static class DebugLocalEventCreator
     const string LastMedallion = "4", RewardsPostfix = "_rewards";
 
     static readonly DateTime lastOldEvent = new(2021, 8, 7), firstOldEvent = lastOldEvent.AddYears(-1);
-    static readonly PrefsValue<int> localEventId = new("LocalEventId", 0);
+    static readonly PrefsValue<int> lastEventId = new("LocalEventId", 0);
 
     static Random Random => RandomExtensions.Random;
 
@@ -39,7 +39,7 @@ public static class DebugLocalEventCreator
     /// <param name="rewardsCount">How many levels award a medallion, counted from the first. The last level always awards one.</param>
     public static ProgressionEvent GenerateEvent(int levelsCount, string mapBundle, DateTime startTime, int eventLength, int rewardsCount)
     {
-        var (id, endTime) = (++localEventId.Value, startTime.AddDays(eventLength));
+        var (id, endTime) = (++lastEventId.Value, startTime.AddDays(eventLength));
         foreach (var bundle in (string[])[mapBundle, mapBundle + RewardsPostfix]) SDK.AssetBundles.AddPersistentBundle(bundle);
         return new()
         {

@@ -2,7 +2,7 @@ using Corvantis.LiveOps;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>Helper methods shared by several rows of the debug menu.</summary>
+/// <summary>Helper methods for the debug menu.</summary>
 public static class DebugHelper
 {
     /// <summary>The open game, even if other screens cover it.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zorvane.Scripts.DebugTools;
 
 /// <summary>
-/// A row of the debug menu. It shows a control for each property that is set. Use the factory methods to create the common types of row.
+/// A row of the debug menu. Its properties determine which controls it has. Use the factory methods to create the common types of row.
 /// </summary>
 public sealed class DebugItem
 {
@@ -42,7 +42,7 @@ public sealed class DebugItem
     /// <summary>Creates the submit button for a page with a single text field. The Return key does the same.</summary>
     public static DebugItem Send(string title) => new() { Title = title, SendsText = true };
 
-    /// <summary>Creates a switch that always shows the getter's value, because the setter may reject a change.</summary>
+    /// <summary>Creates a switch. After each change, it shows the getter's value, because the setter may reject the change.</summary>
     public static DebugItem Toggle(string title, Func<bool> getter, Action<bool> setter, bool isPublic = false) =>
         new() { Title = title, ToggleGetter = getter, ToggleSetter = setter, Public = isPublic };
 
@@ -55,7 +55,7 @@ public sealed class DebugItem
             changed?.Invoke(on);
         }, isPublic);
 
-    /// <param name="fallbackValue">Used if the entered text is not a number.</param>
+    /// <param name="fallbackValue">Used if the entered text is not a valid number.</param>
     public static DebugItem Integer(
         string title, string value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) => new()
     {
@@ -69,7 +69,7 @@ public sealed class DebugItem
     public static DebugItem Integer(string title, int value, Action<int>? setter = null, int fallbackValue = 0, bool isPublic = false) =>
         Integer(title, value.ToString(CultureInfo.InvariantCulture), setter, fallbackValue, isPublic);
 
-    /// <summary>Formats the number in the current culture, because the field parses it in that culture.</summary>
+    /// <summary>Formats the number in the current culture, because the entered text is parsed in that culture.</summary>
     /// <inheritdoc cref="Integer(string, string, Action{int}?, int, bool)"/>
     public static DebugItem Float(
         string title, float value, Action<float>? setter = null, float fallbackValue = 0, bool isPublic = false) => new()

@@ -2,7 +2,10 @@ using static Corvantis.GameServer.GameServerConfig;
 
 namespace Zorvane.Scripts.DebugTools;
 
-/// <summary>The main page of the debug menu: the install's IDs, the server environment, and links to the other pages.</summary>
+/// <summary>
+/// The main page of the debug menu: the install's IDs, the server environment, commands that end the current game or delete all data, and
+/// links to the other pages.
+/// </summary>
 public sealed class DebugList(
     IZorvaneNavigation navigation, GameServer gameServer, DebugSaveFiles files, IReadOnlyList<IBaseCategoryList> categories)
     : BaseDebugList(navigation)

@@ -13,7 +13,7 @@ public sealed record DebugScreenIntent(string WindowTitle, Func<IReadOnlyList<De
     public bool FocusesTextField { get; init; }
 }
 
-/// <summary>A page of the debug menu. Players see only the public rows.</summary>
+/// <summary>A page of the debug menu or a form of the level editor. Players see only the public rows.</summary>
 public sealed class DebugScreen : BackwardScreen<DebugScreenIntent>
 {
     public sealed class SettingsList : SimpleListView<DebugInfoCell, DebugItem>;

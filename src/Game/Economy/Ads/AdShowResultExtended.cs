@@ -12,7 +12,6 @@ public enum AdShowType
 
 /// <summary>The result of an interstitial request.</summary>
 /// <param name="AdCheckResult">Whether the pacing rules allowed an ad. For exempt placements, the result of the previous check.</param>
-/// <param name="Revenue">The revenue from the ad.</param>
 public readonly record struct AdShowResultExtended(
     AdShowResult ShowResult, bool AdCheckResult, string? Placement, double Revenue, AdShowType ShowType)
 {

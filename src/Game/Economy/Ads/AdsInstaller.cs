@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs the ad manager, the ads during games and the house ads.</summary>
+/// <summary>Installs the game's ads.</summary>
 public sealed class AdsInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads;
 
-/// <summary>Manages the game's ads. Every request completes, whether or not an ad is shown.</summary>
+/// <summary>Manages the game's ads. The level editor's implementation shows none and never calls back.</summary>
 public interface IAdManager
 {
     /// <summary>Raised when a house video opens, and when it has closed.</summary>
@@ -12,7 +12,7 @@ public interface IAdManager
     bool HasCachedRewardedVideo { get; }
 
     bool Initialized { get; }
-    /// <summary>Null if there is no ad config.</summary>
+    /// <summary>The ad settings in remote config. Null if there are none, or before <see cref="Init"/>.</summary>
     AdsConfig? Config { get; }
     int InterstitialImpressionLifetimeCount { get; }
     int RewardedImpressionLifetimeCount { get; }
@@ -33,7 +33,7 @@ public interface IAdManager
 
     void Init();
 
-    /// <summary>Whether the button for this placement shows an ad badge.</summary>
+    /// <summary>Whether remote config contains an ad badge with this ID.</summary>
     bool ShouldDisplayAdBadge(string placementId);
 
     AdShowResult ShowInterstitial(
@@ -49,8 +49,8 @@ public interface IAdManager
         IReadOnlyDictionary<string, string>? customAnalyticsParams = null);
 
     /// <summary>
-    /// Records whether the ad that follows a finished game still has to be shown. If so, it is shown before the next game, provided that
-    /// the player opens one within a few minutes.
+    /// Records whether the ad that follows a finished game still has to be shown. If so, an ad may appear before the next game, provided
+    /// that the player opens it within a few minutes.
     /// </summary>
     void SetGameAdAbandonedFlag(bool abandoned);
 
@@ -61,7 +61,7 @@ public interface IAdManager
     /// <summary>Waits a few seconds for a rewarded video to load, then shows it. Returns whether the reward was earned.</summary>
     Task<bool> TryToShowRewardedVideo(string placement);
 
-    /// <summary>Waits for an ad to load. Returns false if it takes longer than the timeout.</summary>
+    /// <summary>Waits for an ad to load, but no longer than the timeout. Returns whether it has loaded.</summary>
     Task<bool> WaitForAdIsLoaded(AdType adType, float timeoutInSeconds);
 
     /// <summary>Registers a counter that the pacing rules can refer to.</summary>

@@ -1,7 +1,7 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
 /// <param name="RedirectUrl">The URL to open when the player clicks the video.</param>
-/// <param name="BasePayload">Included in every analytics event about this ad.</param>
+/// <param name="BasePayload">Included in the popup's analytics events.</param>
 public sealed record VideoAdPopupIntent(string VideoPath, string? RedirectUrl, IReadOnlyDictionary<string, string?> BasePayload);
 
 /// <summary>
@@ -32,7 +32,7 @@ public sealed partial class VideoAdPopup : UIScreen<VideoAdPopupIntent>
         LogEvent("Offline_Ad_Impression");
     }
 
-    /// <summary>Reports the ad as watched, so that the player gets the promised reward.</summary>
+    /// <summary>Reports the ad as watched, so that the player gets any reward that was promised for it.</summary>
     public override void OnClose() => closeTaskResult = true;
 
     public override void OnAndroidBackPressed() => OnCloseButtonClick();

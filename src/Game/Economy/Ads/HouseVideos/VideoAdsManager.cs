@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Managers.Ads.VideoAds;
 
-/// <summary>Shows a house video if the pacing rules allow an interstitial but the ad network has none.</summary>
+/// <summary>Shows a house video if the pacing rules allow an interstitial but the ad network shows none.</summary>
 public sealed class VideoAdsManager
 {
     const string ConfigKey = "offline_ads_config", PackedPrefix = "res://", WebPrefix = "http", InputKey = "video_ad";
@@ -60,7 +60,7 @@ public sealed class VideoAdsManager
 
     /// <summary>
     /// Returns the next video in the configured order or, if it cannot be played, a random one that ships with the game. Returns null if
-    /// none can be played.
+    /// it finds none.
     /// </summary>
     public string? GetVideoUrlToShow(out int sequenceIndex)
     {
