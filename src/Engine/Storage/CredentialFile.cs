@@ -35,7 +35,7 @@ public sealed class CredentialFile(string path)
     {
         if (isInaccessible) return;
         var bytes = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Entries));
-        if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Close(bytes);
+        if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Encrypt(bytes);
         SafeFile.Write(path, stream => stream.Write(bytes), ownerOnly: true);
     }
 
@@ -45,7 +45,7 @@ public sealed class CredentialFile(string path)
         try
         {
             var bytes = SafeFile.Read(path);
-            if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Open(bytes);
+            if (OperatingSystem.IsWindows()) bytes = WindowsSeal.Decrypt(bytes);
             return JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes)) ?? [];
         }
         catch (Exception e) when (SafeFile.IsAccessError(e) || e is JsonException)

@@ -5,15 +5,12 @@ namespace Zorvane.Engine;
 /// <summary>Flushes the file names in a folder to disk. Otherwise a power failure could undo the renaming of a file.</summary>
 static partial class FolderSync
 {
-    /// <summary>
-    /// Does nothing on Windows, which flushes a file's name together with its data. Other systems need a native call, because .NET has no
-    /// method for this.
-    /// </summary>
+    /// <summary>Does nothing on Windows. Other systems need a native call, because .NET has no method for this.</summary>
     public static void Flush(string folder)
     {
         const int readOnly = 0;
         if (OperatingSystem.IsWindows() || Open(folder, readOnly) is not (>= 0 and var opened)) return;
-        _ = Sync(opened);   // ignore errors: file systems that do not support this do not need it
+        _ = Sync(opened);   // ignore errors, because some file systems do not support this
         _ = Close(opened);
     }
 

@@ -11,10 +11,10 @@ public static class Folders
     /// <summary>The root folder. Preferences and credentials are stored directly in it.</summary>
     public static string Root => root ?? throw new InvalidOperationException("No data folder is open, call Folders.TryOpen first");
 
-    /// <summary>The folder for the player's documents. It may be deleted, replaced or archived as a whole.</summary>
+    /// <summary>The folder for the player's documents and some downloads. It may be deleted, replaced or archived as a whole.</summary>
     public static string Files => Path.Combine(Root, "Files");
 
-    /// <summary>The folder for downloads and other files that can be recreated.</summary>
+    /// <summary>The folder for files that the game can do without, such as cached bundles.</summary>
     public static string Cache => Path.Combine(Root, "Cache");
 
     /// <summary>The folder for read-only files that are shipped with the program.</summary>
@@ -29,7 +29,7 @@ public static class Folders
         if (!Directory.Exists(root)) CreatePrivate(root);
         try
         {
-            // The system releases the lock when the process ends, even after a crash. The file itself may remain.
+            // The system releases the lock when the process ends, even after a crash. The file itself remains.
             lockFile = new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException e) when (IsLockedByAnotherProcess(e))
@@ -42,7 +42,7 @@ public static class Folders
         return true;
     }
 
-    /// <summary>Writes all unsaved data to disk if possible, and releases the folders.</summary>
+    /// <summary>Writes the preferences and all queued files to disk if possible, and releases the folders.</summary>
     public static void Close()
     {
         if (lockFile is null) return;
@@ -56,8 +56,7 @@ public static class Folders
     }
 
     /// <summary>
-    /// Creates a folder that only the current user can access, or a normal one on Windows. Also restricts access to an existing folder,
-    /// because earlier versions did not.
+    /// Creates a folder that only the current user can access, or restricts access to an existing one. On Windows, creates a normal folder.
     /// </summary>
     static void CreatePrivate(string folder)
     {

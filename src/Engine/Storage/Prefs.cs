@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Zorvane.Engine;
 
-/// <summary>Small settings and counters by key: 32-bit integers, 32-bit floats and strings.</summary>
+/// <summary>Stores small values by key: 32-bit integers, 32-bit floats and strings.</summary>
 /// <remarks>
 /// A new value is visible immediately, and is written to disk with the next <see cref="Save()"/>. A value that marks something as paid or
 /// received must be set only after the affected documents have been queued for saving, so that it is written after them. See also
@@ -13,18 +13,18 @@ public static class Prefs
 {
     static Dictionary<string, object>? entries;
     /// <summary>The pending result of <see cref="Preload"/>, until the entries are first accessed.</summary>
-    static Task<Dictionary<string, object>>? ahead;
+    static Task<Dictionary<string, object>>? preloading;
     /// <summary>
-    /// The keys that have changed while the file could not be read, for example because it was locked; null at all other times.
-    /// The value is true if the caller has only set a default after checking that the key did not exist. In that case, a value in the file
-    /// takes precedence.
+    /// The keys that have been changed, or looked up and not found, while the file could not be read, for example because it was locked.
+    /// Null if nothing has to be merged into the file. The value is true if the caller has at most set a default after not finding the key.
+    /// In that case, a value in the file takes precedence.
     /// </summary>
     static Dictionary<string, bool>? changesWhileUnreadable;
-    static volatile bool changed;
+    static volatile bool hasChanges;
     /// <summary>The serialised state from the latest save; null once the queue has started to write it.</summary>
-    static MemoryStream? newest;
+    static MemoryStream? newestState;
     /// <summary>Documents that must be written to disk before the preferences, which may already refer to them.</summary>
-    static readonly ConcurrentDictionary<object, bool> awaited = [];
+    static readonly ConcurrentDictionary<object, bool> awaitedDocuments = [];
 
     /// <summary>Whether the last attempt to write the preferences failed.</summary>
     public static bool HasSaveFailed { get; private set; }
@@ -36,14 +36,14 @@ public static class Prefs
         get
         {
             if (entries is not null) return entries;
-            entries = ahead?.GetAwaiter().GetResult() ?? ReadAll();
-            ahead = null;
+            entries = preloading?.GetAwaiter().GetResult() ?? ReadAll();
+            preloading = null;
             return entries;
         }
     }
 
     /// <summary>Starts reading the preferences on another thread. The first access waits until this has finished.</summary>
-    public static void Preload() => ahead ??= Task.Run(ReadAll);
+    public static void Preload() => preloading ??= Task.Run(ReadAll);
 
     public static int GetInt(string key, int fallback = 0) => Entries.GetValueOrDefault(key) is int v ? v : fallback;
     public static float GetFloat(string key, float fallback = 0) => Entries.GetValueOrDefault(key) is float v ? v : fallback;
@@ -67,14 +67,14 @@ public static class Prefs
 
     public static void DeleteAll()
     {
-        changed |= Entries.Count > 0;
+        hasChanges |= Entries.Count > 0;
         Entries.Clear();
         changesWhileUnreadable = null;
     }
 
     /// <summary>
     /// Writes the preferences if they have changed, and keeps the previous file as a backup. If this fails, for example because the disk is
-    /// full, the error is logged and the next save tries again.
+    /// full, the next save tries again.
     /// </summary>
     public static void Save()
     {
@@ -87,9 +87,9 @@ public static class Prefs
 
     /// <summary>
     /// Delays writing the preferences until <see cref="ReleaseHold"/> is called for the same documents. Otherwise, if the program were
-    /// killed in between, the preferences would record a payment that the documents do not contain.
+    /// killed in between, the preferences could record a payment that the documents do not contain.
     /// </summary>
-    public static void HoldUntilSaved(object documents) => awaited[documents] = true;
+    public static void HoldUntilSaved(object documents) => awaitedDocuments[documents] = true;
 
     /// <summary>
     /// Writes the preferences if they were waiting only for these documents, which are now on disk. Call this from work in
@@ -97,43 +97,42 @@ public static class Prefs
     /// </summary>
     public static void ReleaseHold(object documents)
     {
-        if (awaited.TryRemove(documents, out _)) WriteNewest();
+        if (awaitedDocuments.TryRemove(documents, out _)) WriteNewest();
     }
 
     /// <summary>Clears the preferences in memory. Any changes that are not on disk by now are lost.</summary>
     internal static void Close()
     {
-        ahead?.Wait();
-        ahead = null;
+        preloading?.Wait();
+        preloading = null;
         entries = null;
         changesWhileUnreadable = null;
-        changed = false;
-        newest = null;
+        hasChanges = false;
+        newestState = null;
         HasSaveFailed = false;
-        awaited.Clear();
+        awaitedDocuments.Clear();
     }
 
     static void Save(bool waitIfLocked)
     {
-        if (!changed || !TryMergeWithFile(waitIfLocked)) return;
-        changed = false;
+        if (!hasChanges || !TryMergeWithFile(waitIfLocked)) return;
+        hasChanges = false;
         var text = new MemoryStream();
         Write(text);
-        Volatile.Write(ref newest, text);
+        Volatile.Write(ref newestState, text);
         DiskQueue.Add(WriteNewest);
     }
 
     /// <summary>
-    /// Writes the state from the latest save, unless it has to wait for documents. Earlier pending saves are skipped, because the game
-    /// saves on almost every tap.
+    /// Writes the state from the latest save, unless it has to wait for documents. Earlier saves that are still pending are skipped.
     /// </summary>
     static void WriteNewest()
     {
-        if (Interlocked.Exchange(ref newest, null) is not { } text) return;
+        if (Interlocked.Exchange(ref newestState, null) is not { } text) return;
         // Check this only after taking the text: every document that the text refers to is then either awaited or already on disk.
-        if (!awaited.IsEmpty)
+        if (!awaitedDocuments.IsEmpty)
         {
-            Interlocked.CompareExchange(ref newest, text, null);
+            Interlocked.CompareExchange(ref newestState, text, null);
             return;
         }
         try
@@ -145,7 +144,7 @@ public static class Prefs
         catch (Exception e) when (SafeFile.IsAccessError(e))
         {
             if (!HasSaveFailed) Log.Error($"Failed to save the preferences, will retry: {e.Message}");
-            changed = HasSaveFailed = true;
+            hasChanges = HasSaveFailed = true;
         }
     }
 
@@ -159,11 +158,13 @@ public static class Prefs
 
     static void MarkChanged(string key, bool isFirst = false)
     {
-        changed = true;
+        hasChanges = true;
         if (changesWhileUnreadable is { } keys) keys[key] = isFirst && keys.GetValueOrDefault(key);
     }
 
-    /// <summary>Merges the changes into a file that could not be read before. Returns false if it still cannot be read.</summary>
+    /// <summary>
+    /// If the file could not be read before, reads it and applies the changes made since. Returns false if it still cannot be read.
+    /// </summary>
     static bool TryMergeWithFile(bool waitIfLocked)
     {
         if (changesWhileUnreadable is not { } keys) return true;

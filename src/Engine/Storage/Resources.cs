@@ -53,9 +53,9 @@ public static class Resources
     /// <summary>Registers an asset that <paramref name="build"/> creates when it is first loaded.</summary>
     public static void Register<T>(string name, Func<T> build) where T : class
     {
-        if (!assets.TryGetValue(name, out var same)) assets[name] = same = [];
-        same.RemoveAll(r => r.Type == typeof(T));
-        same.Add(new(typeof(T), build));
+        if (!assets.TryGetValue(name, out var variants)) assets[name] = variants = [];
+        variants.RemoveAll(r => r.Type == typeof(T));
+        variants.Add(new(typeof(T), build));
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public static class Resources
     /// </summary>
     public static T? Load<T>(string name) where T : class
     {
-        if (assets.TryGetValue(name, out var same) && same.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
+        if (assets.TryGetValue(name, out var variants) && variants.Find(r => r.Type.IsAssignableTo(typeof(T))) is { } found)
             return (T)GetOrBuild(found, name);
         if (typeof(T) == typeof(SceneObject)) return Templates.Find(name) as T;
         return typeof(T).IsAssignableTo(typeof(Component)) ? Templates.Find(name)?.Get<T>() : null;

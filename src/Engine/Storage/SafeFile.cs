@@ -1,14 +1,13 @@
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Reads files, validates their names, and replaces them atomically, so that a power failure leaves no incomplete files behind.
-/// </summary>
+/// <summary>Reads files, validates their names, and replaces them atomically.</summary>
 public static class SafeFile
 {
     const int RetryMilliseconds = 10;
 
     /// <summary>
-    /// How long to wait for a file that another program has locked. Reading only waits a quarter of this time, because it blocks the game.
+    /// How long to wait for a file that another program has locked. Reading only waits a quarter of this time, because it often blocks the
+    /// game.
     /// </summary>
     public static TimeSpan LockTimeout { get; set; } = TimeSpan.FromSeconds(1);
 
@@ -22,7 +21,7 @@ public static class SafeFile
         Replace(fresh, path);
     }
 
-    /// <summary>Writes a file that is not in use yet, and returns once its data is on disk. If this fails, the file is deleted.</summary>
+    /// <summary>Writes a file that is not in use yet, and returns once the data is on disk. Deletes the file if writing fails.</summary>
     public static void WriteNewFile(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -43,7 +42,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Replaces a file with a complete new one, and returns once the change is on disk.</summary>
+    /// <summary>Replaces a file with a complete new one, and flushes the change to disk where the system allows it.</summary>
     /// <param name="previous">Where to keep the old file, or null to delete it.</param>
     public static void Replace(string newFile, string path, string? previous = null)
     {
@@ -67,12 +66,10 @@ public static class SafeFile
     /// <summary>Returns the content of a file. Waits if another program, such as a virus scanner, has briefly locked it.</summary>
     public static byte[] Read(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.ReadAllBytes);
 
-    /// <summary>
-    /// Like <see cref="Read"/>, but returns a stream. Use it for files from outside the program, because they may be large.
-    /// </summary>
+    /// <summary>Like <see cref="Read"/>, but returns a stream. Suitable for large files.</summary>
     public static Stream Open(string path, bool waitIfLocked = true) => ReadWithRetries(path, waitIfLocked, File.OpenRead);
 
-    /// <summary>Whether the error only means that a file cannot be accessed at the moment, and says nothing about its content.</summary>
+    /// <summary>Whether the error means that a file could not be read or written.</summary>
     public static bool IsAccessError(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>

@@ -10,8 +10,8 @@ static unsafe partial class WindowsSeal
 {
     const int NoDialogs = 1;
 
-    public static byte[] Close(byte[] plain) => Run(plain, &Protect);
-    public static byte[] Open(byte[] closed) => Run(closed, &Unprotect);
+    public static byte[] Encrypt(byte[] plain) => Run(plain, &Protect);
+    public static byte[] Decrypt(byte[] encrypted) => Run(encrypted, &Unprotect);
 
     static byte[] Run(byte[] bytes, delegate*<Blob*, Blob*, bool> call)
     {
@@ -56,5 +56,5 @@ static unsafe partial class WindowsSeal
     private static partial void* LocalFree(void* memory);
 }
 
-/// <summary>Thrown when Windows cannot encrypt data, or cannot decrypt it because it is damaged or belongs to another user.</summary>
+/// <summary>Thrown when Windows cannot encrypt or decrypt data, for example because it is damaged or belongs to another user.</summary>
 sealed class SealException(Exception reason) : IOException("Windows failed to encrypt or decrypt the credentials.", reason);

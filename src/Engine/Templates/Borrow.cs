@@ -14,16 +14,16 @@ public static class Borrow
         static readonly Action<TCollection> returnItem = static collection =>
         {
             collection.Clear();
-            Waiting.Push(collection);
+            UnusedCollections.Push(collection);
         };
 
-        [ThreadStatic] static Stack<TCollection>? waiting;
+        [ThreadStatic] static Stack<TCollection>? unusedCollections;
 
-        static Stack<TCollection> Waiting => waiting ??= [];
+        static Stack<TCollection> UnusedCollections => unusedCollections ??= [];
 
         public static Lease<TCollection> Rent(out TCollection collection)
         {
-            collection = Waiting.TryPop(out var spare) ? spare : new();
+            collection = UnusedCollections.TryPop(out var spare) ? spare : new();
             return new(collection, returnItem);
         }
     }

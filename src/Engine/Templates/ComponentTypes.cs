@@ -11,8 +11,8 @@ public static class ComponentTypes
     internal static Component Create(Type type) => (Component)ConstructorOf(type).Invoke();
 
     /// <summary>
-    /// Determines on another thread which hooks the components of an assembly override. This is the slowest part of using a component type
-    /// for the first time, and would otherwise delay the opening of a screen.
+    /// Determines on another thread which hooks the components of an assembly override. Otherwise, this would delay the first use of each
+    /// component type.
     /// </summary>
     public static Task WarmUp(Assembly assembly) => Task.Run(() =>
     {
@@ -42,5 +42,5 @@ public static class ComponentTypes
     }
 
     static ConstructorInvoker ConstructorOf(Type type) => constructors.GetOrAdd(type, static type => ConstructorInvoker.Create(
-        type.GetConstructor([]) ?? throw new MissingMethodException($"'{type.Name}' has no parameterless constructor")));
+        type.GetConstructor([]) ?? throw new MissingMethodException($"'{type.Name}' has no public parameterless constructor")));
 }

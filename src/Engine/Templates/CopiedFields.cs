@@ -41,7 +41,7 @@ static class CopiedFields
         return !typeof(IList).IsAssignableFrom(type) && !typeof(IDictionary).IsAssignableFrom(type) && IsFromLibrary(type.Assembly);
     });
 
-    /// <summary>Whether all values of a field or element with this declared type are shared.</summary>
+    /// <summary>Whether the declared type of a field or element is enough to know that all its values are shared.</summary>
     public static bool IsSharedWhenDeclaredAs(Type declared) =>
         IsSimple(declared) || typeof(Asset).IsAssignableFrom(declared) || (declared.IsValueType && IsShared(declared));
 

@@ -16,19 +16,19 @@ public interface IObjectPool<T> where T : class
 public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Action<T>? onRelease = null, Action<T>? onDestroy = null,
     int capacity = 10, int max = 10000) : IObjectPool<T> where T : class
 {
-    readonly Stack<T> waiting = new(capacity);
-    readonly HashSet<T> inside = new(capacity, ReferenceEqualityComparer.Instance);
+    readonly Stack<T> unusedItems = new(capacity);
+    readonly HashSet<T> unusedItemSet = new(capacity, ReferenceEqualityComparer.Instance);
     Action<T>? release;
 
-    public int CountInactive => waiting.Count;
+    public int CountInactive => unusedItems.Count;
 
     public T Get()
     {
         T? item = null;
-        while (waiting.Count > 0 && !item.Alive())
+        while (unusedItems.Count > 0 && !item.Alive())
         {
-            item = waiting.Pop();
-            inside.Remove(item);
+            item = unusedItems.Pop();
+            unusedItemSet.Remove(item);
         }
         if (!item.Alive()) item = create();
         onGet?.Invoke(item);
@@ -43,12 +43,12 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
 
     public void Release(T item)
     {
-        if (inside.Contains(item)) throw new InvalidOperationException($"'{item}' was released to its pool twice");
+        if (unusedItemSet.Contains(item)) throw new InvalidOperationException($"'{item}' was released to its pool twice");
         onRelease?.Invoke(item);
-        if (waiting.Count < max)
+        if (unusedItems.Count < max)
         {
-            waiting.Push(item);
-            inside.Add(item);
+            unusedItems.Push(item);
+            unusedItemSet.Add(item);
         }
         else onDestroy?.Invoke(item);
     }
@@ -56,8 +56,8 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T>? onGet = null, Actio
     public void Clear()
     {
         if (onDestroy is not null)
-            foreach (var item in waiting) onDestroy(item);
-        waiting.Clear();
-        inside.Clear();
+            foreach (var item in unusedItems) onDestroy(item);
+        unusedItems.Clear();
+        unusedItemSet.Clear();
     }
 }

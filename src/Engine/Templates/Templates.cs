@@ -44,7 +44,7 @@ public static class Templates
 
     /// <summary>
     /// Copies a template, a detached tree or a live object in its current state. The copy becomes the last child of the parent, or of the
-    /// scene's root. If it is active, its first hooks run before this call returns, but after <paramref name="beforeHooks"/>.
+    /// scene's root. If this makes it active, its first hooks run before this call returns, but after <paramref name="beforeHooks"/>.
     /// </summary>
     public static SceneObject Instantiate(this SceneObject source, SceneObject? parent = null, Action<SceneObject>? beforeHooks = null) =>
         Place(new TreeCopy(source), parent, beforeHooks).Root;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A copy of a tree. Public fields are copied, including arrays, lists, maps, structs and embedded plain objects. References within the
-/// tree point to the copy. Assets, strings, delegates and everything outside the tree are shared.
+/// A copy of a tree. Public fields are copied, including arrays, lists, maps and most plain objects. References within the tree point to
+/// the copy. Assets, and scene objects outside the tree, are shared.
 /// </summary>
 sealed class TreeCopy
 {
@@ -23,7 +23,7 @@ sealed class TreeCopy
         }
     }
 
-    /// <summary>The root of the copied tree. It is still detached, and none of its hooks have run.</summary>
+    /// <summary>The root of the copied tree, which is detached until it gets a parent.</summary>
     public SceneObject Root { get; }
 
     /// <summary>Returns the copy of the given object if it is part of the copied tree, otherwise the object itself.</summary>

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>An event whose wired calls are copied together with the control, clip or component that it belongs to.</summary>
+/// <summary>An event whose wired calls are copied together with the object that it belongs to.</summary>
 public sealed class WiredEvent : WiredCalls<ValueTuple>
 {
     public void Add(Action listener) => AddListener(listener);

@@ -8,7 +8,7 @@ public record struct Quad(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight,
 /// <summary>A character's position in a label, and whether it has a visible glyph. Spaces and line breaks also have a position.</summary>
 public record struct CharacterInfo(bool Visible, Quad Corners);
 
-/// <summary>The corners and colour that a character will be drawn with.</summary>
+/// <summary>A character's corners, and the colour that tints the letter, its outline and its shadow.</summary>
 public struct CharacterQuad
 {
     public Quad Corners;

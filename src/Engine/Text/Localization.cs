@@ -12,7 +12,7 @@ public sealed record Language(string Code, string Name, bool RightToLeft)
     public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Code);
 }
 
-/// <summary>Whether the translations of a term are texts to display or names of assets.</summary>
+/// <summary>Whether the translations of a term are texts to display or names of assets and templates.</summary>
 public enum TermKind { Text, Asset }
 
 /// <summary>What to show if a language lacks a translation.</summary>
@@ -45,7 +45,9 @@ public static class Localization
     public static Language Current => current ??= Find(Prefs.GetString(CodeKey)) ?? languages.FirstOrDefault() ?? none;
     public static MissingTranslation Missing { get; set; }
 
-    /// <summary>The code of the current language, which is saved in the preferences. Setting it translates all visible texts.</summary>
+    /// <summary>
+    /// The code of the current language. Setting another supported language saves it in the preferences and translates all visible texts.
+    /// </summary>
     public static string CurrentCode
     {
         get => Current.Code;

@@ -45,7 +45,7 @@ sealed class PreparedText
         return CollectionsMarshal.AsSpan(pieces).Slice(lines[index].Start, lines[index].Count);
     }
 
-    /// <summary>Adds a piece made of consecutive glyphs that look alike. Returns the index after its last glyph.</summary>
+    /// <summary>Combines consecutive glyphs that can be drawn together into a piece. Returns the index after the last of them.</summary>
     int AddPiece(ShapedText text, in TextLine line, float size, int limit, int start)
     {
         var first = text.Glyphs[placed[start].Index];

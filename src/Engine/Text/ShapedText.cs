@@ -19,7 +19,7 @@ sealed class ShapedText
     static readonly HB.Buffer buffer = new();
     static readonly HB.Feature[] noFeatures = [];
     static readonly HB.Feature[] noLigatures = [new(HB.Tag.Parse("liga"), 0), new(HB.Tag.Parse("clig"), 0)];
-    // In these scripts, ligatures are disabled so that every character has its own glyph and can appear and move separately.
+    // In these scripts, ligatures are disabled so that each letter can appear and move separately.
     static readonly HB.Script[] scriptsWithoutLigatures = [HB.Script.Common, HB.Script.Latin, HB.Script.Cyrillic, HB.Script.Greek];
 
     readonly List<char> characters = [];
@@ -52,7 +52,7 @@ sealed class ShapedText
     /// <summary>Returns whether the paragraph of this character reads from right to left.</summary>
     public bool IsRightToLeft(int character) => TextDirection.IsRightToLeft(Characters[(Characters[..character].LastIndexOf('\n') + 1)..]);
 
-    /// <summary>Returns whether the next character is placed to the left of this one.</summary>
+    /// <summary>Returns whether this character is part of text that reads from right to left.</summary>
     public bool ReadsLeftwards(int character) => levels[character] % 2 == 1;
 
     public TextStyle StyleAt(int character)
@@ -104,7 +104,7 @@ sealed class ShapedText
             var glyph = new Glyph(id, (int)info.Cluster, runs.Count - 1, advance, x, y);
             if (cell is { } width)
             {
-                // Centre the glyph in its cell. Combining marks have no width and stay above their letter.
+                // Centre the glyph in its cell. Combining marks have no width and stay with their letter.
                 if (glyph.Advance > 0)
                 {
                     shift = (width - glyph.Advance) / 2;

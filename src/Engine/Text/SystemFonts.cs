@@ -3,27 +3,28 @@ using HB = HarfBuzzSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Finds system fonts for characters that the game's own fonts do not support.</summary>
+/// <summary>Finds system fonts for characters that a text's own font does not support.</summary>
 static class SystemFonts
 {
-    static readonly string[] unlike = ["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin"];
+    static readonly string[] dissimilarStyles = ["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin"];
 
-    static readonly Dictionary<int, Font?> answers = [];
-    static readonly List<Font> opened = [];
-    static readonly HashSet<(HB.Script, int)> lacking = [];
+    static readonly Dictionary<int, Font?> fontsByCodepoint = [];
+    static readonly List<Font> openedFonts = [];
+    static readonly HashSet<(HB.Script, int)> unsupportedKinds = [];
     static string[]? files;
 
     /// <summary>Returns a font that supports the character, or null.</summary>
     public static Font? With(int codepoint)
     {
-        if (!answers.TryGetValue(codepoint, out var font))
-            answers.Add(codepoint, font = opened.Find(f => f.Has(codepoint)) ?? FindByMatching(codepoint) ?? FindInFolders(codepoint));
+        if (!fontsByCodepoint.TryGetValue(codepoint, out var font))
+            fontsByCodepoint.Add(
+                codepoint, font = openedFonts.Find(f => f.Has(codepoint)) ?? FindByMatching(codepoint) ?? FindInFolders(codepoint));
         return font;
     }
 
     static Font? FindByMatching(int codepoint)
     {
-        var font = Opened(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint));
+        var font = KeepOpen(SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, codepoint));
         return font?.Has(codepoint) == true ? font : null;
     }
 
@@ -38,15 +39,15 @@ static class SystemFonts
         // Remembering the script alone would be too coarse: all symbols share one script, and a script's rare letters may need another
         // font.
         var kind = (script, script == HB.Script.Common ? codepoint >> 8 : codepoint >> 16);
-        if (lacking.Contains(kind)) return null;
+        if (unsupportedKinds.Contains(kind)) return null;
         files ??= [.. FontFiles().OrderBy(Unlikeness).ThenBy(static file => file, StringComparer.Ordinal)];
         foreach (var file in files)
         {
             var typeface = SKTypeface.FromFile(file);
-            if (Has(typeface, codepoint)) return Opened(typeface);
+            if (Has(typeface, codepoint)) return KeepOpen(typeface);
             typeface?.Dispose();
         }
-        lacking.Add(kind);
+        unsupportedKinds.Add(kind);
         return null;
     }
 
@@ -57,18 +58,18 @@ static class SystemFonts
         return font.ContainsGlyph(codepoint);
     }
 
-    static Font? Opened(SKTypeface? typeface)
+    static Font? KeepOpen(SKTypeface? typeface)
     {
         if (typeface is null || typeface.TableCount == 0) return null;
         var font = new Font(typeface);
-        opened.Add(font);
+        openedFonts.Add(font);
         return font;
     }
 
     static IEnumerable<string> FontFiles()
     {
-        var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        return Folders().Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*", everywhere))
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        return Folders().Where(Directory.Exists).SelectMany(folder => Directory.EnumerateFiles(folder, "*", options))
             .Where(static file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc");
     }
 
@@ -82,6 +83,6 @@ static class SystemFonts
     static int Unlikeness(string file)
     {
         var name = Path.GetFileName(file);
-        return unlike.Count(name.Contains) * 2 + (name.Contains("Bold") ? 0 : 1) + (name.Contains("Sans") ? 0 : 1);
+        return dissimilarStyles.Count(name.Contains) * 2 + (name.Contains("Bold") ? 0 : 1) + (name.Contains("Sans") ? 0 : 1);
     }
 }

@@ -4,14 +4,14 @@ using System.Globalization;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Determines which characters read from right to left, by the Unicode rules for text without embedding marks. Numbers and left-to-right
-/// words within a right-to-left line keep their own direction.
+/// Determines which characters read from right to left, by a simplified form of the Unicode rules. Numbers and left-to-right words within
+/// a right-to-left line keep their own direction.
 /// </summary>
 static class TextDirection
 {
     enum Kind : byte { Left, Right, ArabicLetter, Number, ArabicNumber, NumberSign, NumberUnit, NumberSeparator, Mark, Neutral }
 
-    /// <summary>The characters of right-to-left scripts. A text without any of them reads from left to right throughout.</summary>
+    /// <summary>Characters that may read from right to left. A text without any of them reads from left to right throughout.</summary>
     static readonly SearchValues<char> rightToLeft =
         SearchValues.Create([.. Between('\u0590', '\u08FF'), '\u200F', .. Between('\uFB1D', '\uFEFC')]);
 
@@ -76,7 +76,10 @@ static class TextDirection
         }
     }
 
-    /// <summary>Treats a single sign or separator between two numbers as part of the number.</summary>
+    /// <summary>
+    /// Treats a single separator between two digits of the same kind as part of the number. A sign only counts as such between two digits
+    /// of <see cref="Kind.Number"/>.
+    /// </summary>
     static void ResolveSeparators(Span<Kind> kinds)
     {
         for (var i = 1; i + 1 < kinds.Length; i++)
@@ -86,7 +89,7 @@ static class TextDirection
                 kinds[i] = kinds[i - 1];
     }
 
-    /// <summary>Treats unit signs as part of the number next to them.</summary>
+    /// <summary>Treats unit signs next to a <see cref="Kind.Number"/> as part of it, and all others as neutral.</summary>
     static void ResolveUnits(Span<Kind> kinds)
     {
         for (var i = 0; i < kinds.Length; i++)
@@ -114,8 +117,8 @@ static class TextDirection
     }
 
     /// <summary>
-    /// Gives both brackets of a pair the same direction: the paragraph's, unless both the enclosed text and the text before the pair run
-    /// the other way. Without this rule, "(Zorvane) 5" would be torn apart in a right-to-left line.
+    /// Gives the two brackets around letters or numbers the same direction: the paragraph's, unless both the enclosed text and the text
+    /// before the pair run the other way. Without this rule, "(Zorvane) 5" would be torn apart in a right-to-left line.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphKind)
     {

@@ -8,7 +8,7 @@ public partial class TextLabel
 {
     const int AllCharacters = -1;
 
-    static readonly SKPaint together = new();
+    static readonly SKPaint layerPaint = new();
 
     protected internal override void Draw(SKCanvas canvas, in DrawState state)
     {
@@ -43,7 +43,7 @@ public partial class TextLabel
 
     /// <summary>
     /// Returns whether text with this alpha must be drawn into a layer and faded as a single image. Outlined letters need this, because
-    /// they overlap. If there is a hook, each letter has a layer of its own.
+    /// they overlap.
     /// </summary>
     bool IsFading(float alpha) => OutlineWidth > 0 && alpha is > 0 and < 1;
 
@@ -51,9 +51,9 @@ public partial class TextLabel
     bool BeginFading(SKCanvas canvas, SKPaint paint, float alpha, int character)
     {
         if (!IsFading(alpha)) return false;
-        together.ColorF = new(0, 0, 0, alpha);
-        together.BlendMode = paint.BlendMode;
-        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : modified.GetBounds(character, Rectangle.Local, Margin), together);
+        layerPaint.ColorF = new(0, 0, 0, alpha);
+        layerPaint.BlendMode = paint.BlendMode;
+        canvas.SaveLayer(character == AllCharacters ? GetTextBounds() : modified.GetBounds(character, Rectangle.Local, Margin), layerPaint);
         return true;
     }
 

@@ -33,7 +33,7 @@ public partial class TextLabel : Graphic, ILayoutSize
     public Align Align { get; set => Write(ref field, value, Change.Look); } = Align.Center;
 
     /// <summary>
-    /// The colour of the letters. Like the outline and underlay colours, it is multiplied by <see cref="Graphic.Color"/>.
+    /// The colour of letters without a colour tag. Like the outline and underlay colours, it is multiplied by <see cref="Graphic.Color"/>.
     /// </summary>
     public Color FaceColor { get; set => Write(ref field, value, Change.Look); } = new(1, 1, 1);
     public Color OutlineColor { get; set => Write(ref field, value, Change.Look); } = new(0, 0, 0);
@@ -85,7 +85,7 @@ public partial class TextLabel : Graphic, ILayoutSize
         return character < 0 ? null : shaped.StyleAt(character).Link;
     }
 
-    /// <summary>Returns whether the next character is placed to the left of this one.</summary>
+    /// <summary>Returns whether this character is part of text that reads from right to left.</summary>
     internal bool ReadsLeftwards(int character) => GetShapedText().ReadsLeftwards(character);
 
     /// <summary>Returns the distinct characters of a text that neither the label's font nor any system font supports.</summary>

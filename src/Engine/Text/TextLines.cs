@@ -26,20 +26,20 @@ sealed class TextLines
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// <param name="balance">Whether to make the lines as narrow as possible without adding another line.</param>
+    /// <param name="balance">Whether to give the lines similar lengths, without adding another line.</param>
     public void Break(ShapedText text, float size, float width, bool balance)
     {
         Break(text, size, width);
         if (!balance || lines.Count < 2 || cutsWords) return;
-        var (count, enough, tooNarrow) = (lines.Count, Width, Width / 2);
-        while (enough - tooNarrow > size / 4)
+        var (count, wideEnough, tooNarrow) = (lines.Count, Width, Width / 2);
+        while (wideEnough - tooNarrow > size / 4)
         {
-            var tried = (enough + tooNarrow) / 2;
+            var tried = (wideEnough + tooNarrow) / 2;
             Break(text, size, tried);
             if (lines.Count > count || cutsWords) tooNarrow = tried;
-            else enough = Math.Min(Width, tried);
+            else wideEnough = Math.Min(Width, tried);
         }
-        Break(text, size, enough);
+        Break(text, size, wideEnough);
     }
 
     public void Break(ShapedText text, float size, float width)
@@ -51,14 +51,14 @@ sealed class TextLines
         if (characters.IsEmpty) return;
         var start = new BreakPosition();
         var here = start;
-        var chance = start;
+        var lastBreak = start;
         while (here.Character < characters.Length)
         {
             var letter = characters[here.Character];
             if (letter == '\n')
             {
                 Close(text, size, start, here);
-                here = start = chance = new(here.Character + 1, here.Glyph, 0, 0);
+                here = start = lastBreak = new(here.Character + 1, here.Glyph, 0, 0);
                 continue;
             }
             var next = here with { Character = here.Character + 1 };
@@ -67,19 +67,19 @@ sealed class TextLines
                 next.Advance += glyphs[next.Glyph].Advance * SizeOf(text, next.Glyph, size);
                 next.Glyph++;
             }
-            if (IsSpace(letter)) chance = here = next;
+            if (IsSpace(letter)) lastBreak = here = next;
             else if (next.Advance > width * Tolerance && next.Advance > here.Advance && here.Character > start.Character)
             {
                 // End the line at the last possible break. If there is none, the word is longer than the line and has to be split.
-                if (chance.Character == start.Character) (chance, cutsWords) = (here, true);
-                Close(text, size, start, chance);
-                here = start = chance = chance with { Advance = 0, Visible = 0 };
+                if (lastBreak.Character == start.Character) (lastBreak, cutsWords) = (here, true);
+                Close(text, size, start, lastBreak);
+                here = start = lastBreak = lastBreak with { Advance = 0, Visible = 0 };
             }
             else
             {
                 next.Visible = next.Advance;
                 here = next;
-                if (CanBreakAfter(characters, here.Character - 1)) chance = here;
+                if (CanBreakAfter(characters, here.Character - 1)) lastBreak = here;
             }
         }
         Close(text, size, start, here);

@@ -16,7 +16,7 @@ public static class WebLinks
 
     static WebLinks() => Statics.OnReset(static () => OverrideHandler = null);
 
-    /// <summary>If set, handles all links in place of the system.</summary>
+    /// <summary>If set, opens links and the system settings in place of the system.</summary>
     public static Func<Uri, bool>? OverrideHandler;
 
     /// <summary>
@@ -29,11 +29,11 @@ public static class WebLinks
         return !(link.Scheme == "mailto" && AttachesFile(link)) && OpenOutside(link);
     }
 
-    /// <summary>Opens the system settings. Returns false if this is not possible on this system.</summary>
+    /// <summary>Opens the system settings. Returns false if this is not possible.</summary>
     public static bool OpenSystemSettings() => systemSettings is not null && OpenOutside(systemSettings);
 
     /// <summary>
-    /// Whether a mail link attaches a file. Links come from servers, and some mail programs would attach any local file that a link names.
+    /// Whether a mail link attaches a file. Links may come from servers, and some mail programs would attach any local file that is named.
     /// </summary>
     static bool AttachesFile(Uri link) => Array.Exists(
         HttpUtility.ParseQueryString(link.Query).AllKeys, static key => key?.StartsWith("attach", StringComparison.OrdinalIgnoreCase) == true);

@@ -4,19 +4,20 @@ using System.Text;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// An HTTP request whose response is kept in memory. The request runs on other threads, but its properties only change on the main thread.
+/// An HTTP request. It runs on other threads, but its properties only change on the main thread. The response is kept in memory, unless a
+/// subclass saves it to a file.
 /// </summary>
 public class WebRequest(string method, string url) : IDisposable
 {
     const int ConnectSeconds = 15, SilentSeconds = 60, MaxResponseSize = 16 << 20;
     /// <summary>
-    /// How long to wait for a server that sends nothing, in seconds of real time. One second would be too short for the first response,
-    /// because the code that handles it still has to be compiled.
+    /// How long <see cref="WaitForCompletion"/> waits for a server that sends nothing, in seconds of real time. One second could be too
+    /// short for the first response, because the code that handles it still has to be compiled.
     /// </summary>
     const int AwaitedSeconds = 5;
     static readonly List<WebRequest> running = [];
     /// <summary>All requests that may still be active on other threads, including cancelled ones.</summary>
-    static readonly List<WebRequest> working = [];
+    static readonly List<WebRequest> runningOrCancelled = [];
     static HttpMessageHandler? handler;
 
     static WebRequest() => Statics.OnReset(static () =>
@@ -24,8 +25,8 @@ public class WebRequest(string method, string url) : IDisposable
         while (running.Count > 0) running[^1].Dispose();
         // These requests, or a server in this process, may still be writing files. Wait for them, so that they do not interfere with the
         // next run.
-        WaitForCompletion(working);
-        working.Clear();
+        WaitForCompletion(runningOrCancelled);
+        runningOrCancelled.Clear();
         handler = null;
     });
 
@@ -36,7 +37,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// Completes once the request has been passed to <see cref="Handler"/>. If the handler responds synchronously, the response is
     /// available by then.
     /// </summary>
-    readonly TaskCompletionSource asked = new();
+    readonly TaskCompletionSource passedToHandler = new();
     WebExchange? exchange;
     Task work = Task.CompletedTask;
     ITimer? watch;
@@ -68,7 +69,7 @@ public class WebRequest(string method, string url) : IDisposable
     /// <summary>The HTTP status code; 0 if there was no response.</summary>
     public long Code { get; private set; }
     public string? Error { get; private set; }
-    /// <summary>The download progress from 0 to 1. Remains 0 while the size of the response is unknown.</summary>
+    /// <summary>The download progress from 0 to 1. If the size of the response is unknown, stays 0 until the request succeeds.</summary>
     public float Progress { get; private set; }
     public long BytesReceived { get; private set; }
     public byte[] Bytes { get; private set; } = [];
@@ -90,13 +91,13 @@ public class WebRequest(string method, string url) : IDisposable
         if (exchange is not null || isDisposed) return done.Task;
         exchange = new(method, url, headers, Body, ShowProgress);
         running.Add(this);
-        working.Add(this);
+        runningOrCancelled.Add(this);
         watch = Time.Provider.CreateTimer(_ => CheckTimeouts(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
         var transport = Handler;
         work = Task.Run(async () =>
         {
             var answering = Answer(exchange, transport, cancel.Token);
-            asked.SetResult();
+            passedToHandler.SetResult();
             var answer = await answering;
             MainThread.Post(() => Finish(answer));
         });
@@ -132,7 +133,8 @@ public class WebRequest(string method, string url) : IDisposable
 
     /// <summary>
     /// Waits in real time for the responses to running requests. Needed with a manual clock, which could otherwise advance by a minute
-    /// before a server responds. A server in this process is always waited for. Any other server that stays silent is only waited for once.
+    /// before a server responds. A server in this process is always waited for. A request to any other server is only waited for once if
+    /// that server stays silent.
     /// </summary>
     internal static void WaitForResponses()
     {
@@ -142,10 +144,10 @@ public class WebRequest(string method, string url) : IDisposable
         foreach (var request in awaited) request.isSlow = !request.work.IsCompleted;
     }
 
-    /// <summary>Waits until all requests have completed. Returns false if a server stays silent for too long.</summary>
+    /// <summary>Waits until all requests have completed. Returns false if no data has arrived for <see cref="AwaitedSeconds"/>.</summary>
     static bool WaitForCompletion(List<WebRequest> requests)
     {
-        Task.WaitAll([.. requests.Select(static r => r.asked.Task)]);
+        Task.WaitAll([.. requests.Select(static r => r.passedToHandler.Task)]);
         var work = Task.WhenAll(requests.Select(static r => r.work));
         var (received, silent) = (0L, 0);
         while (silent < AwaitedSeconds)
@@ -179,7 +181,7 @@ public class WebRequest(string method, string url) : IDisposable
 
     void Finish(WebResponse answer)
     {
-        working.Remove(this);
+        runningOrCancelled.Remove(this);
         if (isDisposed) return;
         ShowProgress();
         (Result, Code, Bytes) = (answer.Result, answer.Code, answer.Bytes);

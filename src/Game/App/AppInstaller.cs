@@ -1,6 +1,6 @@
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs navigation, sound, settings, languages and asset bundles.</summary>
+/// <summary>Installs services that the whole app uses, such as navigation, sound, settings and asset bundles.</summary>
 public sealed class AppInstaller : AreaInstaller
 {
     public override void RegisterResources()

@@ -18,11 +18,11 @@ public abstract class AreaInstaller : Installer
 
     public override void InstallBindings() { }
 
-    /// <summary>Loads the languages and translations from a text file.</summary>
+    /// <summary>Loads a file of translations from the resources.</summary>
     protected static void LoadTexts(string name) => Localization.Load(new MemoryStream(Resources.Bytes($"Texts/{name}")!));
 
     /// <summary>Registers a popup with a title, a message and one or two buttons.</summary>
-    /// <param name="sample">Creates sample content, which is shown when testers open the popup from the debug menu.</param>
+    /// <param name="sample">Creates sample content, for example for opening the popup from the debug menu.</param>
     protected static void RegisterPopup<T>(Func<SimplePopupIntent> sample) where T : SimplePopup, new()
     {
         Templates.Register<T>(typeof(T).Name, static () => SimplePopup.Build<T>(typeof(T).Name));

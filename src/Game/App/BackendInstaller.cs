@@ -3,7 +3,7 @@ using Zorvane.Analytics;
 
 namespace Zorvane.Scripts.Installers;
 
-/// <summary>Installs analytics, play statistics, and the clients for the game server and the live-ops service.</summary>
+/// <summary>Installs services related to the backend, such as analytics and the clients for the game server and live ops.</summary>
 public sealed class BackendInstaller : AreaInstaller
 {
     public override void RegisterResources()
@@ -47,7 +47,7 @@ public sealed class BackendInstaller : AreaInstaller
         Container.Bind<ILiveOpsCreativeManager>().To<LiveOpsCreativeManager>().AsSingle();
     }
 
-    /// <summary>Binds a document that persists for the lifetime of the install.</summary>
+    /// <summary>Binds a value that is stored in the lifetime storage.</summary>
     void BindSavedValue<T>(string key) where T : class, new() =>
         Container.Bind<ISavedValue<T>>().FromInstance(new SimpleStorageSavedValue<T>(key, new()));
 }

@@ -3,7 +3,7 @@ namespace Zorvane.Scripts.Managers;
 /// <summary>Runs named actions, such as those of deep links and notifications.</summary>
 public interface IApplicationActionsManager
 {
-    /// <summary>Runs an action. Returns false if the action is currently unavailable.</summary>
+    /// <summary>Runs an action. Returns false if the action is unavailable.</summary>
     bool RunCommand(ApplicationActionsManager.Action action, string source);
 }
 

@@ -14,7 +14,7 @@ public abstract class BaseApplicationAction
     }
 }
 
-/// <summary>Opens the lobby if no screen is open yet, so that the player never sees an empty window.</summary>
+/// <summary>Opens the lobby if no screen is open yet.</summary>
 public sealed class FallbackAction(IZorvaneNavigation navigation) : BaseApplicationAction
 {
     public override void Execute(string source)

@@ -7,7 +7,7 @@ public sealed class OpenLastGameModeAction(
 {
     readonly PlayClassicAction playClassic = new(classicGames, newGame: false, skipBlockOfflineCheck: false);
 
-    /// <summary>Returns false only if the last game was a bonus level and there are no bonus levels left.</summary>
+    /// <summary>Returns false if the last game was a bonus level and there are no bonus levels left.</summary>
     public override bool CanExecute() => ChooseGame().CanExecute();
 
     public override void Execute(string source) => ChooseGame().Execute(source);

@@ -5,12 +5,13 @@ public interface IAnalytics
     event Action? SessionStarted, SessionEnded, SessionResumed;
 
     /// <summary>
-    /// Raised when the app loses focus or quits. Features can then save events that should be logged if the player does not return.
+    /// Raised when the app loses focus, for example because it quits. Features can then save events that should be logged if the player
+    /// does not return.
     /// </summary>
     event Action? PrepareDataForApplicationQuit;
 
     string LastShownScreenName { get; }
-    /// <summary>The analytics name of the current game's type.</summary>
+    /// <summary>The analytics name of the current game's type. Null or empty in classic games and outside a game.</summary>
     string? CurrentGameType { get; }
     string? CurrentSubGame { get; }
 
