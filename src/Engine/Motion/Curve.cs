@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>A key of a curve, with the slopes before and after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float In = 0, float Out = 0);
 
-/// <summary>A smooth curve through a number of keys. It can be used as an ease, and its values may lie outside the range 0 to 1.</summary>
+/// <summary>A curve through a number of keys. It can be used as an ease, and its values may lie outside the range 0 to 1.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     public static readonly Curve EaseInOut = new(new(0, 0), new(1, 1));

@@ -17,17 +17,17 @@ public static class Eases
         Ease.Linear => t,
         Ease.InQuad => t * t,
         Ease.OutQuad => 1 - Power(1 - t, 2),
-        Ease.InOutQuad => Both(t, 2),
+        Ease.InOutQuad => InOut(t, 2),
         Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
         Ease.OutSine => MathF.Sin(t * MathF.PI / 2),
         Ease.InOutSine => (1 - MathF.Cos(t * MathF.PI)) / 2,
         Ease.InCubic => Power(t, 3),
         Ease.OutCubic => 1 - Power(1 - t, 3),
-        Ease.InOutCubic => Both(t, 3),
+        Ease.InOutCubic => InOut(t, 3),
         Ease.InQuart => Power(t, 4),
         Ease.OutQuart => 1 - Power(1 - t, 4),
-        Ease.InOutQuart => Both(t, 4),
-        Ease.Flash => Strokes(t * 3),
+        Ease.InOutQuart => InOut(t, 4),
+        Ease.Flash => Zigzag(t * 3),
         _ => throw new ArgumentOutOfRangeException(nameof(ease), ease, "Unknown ease"),
     };
 
@@ -38,7 +38,7 @@ public static class Eases
         return power;
     }
 
-    static float Both(float t, int n) => t < 0.5f ? Power(2 * t, n) / 2 : 1 - Power(2 - 2 * t, n) / 2;
+    static float InOut(float t, int n) => t < 0.5f ? Power(2 * t, n) / 2 : 1 - Power(2 - 2 * t, n) / 2;
 
-    static float Strokes(float t) => t < 1 ? t : t < 2 ? 2 - t : t - 2;
+    static float Zigzag(float t) => t < 1 ? t : t < 2 ? 2 - t : t - 2;
 }

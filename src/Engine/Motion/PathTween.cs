@@ -8,7 +8,7 @@ sealed class PathTween : Tween
     const int SamplesPerSegment = 10;
 
     readonly Rectangle rectangle;
-    readonly Polyline way = new();
+    readonly Polyline line = new();
 
     public PathTween(Rectangle rectangle, PathKind kind, IReadOnlyList<Vector3> points, float seconds)
         : base(rectangle, seconds)
@@ -17,13 +17,13 @@ sealed class PathTween : Tween
         var step = kind == PathKind.Bezier ? 3 : 1;
         if (points.Count <= step || (points.Count - 1) % step != 0)
             throw new ArgumentException($"{points.Count} points do not form a {kind} path", nameof(points));
-        way.Add(points[0]);
+        line.Add(points[0]);
         for (var i = 0; i + step < points.Count; i += step)
-            if (kind == PathKind.Line) way.Add(points[i + 1]);
+            if (kind == PathKind.Line) line.Add(points[i + 1]);
             else for (var k = 1; k <= SamplesPerSegment; k++)
-                way.Add(Maths.Bezier(points[i], points[i + 1], points[i + 2], points[i + 3], (float)k / SamplesPerSegment));
+                line.Add(Maths.Bezier(points[i], points[i + 1], points[i + 2], points[i + 3], (float)k / SamplesPerSegment));
         WriteWithoutLength();
     }
 
-    private protected override void Write(float fraction) => rectangle.WorldPosition = way.At(Eased(fraction) * way.Length);
+    private protected override void Write(float fraction) => rectangle.WorldPosition = line.At(Eased(fraction) * line.Length);
 }

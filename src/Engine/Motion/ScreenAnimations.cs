@@ -1,8 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// The animations for opening and closing screens. In the Init state, a screen looks as defined by its template. The trigger "Open" plays
-/// Opening and then leads to Idle. The trigger "Close" plays Close and then leads to Off.
+/// The animations for opening and closing screens. In the Init state, a screen looks as defined by its template. From there, the trigger
+/// "Open" plays Opening and then leads to Idle. In any state, the trigger "Close" plays Close and then leads to Off.
 /// </summary>
 public static class ScreenAnimations
 {

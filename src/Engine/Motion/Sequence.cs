@@ -35,7 +35,8 @@ public sealed class Sequence : Tween
     Sequence Add(double at, Tween step)
     {
         if (HasBegun) throw new InvalidOperationException("Cannot add a step to a sequence that has already started");
-        if (step.HasBegun || step.IsStep) throw new ArgumentException("The tween is already running or part of a sequence", nameof(step));
+        if (step.HasBegun || step.IsStep)
+            throw new ArgumentException("Only a new tween can be added, and only to one sequence", nameof(step));
         if (double.IsInfinity(step.TotalLength)) throw new ArgumentException("A sequence cannot contain an infinite tween", nameof(step));
         step.MarkAsStep();
         var place = entries.Count;

@@ -6,7 +6,8 @@ abstract class Track(string path)
     readonly string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Binds the track to its target on or below an object, or returns null if there is none. Reuses a previous binding to the same target.
+    /// Binds the track to its target on an object or its descendants. Returns null if there is nothing to animate. Reuses a previous
+    /// binding to the same target.
     /// </summary>
     public abstract BoundTrack? Bind(SceneObject root, BoundTrack? before);
 
@@ -35,12 +36,12 @@ abstract class BoundTrack
     /// <summary>Uses the current value as the starting point for the change to the first key.</summary>
     public abstract void Start();
     public abstract void Write(double time, float weight);
-    /// <summary>Stores the current value for <see cref="Restore"/>.</summary>
+    /// <summary>Stores the current value for <see cref="Restore"/> and for blending in <see cref="Write"/>.</summary>
     public abstract void Save();
     public abstract void Restore();
 }
 
-/// <summary>Defines how values of a certain type are found, read, written and interpolated.</summary>
+/// <summary>Defines how an animated value is found, read, written and interpolated.</summary>
 sealed record Channel<T, V>(Func<SceneObject, T?> Find, Func<T, V> Get, Action<T, V> Set, Func<V, V, float, V> Mix) where T : class;
 
 /// <summary>A keyframe, with its time in seconds. The ease applies to the change from the previous key.</summary>

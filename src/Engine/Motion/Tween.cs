@@ -9,7 +9,7 @@ public abstract class Tween
 {
     enum Stage { Waiting, Running, Ending, Over, Killed }
 
-    readonly EngineObject? life;
+    readonly EngineObject? targetObject;
     readonly double length;
     double since = Time.NowExact;
     float delay;
@@ -17,7 +17,7 @@ public abstract class Tween
     LoopKind loopKind;
     Ease ease;
     Curve? curve;
-    bool unscaled, hasStart;
+    bool unscaled, hasStartValue;
     Stage stage;
     Action? onStart, onComplete;
     Action<Tween>? onUpdate;
@@ -25,7 +25,7 @@ public abstract class Tween
     private protected Tween(object target, float seconds)
     {
         Target = target;
-        life = target as EngineObject ?? (target as Rectangle)?.Object;
+        targetObject = target as EngineObject ?? (target as Rectangle)?.Object;
         length = float.IsFinite(seconds) && seconds > 0 ? seconds : 0;
     }
 
@@ -66,7 +66,9 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Uses real time, so that the tween also runs while game time is paused.</summary>
+    /// <summary>
+    /// Uses real time, so that the tween also runs while game time is paused. Has no effect on the steps of a sequence.
+    /// </summary>
     public Tween Unscaled()
     {
         unscaled = true;
@@ -74,7 +76,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Plays the tween <paramref name="n"/> times in total, or endlessly if the number is negative.</summary>
+    /// <summary>Plays the tween <paramref name="n"/> times in total, but at least once. A negative number repeats it endlessly.</summary>
     public Tween Loops(int n, LoopKind kind = LoopKind.Restart)
     {
         loops = n < 0 ? -1 : Math.Max(n, 1);
@@ -88,7 +90,7 @@ public abstract class Tween
     /// <summary>Sets the start value and, unless the duration is 0, writes it immediately.</summary>
     public Tween From(Vector3 v)
     {
-        hasStart = true;
+        hasStartValue = true;
         SetStart(v);
         return this;
     }
@@ -122,7 +124,7 @@ public abstract class Tween
         else if (IsActive) End(Stage.Killed);
     }
 
-    /// <summary>Immediately jumps to the end and runs all remaining callbacks.</summary>
+    /// <summary>Immediately jumps to the end. Callbacks still run.</summary>
     public void Complete()
     {
         if (stage < Stage.Ending) Advance(double.PositiveInfinity);
@@ -140,7 +142,7 @@ public abstract class Tween
     private protected virtual void Show(int pass, double time)
     {
         var backwards = loopKind == LoopKind.Yoyo && pass % 2 == 1;
-        if (Length == 0 && !backwards) return; // already written when the tween was created
+        if (Length == 0 && !backwards) return; // nothing is left to write, see WriteWithoutLength
         Write(backwards ? 1 - Fraction : Fraction);
     }
 
@@ -152,7 +154,7 @@ public abstract class Tween
     private protected void WriteWithoutLength()
     {
         if (Length > 0) return;
-        hasStart = true;
+        hasStartValue = true;
         Begin();
         Write(1);
     }
@@ -162,7 +164,7 @@ public abstract class Tween
     /// <summary>Advances the tween to a time, which includes the delay. An infinite time completes it.</summary>
     internal void Advance(double elapsed)
     {
-        if (life is { IsDestroyed: true })
+        if (targetObject is { IsDestroyed: true })
         {
             End(Stage.Killed);
             return;
@@ -175,9 +177,9 @@ public abstract class Tween
             Call(onStart);
             if (!IsActive) return;
         }
-        if (!hasStart)
+        if (!hasStartValue)
         {
-            hasStart = true;
+            hasStartValue = true;
             Begin();
         }
         time = Math.Max(time, 0);
@@ -193,7 +195,7 @@ public abstract class Tween
         }
         catch (Exception e) { Log.Exception(e); }
         if (!over || !IsActive) return;
-        End(life is { IsDestroyed: true } ? Stage.Killed : Stage.Over);
+        End(targetObject is { IsDestroyed: true } ? Stage.Killed : Stage.Over);
         if (stage == Stage.Over) Call(onComplete);
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Starts tweens, which begin to run at the next tween step. Several tweens can animate the same value; the most recently created one wins.
+/// Starts tweens, which begin to run at the next tween step. A new tween does not end others that animate the same value.
 /// </summary>
 public static class Tweens
 {
@@ -57,7 +57,9 @@ public static class Tweens
     public static Tween Path(Rectangle r, PathKind kind, IReadOnlyList<Vector3> points, float s) =>
         Start(new PathTween(r, kind, points, s));
 
-    /// <summary>Shakes around the current position with <paramref name="vibrato"/> strokes per second, and returns to it.</summary>
+    /// <summary>
+    /// Shakes around the current position and returns to it, with <paramref name="vibrato"/> strokes per second but at least two in total.
+    /// </summary>
     public static Tween ShakeAnchored(Rectangle r, float s, Vector2 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
         Start(SwingTween.Shake(r, () => new(r.AnchoredPosition, 0), v => r.AnchoredPosition = new(v.X, v.Y), s,
             strength, vibrato, randomness, fade));

@@ -3,7 +3,7 @@ namespace Zorvane.Engine;
 /// <summary>A transition condition that checks a single parameter.</summary>
 public readonly struct When
 {
-    enum Test { Taken, Equal, Above }
+    enum Test { Triggered, Equal, Above }
 
     readonly Test test;
     readonly float value;
@@ -17,9 +17,9 @@ public readonly struct When
 
     internal string Parameter { get; }
     /// <summary>Whether the transition resets the parameter when it is taken.</summary>
-    internal bool ResetsParameter => test == Test.Taken;
+    internal bool ResetsParameter => test == Test.Triggered;
 
-    public static When Trigger(string n) => new(n, Test.Taken, 1);
+    public static When Trigger(string n) => new(n, Test.Triggered, 1);
     public static When Is(string n, bool v = true) => new(n, Test.Equal, v ? 1 : 0);
     public static When Is(string n, int v) => new(n, Test.Equal, v);
 

@@ -1,8 +1,9 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A number of particles that are emitted at once. The first burst happens at <see cref="At"/> seconds. It is repeated every
-/// <see cref="Interval"/> seconds, until there have been <see cref="Cycles"/> bursts in total.
+/// A number of particles that are emitted at once. The first burst happens <see cref="At"/> seconds after the emission starts. It is
+/// repeated every <see cref="Interval"/> seconds, for <see cref="Cycles"/> bursts in total. Bursts later than the system's
+/// <see cref="ParticleSystem.Duration"/> are dropped. A looping system repeats the whole series.
 /// </summary>
 public struct Burst()
 {

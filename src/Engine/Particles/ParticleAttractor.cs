@@ -4,7 +4,7 @@ namespace Zorvane.Engine;
 public sealed class ParticleAttractor : Component
 {
     public ParticleSystem? Emitter;
-    /// <summary>The target that particles are pulled towards. If null, the attractor's own position is used.</summary>
+    /// <summary>The target that particles are pulled towards. If null or destroyed, the attractor's own position is used.</summary>
     public Rectangle? Target;
     /// <summary>The speed of the pull, in world units per second.</summary>
     public float MaxSpeed;

@@ -19,7 +19,7 @@ public sealed class ParticleSystem : Component
     const float MinLifetime = 1e-6f;
     const double Rounding = 1e-6;
 
-    /// <summary>The maximum number of live particles. Once it is reached, no more are emitted until some have expired.</summary>
+    /// <summary>The maximum number of live particles. Once it is reached, no more are emitted until some are gone.</summary>
     public int MaxParticles = 100;
     /// <summary>How long particles are emitted, in seconds. If <see cref="Loop"/> is set, this is the length of a loop.</summary>
     public float Duration = 1;
@@ -42,7 +42,7 @@ public sealed class ParticleSystem : Component
     public bool InWorld;
     /// <summary>Whether the rate and the bursts emit new particles. Turning this off does not affect existing particles.</summary>
     public bool Emitting = true;
-    /// <summary>The size of the area in which particles are emitted, centred on the rectangle's pivot.</summary>
+    /// <summary>The size of the area in which particles are emitted. By default, it is centred on the rectangle's pivot.</summary>
     public Vector2 Box;
     public Color StartColor = Color.White;
     public SpriteSheet Sheet = new();
@@ -51,7 +51,7 @@ public sealed class ParticleSystem : Component
     /// Curves by which a particle's size and alpha are multiplied during its lifetime. Time 0 is its birth, and 1 is its end.
     /// </summary>
     public Curve? SizeOverLife, AlphaOverLife;
-    /// <summary>Raised when the last particle is gone and no more are being emitted.</summary>
+    /// <summary>Raised when the last particle is gone and no more are being emitted, but not when the system is disabled.</summary>
     public readonly WiredEvent Stopped = new();
 
     /// <summary>
@@ -147,29 +147,29 @@ public sealed class ParticleSystem : Component
         if (!(step > 0) || !float.IsFinite(step)) return 0;
         var target = InWorld ? world : Rectangle.ToLocal(world);
         target.Z = 0;
-        var left = 0;
+        var remaining = 0;
         for (var i = 0; i < count; i++)
         {
             var p = particles[i];
-            var way = target - p.Position;
-            var distance = way.Length();
+            var offset = target - p.Position;
+            var distance = offset.Length();
             if (distance <= step) continue;
-            p.Position += way * (step / distance);
+            p.Position += offset * (step / distance);
             p.Velocity *= p.Remaining > 0 ? Math.Max(0, 1 - 4 * seconds / p.Lifetime) : 0;
             p.Remaining = Math.Max(p.Remaining, MinLifetime);
-            particles[left++] = p;
+            particles[remaining++] = p;
         }
-        var arrived = count - left;
-        count = left;
+        var arrived = count - remaining;
+        count = remaining;
         return arrived;
     }
 
     internal void RemoveDead()
     {
-        var left = 0;
+        var remaining = 0;
         for (var i = 0; i < count; i++)
-            if (particles[i].Remaining > 0) particles[left++] = particles[i];
-        count = left;
+            if (particles[i].Remaining > 0) particles[remaining++] = particles[i];
+        count = remaining;
         if (!wasPlaying || IsPlaying) return;
         wasPlaying = false;
         Stopped.Invoke();

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>Updates all particle systems: moves the particles, applies the attractors, then removes expired particles.</summary>
+/// <summary>Updates all active particle systems: moves and emits particles, applies attractors, then removes expired particles.</summary>
 static class ParticleUpdater
 {
     static readonly List<ParticleSystem> systems = [];

@@ -18,7 +18,7 @@ public abstract class Component : EngineObject
     public override string Name { get => Object.Name; set => Object.Name = value; }
 
     /// <summary>
-    /// Whether the component itself is enabled. A disabled component gets no per-frame calls, but its subscriptions and routines continue.
+    /// Whether the component itself is enabled. A disabled component gets no per-frame calls, but disabling it does not end its routines.
     /// </summary>
     public bool Enabled
     {
@@ -48,7 +48,7 @@ public abstract class Component : EngineObject
     /// <summary>Called every frame after tweens, routines and animators.</summary>
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
-    /// <summary>Called when the component is destroyed, if it was ever active or injected.</summary>
+    /// <summary>Called when the component is destroyed, if <see cref="OnCreated"/> has run or the container has injected it.</summary>
     protected internal virtual void OnDestroyed() { }
     protected internal virtual void OnAppPause(bool paused) { }
     protected internal virtual void OnAppFocus(bool focused) { }
@@ -67,12 +67,12 @@ public abstract class Component : EngineObject
         return true;
     }
 
-    /// <summary>Starts a routine on this component and runs it up to its first wait.</summary>
+    /// <summary>Starts a routine on this component and runs it up to its first wait. The object must be active.</summary>
     public Routine Run(IEnumerator steps)
     {
         if (!Object.ActiveInHierarchy || IsDestroyed)
         {
-            Log.Error($"'{Name}' is inactive, so its routine {steps.GetType().Name} was not started");
+            Log.Error($"'{Name}' is inactive or destroyed, so its routine {steps.GetType().Name} was not started");
             return new Routine(this, steps, ended: true);
         }
         var routine = new Routine(this, steps);
@@ -141,7 +141,7 @@ public abstract class Component : EngineObject
         catch (Exception e) { Log.Exception(e); }
     }
 
-    /// <summary>Destroys a single component and removes it from its object, which stays alive.</summary>
+    /// <summary>Completes the destruction of a component that was destroyed without its object.</summary>
     internal void CompleteDestruction()
     {
         Sleep();

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>Sets the order in which a component's hooks run within a frame: lower values run first. The default is 0.</summary>
+/// <summary>
+/// Determines when a component's frame hooks run, relative to those of other components: lower values run first. The default is 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute
 {

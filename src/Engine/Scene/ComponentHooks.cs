@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Zorvane.Engine;
 
-/// <summary>Records which hooks a component type overrides, so that each frame visits only the components that need it.</summary>
+/// <summary>
+/// Records a component type's attributes and the hooks that it overrides, so that each frame visits only the components that need it.
+/// </summary>
 sealed class ComponentHooks
 {
     static readonly ConcurrentDictionary<Type, ComponentHooks> byType = new();
@@ -11,7 +13,7 @@ sealed class ComponentHooks
     public readonly int Order;
     public readonly Type[] Required;
     public readonly bool FirstFrame, Frame, LateFrame, AppPause, AppFocus, RectangleChanged;
-    /// <summary>Whether the type is a graphic that draws itself instead of using a mesh.</summary>
+    /// <summary>Whether the type is a graphic that overrides <see cref="Graphic.Draw"/>.</summary>
     public readonly bool HasCustomDraw;
 
     public bool HasFrameHook => FirstFrame || Frame || LateFrame;

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>The tree of live objects and its container. Loading another scene replaces both.</summary>
+/// <summary>The tree of objects that make up the running game, and its container.</summary>
 public static class Scene
 {
     static SceneObject? root;
@@ -11,7 +11,7 @@ public static class Scene
     /// <summary>Incremented whenever the tree changes: its objects, their order, their activity or their components.</summary>
     internal static int HierarchyVersion;
 
-    /// <summary>The root of the tree, which contains all live objects.</summary>
+    /// <summary>The root of the tree, created on first use.</summary>
     public static SceneObject Root => root ??= SceneObject.NewRoot();
 
     public static Container Container => container ?? throw new InvalidOperationException("No scene with a container is loaded");
@@ -34,7 +34,7 @@ public static class Scene
         tree.Release();
     }
 
-    /// <summary>Destroys all objects, including those that are kept across scenes, and then disposes the container.</summary>
+    /// <summary>Destroys the whole tree, including objects that are kept across scenes, and then disposes the container.</summary>
     internal static void Unload()
     {
         root?.DestroyNow();

@@ -36,7 +36,7 @@ public sealed class SceneObject : EngineObject
     public string Tag { get; set; } = "";
     public Rectangle Rectangle { get; }
     public SceneObject? Parent { get; private set; }
-    /// <summary>The children in drawing order. Destroyed children remain until the end of the frame.</summary>
+    /// <summary>The children in drawing order. Destroyed children may remain until the end of the frame.</summary>
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
     internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
@@ -74,7 +74,7 @@ public sealed class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>Whether the object is the root of a tree or one of its descendants.</summary>
+    /// <summary>Whether the object is <paramref name="tree"/> or one of its descendants.</summary>
     internal bool IsIn(SceneObject tree)
     {
         for (var o = this; o is not null; o = o.Parent)

@@ -6,8 +6,7 @@ public sealed class AudioSource : Component
     const float MinPitch = 0.01f, MaxPitch = 2;
 
     /// <summary>
-    /// The clip to play. Changes to <see cref="Clip"/> and <see cref="Loop"/> apply from the next <see cref="Play"/> on, changes to other
-    /// settings immediately.
+    /// The clip to play. Changes to <see cref="Clip"/> and <see cref="Loop"/> do not affect a sound that is already playing.
     /// </summary>
     public SoundClip? Clip;
     public MixerGroup? Group;
@@ -16,7 +15,7 @@ public sealed class AudioSource : Component
 
     SoundClip? playing;
     bool looping;
-    double position, followed;
+    double position, lastUpdate;
     ISoundVoice? voice;
 
     /// <summary>Whether a clip is playing. Remains true while the application is paused.</summary>
@@ -32,7 +31,7 @@ public sealed class AudioSource : Component
     float EffectiveVolume => Math.Max(Volume, 0) * (Group?.Volume ?? 1);
     float EffectivePitch => Math.Clamp(Pitch, MinPitch, MaxPitch);
 
-    /// <summary>Plays the clip from the beginning, restarting it if it is already playing.</summary>
+    /// <summary>Stops the current sound and, if the component is active, plays the clip from the beginning.</summary>
     public void Play()
     {
         Stop();
@@ -40,7 +39,7 @@ public sealed class AudioSource : Component
         playing = Clip;
         looping = Loop;
         position = 0;
-        followed = Time.RealExact;
+        lastUpdate = Time.RealExact;
         Connect();
     }
 
@@ -76,7 +75,7 @@ public sealed class AudioSource : Component
         }
         else
         {
-            followed = Time.RealExact;
+            lastUpdate = Time.RealExact;
             Connect();
         }
     }
@@ -103,8 +102,8 @@ public sealed class AudioSource : Component
     {
         if (playing is null) return;
         var now = Time.RealExact;
-        position += (now - followed) * EffectivePitch;
-        followed = now;
+        position += (now - lastUpdate) * EffectivePitch;
+        lastUpdate = now;
         if (position < playing.Length) return;
         if (looping) position %= playing.Length;
         else (playing, voice) = (null, null);   // the voice may lag behind, and finishes on its own

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>A set of mixer groups, whose volumes can be set by name.</summary>
+/// <summary>A set of mixer groups and their volumes.</summary>
 public sealed class Mixer : Asset
 {
     /// <summary>The volume, in decibels, at or below which a group is muted.</summary>
@@ -10,9 +10,9 @@ public sealed class Mixer : Asset
 
     /// <summary>Adds a group. If it is placed under another group, the volume of that group also applies to it.</summary>
     /// <param name="volumeParameter">The name under which <see cref="Set"/> finds the group, or null if its volume is fixed.</param>
-    public MixerGroup Add(string group, string? volumeParameter = null, MixerGroup? under = null)
+    public MixerGroup Add(string name, string? volumeParameter = null, MixerGroup? under = null)
     {
-        var added = new MixerGroup(group, this, volumeParameter, under);
+        var added = new MixerGroup(name, this, volumeParameter, under);
         groups.Add(added);
         return added;
     }

@@ -8,10 +8,10 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
     readonly double start = Time.RealExact;
     readonly List<float> mix = [];
     readonly List<Voice> voices = [];
-    readonly List<(double Seconds, string Clip)> heard = [];
+    readonly List<(double Seconds, string Clip)> playedClips = [];
 
     /// <summary>The clips that were played, each with its start time in seconds since the recorder was created.</summary>
-    public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => heard;
+    public IReadOnlyList<(double Seconds, string Clip)> PlayedClips => playedClips;
 
     int Rate => rate;
     long Now => (long)Math.Round((Time.RealExact - start) * rate);
@@ -22,7 +22,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         // Fade in, because a clip that starts in the middle would click.
         var voice = new Voice(this, clip, frame, loop, frame < 1 ? volume : 0, pitch);
         voices.Add(voice);
-        heard.Add((Time.RealExact - start, clip.Name));
+        playedClips.Add((Time.RealExact - start, clip.Name));
         return voice;
     }
 
@@ -37,7 +37,7 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
 
     sealed class Voice(SoundRecorder recorder, SoundClip clip, double frame, bool loop, float volume, float pitch) : ISoundVoice
     {
-        long played = recorder.Now;
+        long mixedUntil = recorder.Now;
         bool stopped;
 
         public float Volume => volume;
@@ -52,26 +52,26 @@ public sealed class SoundRecorder(int rate = 44100) : ISoundOutput
         public void Stop()
         {
             MixUpTo(recorder.Now, volume);
-            MixUpTo(played + (long)(FadeOut * recorder.Rate), 0);
+            MixUpTo(mixedUntil + (long)(FadeOut * recorder.Rate), 0);
             stopped = true;
         }
 
         /// <summary>Mixes the clip into the recording up to the sample <paramref name="end"/>, changing the volume linearly.</summary>
-        public void MixUpTo(long end, float volumeThen)
+        public void MixUpTo(long end, float endVolume)
         {
-            if (stopped || end <= played) return;
+            if (stopped || end <= mixedUntil) return;
             while (recorder.mix.Count < end) recorder.mix.Add(0);
             var step = (double)clip.Rate / recorder.Rate * pitch;
-            for (long i = played, count = end - played; i < end; i++, frame += step)
+            for (long i = mixedUntil, count = end - mixedUntil; i < end; i++, frame += step)
             {
                 if (frame >= clip.Frames)
                 {
                     if (!loop) break;
                     frame %= clip.Frames;
                 }
-                recorder.mix[(int)i] += At(frame) * (volume + (volumeThen - volume) * (i - played) / count);
+                recorder.mix[(int)i] += At(frame) * (volume + (endVolume - volume) * (i - mixedUntil) / count);
             }
-            (played, volume) = (end, volumeThen);
+            (mixedUntil, volume) = (end, endVolume);
         }
 
         float At(double place)

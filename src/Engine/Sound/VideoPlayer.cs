@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Plays animated WebP and GIF files, without sound. Playback follows real time and pauses while the window is minimised.
+/// Plays animated WebP and GIF files, without sound. Playback follows real time, except while the application is paused.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -16,7 +16,7 @@ public sealed class VideoPlayer : Component
     /// <summary>The end time of each frame, in seconds from the start.</summary>
     double[] ends = [];
     int requestedInFrame = -1, shownFrame = -1;
-    double position, followed;
+    double position, lastUpdate;
 
     /// <summary>The current frame. When the video has ended, this is its last frame.</summary>
     public Texture? Frame { get; private set; }
@@ -40,7 +40,7 @@ public sealed class VideoPlayer : Component
             UpdatePosition();
             return (float)position;
         }
-        set => (position, followed) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
+        set => (position, lastUpdate) = (Math.Clamp(value, 0, Length), Engine.Time.RealExact);
     }
 
     /// <summary>Returns whether the file exists and can be played.</summary>
@@ -72,7 +72,7 @@ public sealed class VideoPlayer : Component
     protected internal override void OnAppPause(bool paused)
     {
         if (paused) AdvancePosition();
-        else followed = Engine.Time.RealExact;
+        else lastUpdate = Engine.Time.RealExact;
     }
 
     void Begin()
@@ -119,8 +119,8 @@ public sealed class VideoPlayer : Component
     void AdvancePosition()
     {
         var now = Engine.Time.RealExact;
-        if (IsPrepared) position = Math.Min(position + now - followed, Length);
-        followed = now;
+        if (IsPrepared) position = Math.Min(position + now - lastUpdate, Length);
+        lastUpdate = now;
     }
 
     static SKCodec? Open(string path)

@@ -8,7 +8,7 @@ namespace Zorvane.Engine;
 static class WavFile
 {
     const int HeaderLength = 44;
-    const short Whole = 1, Floating = 3, Extensible = -2;
+    const short Integer = 1, Float = 3, Extensible = -2;
 
     public static (float[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> wav)
     {
@@ -38,11 +38,11 @@ static class WavFile
             throw new InvalidDataException($"Unsupported WAV file: {channels} channels at {rate} Hz");
         var samples = (kind, bits) switch
         {
-            (Whole, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),
-            (Whole, 16) => Convert(data, 2, static b => BinaryPrimitives.ReadInt16LittleEndian(b) / 32768f),
-            (Whole, 24) => Convert(data, 3, static b => (b[0] << 8 | b[1] << 16 | b[2] << 24) / 2147483648f),
-            (Whole, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadInt32LittleEndian(b) / 2147483648f),
-            (Floating, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadSingleLittleEndian(b)),
+            (Integer, 8) => Convert(data, 1, static b => (b[0] - 128) / 128f),
+            (Integer, 16) => Convert(data, 2, static b => BinaryPrimitives.ReadInt16LittleEndian(b) / 32768f),
+            (Integer, 24) => Convert(data, 3, static b => (b[0] << 8 | b[1] << 16 | b[2] << 24) / 2147483648f),
+            (Integer, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadInt32LittleEndian(b) / 2147483648f),
+            (Float, 32) => Convert(data, 4, static b => BinaryPrimitives.ReadSingleLittleEndian(b)),
             _ => throw new InvalidDataException($"Unsupported WAV file: format {kind} with {bits} bits"),
         };
         return (samples[..(samples.Length / channels * channels)], rate, channels);
@@ -60,7 +60,7 @@ static class WavFile
         writer.Write(HeaderLength - 8 + data.Length);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
-        writer.Write(Whole);
+        writer.Write(Integer);
         writer.Write((short)channels);
         writer.Write(rate);
         writer.Write(rate * channels * 2);
@@ -72,9 +72,9 @@ static class WavFile
         return file.ToArray();
     }
 
-    delegate float Sample(ReadOnlySpan<byte> bytes);
+    delegate float SampleReader(ReadOnlySpan<byte> bytes);
 
-    static float[] Convert(ReadOnlySpan<byte> data, int size, Sample read)
+    static float[] Convert(ReadOnlySpan<byte> data, int size, SampleReader read)
     {
         var samples = new float[data.Length / size];
         for (var i = 0; i < samples.Length; i++) samples[i] = read(data.Slice(i * size, size));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>An axis-aligned rectangle, defined by its lower left corner and its size, which may be negative.</summary>
+/// <summary>An axis-aligned rectangle, defined by one corner and a size, which may be negative.</summary>
 public record struct Area(float X, float Y, float Width, float Height)
 {
     /// <summary>Returns whether a point lies inside the area or on its edges. Always false if a size is negative.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws the graphics on its object and below it. The topmost canvas fills the viewport. A nested canvas is drawn at its place in the
-/// hierarchy, unless <see cref="OverrideSorting"/> is set.
+/// Draws the graphics on its object and its descendants. An outermost canvas fills the viewport. A nested canvas is drawn at its place in
+/// the hierarchy, unless <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -14,7 +14,7 @@ public sealed class Canvas : Component
     /// <summary>Returns the nearest canvas on the component's object or its ancestors, or null.</summary>
     public static Canvas? Of(Component c) => c.GetInParents<Canvas>();
 
-    /// <summary>The topmost canvas among this object's ancestors, or this canvas itself if there is none.</summary>
+    /// <summary>The outermost canvas among this object's ancestors, or this canvas itself if there is none.</summary>
     public Canvas Root
     {
         get
@@ -31,7 +31,7 @@ public sealed class Canvas : Component
     public Area PixelArea => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Whether this canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at its place in the
+    /// Whether a nested canvas is sorted among all canvases by its <see cref="SortingOrder"/> instead of being drawn at its place in the
     /// hierarchy.
     /// </summary>
     public bool OverrideSorting { get; set { if (Replace(ref field, value)) CanvasOrder.Invalidate(); } }
@@ -52,8 +52,8 @@ public sealed class Canvas : Component
     }
 
     /// <summary>
-    /// Whether this is a topmost canvas, which fills the viewport. Outside the scene, only canvases with a scaler count as topmost, because
-    /// any other canvas may later be placed inside another one.
+    /// Whether this is an outermost canvas, which fills the viewport. Outside the scene, only canvases with a scaler count as outermost,
+    /// because any other canvas may later be placed inside another one.
     /// </summary>
     internal bool FillsViewport
     {
@@ -74,9 +74,9 @@ public sealed class Canvas : Component
     {
         get
         {
-            var (scaler, shape) = (Scaler, (float)Screen.Width / Screen.Height);
-            var reference = scaler?.Reference ?? CanvasScaler.DefaultReference;
-            return scaler is { FollowsHeight: true } ? new(reference.Y * shape, reference.Y) : new(reference.X, reference.X / shape);
+            var (scaler, aspect) = (Scaler, (float)Screen.Width / Screen.Height);
+            var reference = scaler?.ReferenceSize ?? CanvasScaler.DefaultReferenceSize;
+            return scaler is { FollowsHeight: true } ? new(reference.Y * aspect, reference.Y) : new(reference.X, reference.X / aspect);
         }
     }
 

@@ -1,7 +1,8 @@
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Lists the graphics of all canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has changed.
+/// Lists the graphics of all enabled canvases in drawing order, from bottom to top. Only rebuilt after the hierarchy or the sorting has
+/// changed.
 /// </summary>
 static class CanvasOrder
 {

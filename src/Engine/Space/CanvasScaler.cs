@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Defines the size of the canvas on the same object, in canvas units, and the range of aspect ratios that the viewport can have.
+/// Defines the size of an outermost canvas on the same object, in canvas units, and the range of aspect ratios that the viewport can have.
+/// If a scene has several scalers, only one of them determines that range.
 /// </summary>
 public sealed class CanvasScaler : Component
 {
-    internal static readonly Vector2 DefaultReference = new(1080, 1920);
+    internal static readonly Vector2 DefaultReferenceSize = new(1080, 1920);
     internal const float DefaultMinAspect = 9f / 20, DefaultMaxAspect = 3f / 4;
 
     /// <summary>The reference size. The canvas has the same width; its height follows from the viewport's aspect ratio.</summary>
-    public Vector2 Reference { get; set => Write(ref field, value); } = DefaultReference;
+    public Vector2 ReferenceSize { get; set => Write(ref field, value); } = DefaultReferenceSize;
     /// <summary>
     /// Whether the canvas takes its height from the reference size instead, so that its width follows from the aspect ratio. This fits
     /// portrait screens into a wide viewport.
@@ -25,7 +26,7 @@ public sealed class CanvasScaler : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (CanvasScaler)source;
-        (Reference, FollowsHeight, MinAspect, MaxAspect) = (other.Reference, other.FollowsHeight, other.MinAspect, other.MaxAspect);
+        (ReferenceSize, FollowsHeight, MinAspect, MaxAspect) = (other.ReferenceSize, other.FollowsHeight, other.MinAspect, other.MaxAspect);
     }
 
     static void Write<T>(ref T field, T value)

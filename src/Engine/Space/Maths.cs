@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>Maths functions with tolerances that suit the small numbers of world space.</summary>
+/// <summary>Maths functions for numbers and vectors.</summary>
 public static class Maths
 {
-    /// <summary>Returns whether two numbers are equal apart from rounding errors.</summary>
+    /// <summary>Returns whether two numbers are equal, up to a relative difference of one millionth.</summary>
     public static bool IsClose(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), float.Epsilon * 8);
 
     /// <summary>Returns whether two positions are less than 0.00001 units apart.</summary>
     public static bool AreSamePosition(Vector3 p, Vector3 q) => Vector3.DistanceSquared(p, q) < 9.9999994e-11f;
 
-    /// <summary>Returns the vector scaled to length 1, or zero if it is too short to have a direction.</summary>
+    /// <summary>Returns the vector scaled to length 1, or zero if it is not longer than 0.00001.</summary>
     public static Vector3 Normalize(Vector3 v)
     {
         var length = v.Length();

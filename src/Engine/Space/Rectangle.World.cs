@@ -12,7 +12,7 @@ public sealed partial class Rectangle
     static int versions;
 
     Matrix4x4 world;
-    Area area;
+    Area localArea;
     Canvas? viewportCanvas;
     long checkedVersion = -1;
     int viewportCanvasVersion = -1, version, parentVersion;
@@ -66,22 +66,22 @@ public sealed partial class Rectangle
     internal Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * LocalScale : LocalScale;
 
     /// <summary>Gets the corners in world space, in the order lower left, upper left, upper right, lower right.</summary>
-    public void WorldCorners(Span<Vector3> four)
+    public void WorldCorners(Span<Vector3> corners)
     {
         Refresh();
-        var (left, bottom, right, top) = (area.X, area.Y, area.X + area.Width, area.Y + area.Height);
-        four[0] = ToWorld(new(left, bottom, 0));
-        four[1] = ToWorld(new(left, top, 0));
-        four[2] = ToWorld(new(right, top, 0));
-        four[3] = ToWorld(new(right, bottom, 0));
+        var (left, bottom, right, top) = (localArea.X, localArea.Y, localArea.X + localArea.Width, localArea.Y + localArea.Height);
+        corners[0] = ToWorld(new(left, bottom, 0));
+        corners[1] = ToWorld(new(left, top, 0));
+        corners[2] = ToWorld(new(right, top, 0));
+        corners[3] = ToWorld(new(right, bottom, 0));
     }
 
     /// <summary>Returns the area in world space between the lower left and the upper right corner.</summary>
     public Area WorldArea()
     {
         Refresh();
-        var from = ToWorld(new(area.X, area.Y, 0));
-        var to = ToWorld(new(area.X + area.Width, area.Y + area.Height, 0));
+        var from = ToWorld(new(localArea.X, localArea.Y, 0));
+        var to = ToWorld(new(localArea.X + localArea.Width, localArea.Y + localArea.Height, 0));
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
@@ -100,8 +100,8 @@ public sealed partial class Rectangle
         var seen = camera.Alive() ? camera.FromScreen(new(pixel, 0)) : new(pixel, 0);
         ref readonly var m = ref LocalToWorld;
         var (x, y) = (seen.X - m.M41, seen.Y - m.M42);
-        var area = m.M11 * m.M22 - m.M12 * m.M21;
-        local = new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+        var determinant = m.M11 * m.M22 - m.M12 * m.M21;
+        local = new((x * m.M22 - y * m.M21) / determinant, (y * m.M11 - x * m.M12) / determinant);
         if (float.IsFinite(local.X) && float.IsFinite(local.Y)) return true;
         local = Vector2.Zero;
         return false;
@@ -130,7 +130,7 @@ public sealed partial class Rectangle
         WorldPosition = placement.Position;
     }
 
-    /// <summary>Called when the window or a scaler may have changed the shape of the viewport.</summary>
+    /// <summary>Called when the size of the viewport or of its canvases may have changed.</summary>
     internal static void OnViewportChanged() => writes++;
 
     /// <summary>
@@ -167,8 +167,8 @@ public sealed partial class Rectangle
         var place = LocalMatrix();
         if (parent is not null) place *= parent.world;
         var local = Local;
-        if (version != 0 && place == world && local == area) return;
-        (world, area) = (place, local);
+        if (version != 0 && place == world && local == localArea) return;
+        (world, localArea) = (place, local);
         version = ++versions;
     }
 

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// The position and size of a scene object. Anchors, pivot, anchored position, size delta, depth, rotation and scale are stored; everything
-/// else is computed on access.
-/// </summary>
+/// <summary>The position and size of a scene object, relative to its parent and in the world.</summary>
 public sealed partial class Rectangle
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), position, sizeDelta, reportedSize;

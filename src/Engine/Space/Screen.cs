@@ -37,7 +37,7 @@ public static class Screen
 
     /// <summary>
     /// The height in pixels of the strips at the top and bottom of the viewport that the device obscures, for example with a notch. A
-    /// window has no such strips, so both values are zero unless a tool sets them to simulate a phone.
+    /// window has no such strips, so both values are zero unless they are set to simulate a phone.
     /// </summary>
     public static (int Top, int Bottom) Covered { get; set; }
 
@@ -59,7 +59,7 @@ public static class Screen
     /// <summary>The orientations that the game may rotate to. Has no effect, because a window does not rotate.</summary>
     public static Orientation AllowedRotations { get; set; } = Orientation.Portrait;
 
-    /// <summary>Sets the window's size in pixels. Empty sizes, as reported for a minimised window, are ignored.</summary>
+    /// <summary>Sets the window's size in pixels and its DPI. Empty sizes, as reported for a minimised window, are ignored.</summary>
     public static void Resize(int width, int height, float dpi)
     {
         if (width <= 0 || height <= 0 || (width, height, dpi) == (windowWidth, windowHeight, Dpi)) return;
@@ -71,9 +71,9 @@ public static class Screen
     {
         if (measuredVersion == Rectangle.VersionOfAll) return;
         measuredVersion = Rectangle.VersionOfAll;
-        var shapes = FindScaler();
-        var narrowest = shapes?.MinAspect ?? CanvasScaler.DefaultMinAspect;
-        var widest = shapes?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
+        var limits = FindScaler();
+        var narrowest = limits?.MinAspect ?? CanvasScaler.DefaultMinAspect;
+        var widest = limits?.MaxAspect ?? CanvasScaler.DefaultMaxAspect;
         width = Math.Clamp((int)MathF.Round(windowHeight * widest), 1, windowWidth);
         height = Math.Clamp((int)MathF.Round(windowWidth / narrowest), 1, windowHeight);
     }

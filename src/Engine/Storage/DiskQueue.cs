@@ -6,27 +6,29 @@ public static class DiskQueue
     /// <summary>
     /// Failed work that will be retried. Changed only by the work that is currently running, or while there is none.
     /// </summary>
-    static readonly List<Action> refused = [];
+    static readonly List<Action> failedWork = [];
     /// <summary>The earliest time at which new work triggers another retry, as a value of <see cref="Environment.TickCount64"/>.</summary>
     static long nextTry;
-    static Task last = Task.CompletedTask, awaited = Task.CompletedTask;
+    static Task lastTask = Task.CompletedTask, lastFlush = Task.CompletedTask;
 
     /// <summary>Whether any work has failed and still has to be retried.</summary>
-    public static bool HasFailedWork => refused.Count > 0;
+    public static bool HasFailedWork => failedWork.Count > 0;
 
-    /// <summary>Raised before a caller waits for the queue. Subscribers must now add any work that they have held back.</summary>
+    /// <summary>
+    /// Raised before <see cref="Finish()"/> or <see cref="FlushAsync"/> waits for the queue. Subscribers must now add any work that they
+    /// have held back.
+    /// </summary>
     public static event Action? Finishing;
 
     /// <summary>
-    /// Adds work to run in the background. It must not access any state of the running game. If it fails because a file cannot be accessed
-    /// at the moment, it is retried later. Its data may be out of date by then, so the work must check this itself. Other errors are only
-    /// logged.
+    /// Adds work to run on another thread. If it fails because a file cannot be accessed at the moment, it is retried later. Its data may
+    /// be out of date by then, so the work must check this itself. Other errors are only logged.
     /// </summary>
-    public static void Add(Action work) => last = last.ContinueWith(
+    public static void Add(Action work) => lastTask = lastTask.ContinueWith(
         static (_, work) => Run((Action)work!), work, CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
 
     /// <summary>
-    /// Blocks until all work is done. Work that failed is retried once. Call this before the program pauses or exits, not during gameplay.
+    /// Blocks until all work is done. Work that failed is retried once. Avoid this during gameplay, because the frame waits for the disk.
     /// </summary>
     public static void Finish() => Finish(Timeout.InfiniteTimeSpan);
 
@@ -34,12 +36,11 @@ public static class DiskQueue
     public static void Finish(TimeSpan timeout)
     {
         Finishing?.Invoke();
-        if (last.Wait(timeout)) RetryFailedWork();
+        if (lastTask.Wait(timeout)) RetryFailedWork();
     }
 
     /// <summary>
-    /// Completes when everything added so far has been written to disk, without blocking a frame. Returns false if some work failed and
-    /// will be retried.
+    /// Completes when all work added so far has run, without blocking a frame. Returns false if any failed work still has to be retried.
     /// </summary>
     public static Task<bool> FlushAsync()
     {
@@ -47,10 +48,10 @@ public static class DiskQueue
         // Run continuations separately from the queue's work, because a continuation that waits for the queue would otherwise deadlock.
         var settled = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         // Add this to the end of the queue, so that anyone who waits for the queue also waits for it.
-        last = awaited = last.ContinueWith(_ =>
+        lastTask = lastFlush = lastTask.ContinueWith(_ =>
         {
-            if (refused.Count > 0) RetryFailedWork();
-            settled.SetResult(refused.Count == 0);
+            if (failedWork.Count > 0) RetryFailedWork();
+            settled.SetResult(failedWork.Count == 0);
         }, TaskScheduler.Default);
         return settled.Task;
     }
@@ -59,31 +60,31 @@ public static class DiskQueue
     /// Blocks until the last <see cref="FlushAsync"/> has completed. Needed by hosts with a manual clock, which could otherwise run ahead
     /// of the disk.
     /// </summary>
-    internal static void AwaitSettled() => awaited.Wait();
+    internal static void AwaitSettled() => lastFlush.Wait();
 
     /// <summary>Makes a final attempt to write everything, before the data folder is released.</summary>
     internal static void Close()
     {
         Finish();
-        refused.Clear();
+        failedWork.Clear();
     }
 
     static void Run(Action work)
     {
-        var isDone = TryRun(work, out var refusal);
+        var isDone = TryRun(work, out var error);
         if (!isDone)
         {
-            Log.Error($"Failed to save a file, will retry: {refusal}");
-            refused.Add(work);
+            Log.Error($"Failed to update a file, will retry: {error}");
+            failedWork.Add(work);
         }
         // Keep retrying, even if the disk rejects everything for hours. Otherwise, outdated work would pile up in memory; when retried, it
         // completes without writing.
-        if (refused.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
+        if (failedWork.Count > (isDone ? 0 : 1) && Environment.TickCount64 >= nextTry) RetryFailedWork();
     }
 
     static void RetryFailedWork()
     {
-        refused.RemoveAll(static work => TryRun(work, out _));
+        failedWork.RemoveAll(static work => TryRun(work, out _));
         // Do not retry too often. Each attempt waits for locked files and thereby delays everything else in the queue.
         nextTry = Environment.TickCount64 + 10 * (long)SafeFile.LockTimeout.TotalMilliseconds;
     }
@@ -91,12 +92,12 @@ public static class DiskQueue
     /// <summary>
     /// Runs the work. Returns false if a file cannot be accessed at the moment. Any other error is logged and treated as completion.
     /// </summary>
-    static bool TryRun(Action work, out string? refusal)
+    static bool TryRun(Action work, out string? error)
     {
-        refusal = null;
+        error = null;
         try { work(); }
-        catch (Exception e) when (SafeFile.IsAccessError(e)) { refusal = e.Message; }
+        catch (Exception e) when (SafeFile.IsAccessError(e)) { error = e.Message; }
         catch (Exception e) { Log.Exception(e); }
-        return refusal is null;
+        return error is null;
     }
 }

@@ -12,7 +12,7 @@ public abstract class DrawingTest : HostTest
     protected DrawingTest()
     {
         Canvas = AddCanvas();
-        Canvas.Get<CanvasScaler>()!.Reference = new(540, 960);
+        Canvas.Get<CanvasScaler>()!.ReferenceSize = new(540, 960);
     }
 
     /// <summary>Creates an object with the component. Coordinates are relative to the centre of its parent.</summary>

@@ -141,7 +141,7 @@ public sealed class ImageTests : DrawingTest
         const int count = 12, mostInFrame = 3;
         for (var i = 0; i < count; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
         Settle();
-        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);   // makes all images slightly larger
+        Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);   // makes all images slightly larger
         for (var made = 0; made < count;)
         {
             var before = SpriteRaster.Made;
@@ -160,7 +160,7 @@ public sealed class ImageTests : DrawingTest
     {
         for (var i = 0; i < 12; i++) Box(0, 0, 500, 500, Color.White).Sprite = Sprite.Draw(500, 500, DrawStripes);
         Settle();
-        Canvas.Get<CanvasScaler>()!.Reference = new(500, 0);
+        Canvas.Get<CanvasScaler>()!.ReferenceSize = new(500, 0);
         Host.Frames(2);
         var early = Drawing.Capture().ToPng();
         while (FrameDraws()) { }

@@ -85,13 +85,13 @@ public sealed class CanvasTests : HostTest
     {
         var scaler = canvas.Add<CanvasScaler>();
         Assert.Equal(new Vector2(1080, 1920), canvas.Rectangle.Size);
-        scaler.Reference = new(540, 0);
+        scaler.ReferenceSize = new(540, 0);
         Assert.Equal(new Vector2(540, 960), canvas.Rectangle.Size);
 
         Host.Resize(1920, 1080);
         Assert.Equal((810, 1080, Orientation.Portrait), (Screen.Width, Screen.Height, Screen.Orientation));
         Assert.Equal(new Area(555, 0, 810, 1080), Screen.AreaInWindow);
-        scaler.Reference = new(1920, 1080);
+        scaler.ReferenceSize = new(1920, 1080);
         scaler.MaxAspect = 3;
         Assert.Equal((1920, 1080, Orientation.LandscapeLeft), (Screen.Width, Screen.Height, Screen.Orientation));
         Assert.Equal(new Vector2(1920, 1080), canvas.Rectangle.Size);

@@ -22,7 +22,7 @@ public static class LevelEditorScene
         var desk = new SceneObject("Desk", scene);
         desk.Add<Canvas>();
         var shape = desk.Add<CanvasScaler>();
-        (shape.Reference, shape.MinAspect, shape.MaxAspect) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
+        (shape.ReferenceSize, shape.MinAspect, shape.MaxAspect) = (new(LevelEditorScreen.Width, 0), NarrowestPicture, WidestPicture);
         desk.Add<Raycaster>();
         desk.With(LevelEditorScreen.Build());
         var tiles = new SceneObject("Tiles", scene).Add<TileCreator>();

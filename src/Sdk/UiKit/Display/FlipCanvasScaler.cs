@@ -12,7 +12,7 @@ public sealed class FlipCanvasScaler : ScreenAdapter
     public void ApplyCanvasResolution()
     {
         var screen = ScreenManager.Instance;
-        Get<CanvasScaler>()!.Reference = screen is null || !screen.IsWideScreen() ? phoneReferenceResolution
+        Get<CanvasScaler>()!.ReferenceSize = screen is null || !screen.IsWideScreen() ? phoneReferenceResolution
             : screen.IsPortraitOrientation() ? tabletPortraitReferenceResolution
             : tabletLandscapeReferenceResolution;
     }
