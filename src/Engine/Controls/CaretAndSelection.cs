@@ -47,14 +47,14 @@ sealed class CaretAndSelection
 
     public void Blink() => caret.Enabled = (Time.Real - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>Returns the caret position nearest to a point on the nearest line. The point is in the label's own units.</summary>
+    /// <summary>Finds the line nearest to a point in the label's own units, and returns the nearest caret position on it.</summary>
     public int CharacterAt(Vector2 at) => Enumerable.Range(0, label.CharacterCount + 1).MinBy(i =>
     {
         var distance = Vector2.Abs(GetCaretPosition(i) - at);
         return (distance.Y, distance.X);
     });
 
-    /// <summary>Returns the caret position a number of lines further down, at the nearest horizontal position.</summary>
+    /// <summary>Returns the nearest caret position a number of lines further down, or further up if the number is negative.</summary>
     public int MoveByLines(int from, int lines) => CharacterAt(GetCaretPosition(from) - new Vector2(0, lines * label.Size * LineHeight));
 
     /// <summary>Returns the first and last caret positions on the line that contains the given one.</summary>
@@ -68,7 +68,7 @@ sealed class CaretAndSelection
     /// <summary>How far the label is scrolled.</summary>
     Vector2 ScrollOffset => label.Rectangle.AnchoredPosition - home;
 
-    /// <summary>Returns the centre of a caret that is placed before the given character, in the label's own units.</summary>
+    /// <summary>Returns the centre of the caret at an index of the text, in the label's own units.</summary>
     Vector2 GetCaretPosition(int index)
     {
         var (count, local, anchor) = (label.CharacterCount, label.Rectangle.Local, label.Align.Anchor());

@@ -1,6 +1,8 @@
 namespace Zorvane.Engine;
 
-/// <summary>What can be typed or pasted into a text field. Text set from code is not restricted.</summary>
+/// <summary>
+/// The kind of content of a text field, which determines what can be typed or pasted. Text set from code is not restricted.
+/// </summary>
 public enum ContentKind
 {
     Standard, Integer, Decimal, Password,

@@ -21,14 +21,12 @@ public class Dropdown : Selectable, IPointerClick
     public readonly WiredEvent<int> Changed = new();
 
     /// <summary>
-    /// The template of the list, which is instantiated below the dropdown when it opens. The items are added to the list's scroll view if
-    /// it has one, otherwise to the list itself. The template itself stays inactive.
+    /// The template of the list, which should be inactive. The open list is a child of the dropdown. The items are added to the list's
+    /// scroll view if it has one, otherwise to the list itself.
     /// </summary>
     public SceneObject? ListTemplate;
 
-    /// <summary>
-    /// The template of an item, which is instantiated for each option. It can be part of the list template, and stays inactive.
-    /// </summary>
+    /// <summary>The template of an item, which should be inactive. It can be part of the list template.</summary>
     public DropdownItem? ItemTemplate;
 
     /// <summary>The label that shows the selected option.</summary>
@@ -38,7 +36,7 @@ public class Dropdown : Selectable, IPointerClick
     public string SelectedText => value < options.Count ? options[value] : "";
     public bool IsOpen => list is not null;
 
-    /// <summary>The index of the selected option.</summary>
+    /// <summary>The index of the selected option, or 0 if there are no options.</summary>
     public int Value
     {
         get => value;
@@ -89,23 +87,23 @@ public class Dropdown : Selectable, IPointerClick
 
     public void Close()
     {
-        if (list is not { } was) return;
-        var hadFocus = Focus.Current is { } focused && focused.Object.IsIn(was);
+        if (list is not { } openList) return;
+        var hadFocus = Focus.Current is { } focused && focused.Object.IsIn(openList);
         list = null;
         if (OpenDropdown == this) OpenDropdown = null;
         items.Clear();
-        DestroyList(was);
+        DestroyList(openList);
         blocker.Destroy();
         if (hadFocus) Focus.Set(this);
     }
 
-    /// <summary>First step of opening: creates the list and shows it on top of everything else.</summary>
+    /// <summary>First step of opening: creates and shows the list, without its items.</summary>
     protected virtual SceneObject CreateList(SceneObject template)
     {
-        var made = template.Instantiate(Object);
-        Raise(made, ListSortingOrder);
-        made.SetActive(true);
-        return made;
+        var newList = template.Instantiate(Object);
+        Raise(newList, ListSortingOrder);
+        newList.SetActive(true);
+        return newList;
     }
 
     /// <summary>Second step, called for each option: creates an item, without its text.</summary>
@@ -116,16 +114,16 @@ public class Dropdown : Selectable, IPointerClick
         return item;
     }
 
-    /// <summary>Last step: creates an invisible object that covers everything behind the list and closes the list when clicked.</summary>
+    /// <summary>Third step: creates an invisible object that covers everything behind the list and closes the list when clicked.</summary>
     protected virtual SceneObject CreateBlocker(Canvas root)
     {
-        var made = SceneObject.Create("Blocker", root.Object);
-        (made.Rectangle.AnchorMin, made.Rectangle.AnchorMax, made.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        Raise(made, ListSortingOrder - 1);
-        var image = made.Add<Image>();
+        var cover = SceneObject.Create("Blocker", root.Object);
+        (cover.Rectangle.AnchorMin, cover.Rectangle.AnchorMax, cover.Rectangle.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        Raise(cover, ListSortingOrder - 1);
+        var image = cover.Add<Image>();
         (image.Color, image.RepeatsInMargins) = (default, true);
-        made.Add<Button>().Clicked.Add(Close);
-        return made;
+        cover.Add<Button>().Clicked.Add(Close);
+        return cover;
     }
 
     protected virtual void DestroyList(SceneObject list) => list.Destroy();
@@ -186,10 +184,10 @@ public class Dropdown : Selectable, IPointerClick
         Close();
     }
 
-    void MoveFocus(Func<Links, Selectable?> way)
+    void MoveFocus(Func<Links, Selectable?> follow)
     {
-        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !way(from.Links).Alive()) return;
-        Focus.Set(way(from.Links));
+        if (Focus.Current is not { Links.Mode: LinkMode.Explicit } from || !from.Object.IsIn(list!) || !follow(from.Links).Alive()) return;
+        Focus.Set(follow(from.Links));
         if (Focus.Current is { } reached) list!.GetInChildren<ScrollView>()?.ScrollIntoView(reached.Rectangle);
     }
 

@@ -1,6 +1,6 @@
 namespace Zorvane.Engine;
 
-/// <summary>An item in the open list of a dropdown.</summary>
+/// <summary>An item in the list of a dropdown.</summary>
 public sealed class DropdownItem : Component
 {
     public Toggle? Toggle;

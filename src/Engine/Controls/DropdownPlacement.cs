@@ -1,11 +1,11 @@
 namespace Zorvane.Engine;
 
-/// <summary>Sets the size and position of a dropdown's open list.</summary>
+/// <summary>Adjusts the height and position of a dropdown's open list.</summary>
 static class DropdownPlacement
 {
     /// <summary>
-    /// Shrinks a list with a scroll view to the height of its items. If the list extends beyond the viewport but would fit on the other
-    /// side of the dropdown, it is flipped to that side.
+    /// Shrinks the list if its scroll view is higher than the items need. If the list extends beyond the top or bottom of the canvas but
+    /// would fit on the other side of the dropdown, it is flipped to that side.
     /// </summary>
     public static void Place(SceneObject list, Canvas root)
     {

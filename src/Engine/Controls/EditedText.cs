@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Zorvane.Engine;
 
-/// <summary>An editable text with a caret and a selection. The caret moves by whole visible characters.</summary>
+/// <summary>An editable text with a caret and a selection. The caret moves by whole grapheme clusters.</summary>
 sealed class EditedText
 {
     public string Text { get; private set; } = "";
@@ -30,8 +30,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Moves the caret by a character or word to the left (-1) or right (1). If text is selected and the selection is not being extended,
-    /// moving by a character only places the caret at the selection's end on that side.
+    /// Moves the caret back (-1) or forward (1) by a character or word. If text is selected and the selection is not being extended, moving
+    /// by a character places the caret at the start (-1) or end (1) of the selection instead.
     /// </summary>
     public void Move(int direction, bool byWord, bool selecting)
     {
@@ -40,8 +40,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Replaces the selection with the characters that the content kind allows. Does nothing if it allows none of them. Returns whether the
-    /// text has changed.
+    /// Replaces the selection with the characters that the content kind allows. If it allows none of them, nothing changes. An empty string
+    /// deletes the selection. Returns whether the text has changed.
     /// </summary>
     public bool Insert(string typed, ContentKind kind)
     {
@@ -57,7 +57,8 @@ sealed class EditedText
     }
 
     /// <summary>
-    /// Deletes the selection, or a character or word to the left (-1) or right (1) of the caret. Returns whether anything was deleted.
+    /// Deletes the selection or, if there is none, a character or word before (-1) or after (1) the caret. Returns whether anything was
+    /// deleted.
     /// </summary>
     public bool Delete(int direction, bool byWord)
     {
@@ -91,9 +92,7 @@ sealed class EditedText
     int Step(int from, int direction) =>
         direction > 0 ? from + StringInfo.GetNextTextElementLength(Text.AsSpan(from)) : Boundary(Math.Max(from - 1, 0));
 
-    /// <summary>
-    /// Returns the index itself if it lies between two visible characters, otherwise the start of the character that it would split.
-    /// </summary>
+    /// <summary>Returns the index, moved back to the start of the grapheme cluster if it lies inside one.</summary>
     int Boundary(int index)
     {
         var at = 0;

@@ -5,15 +5,15 @@ namespace Zorvane.Engine;
 /// </summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    static readonly List<Selectable> active = [];
+    static readonly List<Selectable> activeControls = [];
     static int seenHierarchy;
 
     bool isHeld;
-    ControlState shown;
+    ControlState shownState;
     Sprite? shownSprite;
     (Color Own, Color Dimmed)? dimmed;
 
-    static Selectable() => Statics.OnReset(static () => active.Clear());
+    static Selectable() => Statics.OnReset(static () => activeControls.Clear());
 
     /// <summary>The image that shows the control's state.</summary>
     public Image? TargetImage;
@@ -21,7 +21,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     public Links Links;
 
     /// <summary>
-    /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers enclosing canvas groups.
+    /// Whether the control itself allows interaction. <see cref="IsInteractable"/> also considers canvas groups.
     /// </summary>
     public bool Interactable { get; set { if (Replace(ref field, value)) Refresh(); } } = true;
 
@@ -47,7 +47,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         }
     } = new(0.78f, 0.78f, 0.78f, 0.5f);
 
-    /// <summary>Returns whether the control and all enclosing canvas groups allow interaction.</summary>
+    /// <summary>Returns whether the control and the canvas groups that apply to it allow interaction.</summary>
     public bool IsInteractable() => Interactable && CanvasGroup.At(Object).Interactable;
 
     public ControlState State =>
@@ -76,7 +76,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public virtual void OnPointerExit(PointerEvent e) => Refresh();
 
-    /// <summary>Called whenever the state changes. Also called when the control is enabled, with <paramref name="instant"/> set.</summary>
+    /// <summary>Called when the control is enabled, and when its state changes later.</summary>
+    /// <param name="instant">Whether the call is due to the control being enabled.</param>
     protected virtual void OnStateChanged(ControlState state, bool instant)
     {
         ShowSprite();
@@ -88,13 +89,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     protected internal override void OnEnabled()
     {
-        active.Add(this);
+        activeControls.Add(this);
         Show(State, instant: true);
     }
 
     protected internal override void OnDisabled()
     {
-        active.Remove(this);
+        activeControls.Remove(this);
         Clear();
         Focus.ClearIfCurrent(this);
     }
@@ -106,7 +107,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         (shownSprite, dimmed) = (from.shownSprite, from.dimmed);
     }
 
-    /// <summary>Returns whether the event comes from the left button and the control allows interaction.</summary>
+    /// <summary>Returns whether the event comes from the left button and the control is active and interactable.</summary>
     protected bool Accepts(PointerEvent e) => e.Button is PointerButton.Left && IsActiveAndEnabled && IsInteractable();
 
     internal virtual void OnFocusGained() => Refresh();
@@ -119,13 +120,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         OnStateCleared();
     }
 
-    /// <summary>Updates all controls after the hierarchy has changed, because different canvas groups may apply to them now.</summary>
+    /// <summary>Updates all active controls if the hierarchy has changed, because different canvas groups may apply to them now.</summary>
     internal static void RefreshAfterHierarchyChange()
     {
         if (seenHierarchy == Scene.HierarchyVersion) return;
         seenHierarchy = Scene.HierarchyVersion;
-        for (var i = active.Count - 1; i >= 0; i--)
-            if (i < active.Count) active[i].Refresh();
+        for (var i = activeControls.Count - 1; i >= 0; i--)
+            if (i < activeControls.Count) activeControls[i].Refresh();
     }
 
     /// <summary>Updates the control's appearance if its state has changed.</summary>
@@ -133,20 +134,20 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     {
         if (!IsActiveAndEnabled) return;
         var state = State;
-        if (state == shown) return;
+        if (state == shownState) return;
         Show(state, instant: false);
         if (state is ControlState.Disabled) Focus.ClearIfCurrent(this);
     }
 
     void Show(ControlState state, bool instant)
     {
-        shown = state;
+        shownState = state;
         OnStateChanged(state, instant);
     }
 
     void ShowSprite()
     {
-        var sprite = Sprites[shown];
+        var sprite = Sprites[shownState];
         if (sprite == shownSprite || !TargetImage.Alive()) return;
         TargetImage.OverrideSprite = shownSprite = sprite;
     }

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// A field for entering text. Editing starts when the field gets the focus. It ends when the field loses the focus, or when the player
-/// presses Escape or, in a single-line field, Return.
+/// A field for entering text. Editing starts when the field is pressed or gets the focus. It ends when the field loses the focus, or when
+/// the player presses Escape or, in a single-line field, Return.
 /// </summary>
 public class TextField : Selectable, IDrag
 {
     const char PasswordDot = '•';
 
     readonly EditedText edited = new();
-    string composed = "";
+    string composition = "";
     CaretAndSelection? marks;
     bool isWholeSelected;
 
@@ -25,7 +25,7 @@ public class TextField : Selectable, IDrag
     /// <summary>The label that shows the text. Once editing has started, it is clipped to its parent.</summary>
     public TextLabel? Label;
 
-    /// <summary>The placeholder, shown while the text is empty.</summary>
+    /// <summary>The placeholder, shown while the field is empty.</summary>
     public TextLabel? Hint;
 
     public ContentKind Kind { get; set { if (Replace(ref field, value)) Show(); } }
@@ -137,14 +137,14 @@ public class TextField : Selectable, IDrag
 
     internal void Insert(string typed)
     {
-        composed = "";
+        composition = "";
         Finish(edited.Insert(typed, Kind));
     }
 
     /// <summary>Shows text that is still being composed in an input method. It is not part of the field's text yet.</summary>
     internal void Compose(string text)
     {
-        composed = text;
+        composition = text;
         Show();
     }
 
@@ -184,7 +184,7 @@ public class TextField : Selectable, IDrag
         if (!IsTyping) return;
         marks!.Remove();
         marks = null;
-        composed = "";
+        composition = "";
         Show();
         EndEdit.Invoke(Text);
     }
@@ -192,12 +192,12 @@ public class TextField : Selectable, IDrag
     void Show()
     {
         if (!Label.Alive()) return;
-        var text = composed.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composed) : Text;
+        var text = composition.Length > 0 ? Text.Remove(edited.Start, edited.End - edited.Start).Insert(edited.Start, composition) : Text;
         Label.ReadsTags = false;
         // Labels omit carriage returns, but the caret and the selection need one displayed character for each character of the text.
         Label.Text = Kind is ContentKind.Password ? new(PasswordDot, text.Length) : text.Replace('\r', ' ');
         if (Hint.Alive()) Hint.Enabled = text.Length == 0;
-        if (composed.Length > 0) marks?.Show(edited.Start, edited.Start + composed.Length, edited.Start + composed.Length);
+        if (composition.Length > 0) marks?.Show(edited.Start, edited.Start + composition.Length, edited.Start + composition.Length);
         else marks?.Show(edited.Start, edited.End, edited.Caret);
     }
 }

@@ -7,15 +7,15 @@ namespace Zorvane.Engine;
 /// </summary>
 sealed class Bands
 {
-    /// <summary>The minimum number of pixels worth splitting. Smaller areas are drawn before another thread would even wake up.</summary>
+    /// <summary>The minimum number of pixels for which it is worth waking other threads.</summary>
     const long MinPixels = 200_000;
     const int Height = 64;
 
     /// <summary>A paint that does not change any pixels. Drawing with it forces a pending copy-on-write.</summary>
-    static readonly SKPaint nothing = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
+    static readonly SKPaint noOpPaint = new() { Color = SKColors.Transparent, BlendMode = SKBlendMode.Screen };
 
     /// <summary>This thread's surface for drawing directly into the bitmap's pixels.</summary>
-    [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) own;
+    [ThreadStatic] static (SKSurface Surface, SKImageInfo Info, nint Pixels, int RowBytes) threadSurface;
 
     readonly SharedWork work = new();
     readonly Action<int> drawBand;
@@ -49,7 +49,7 @@ sealed class Bands
     /// </summary>
     public SKCanvas Begin(SKCanvas target, ReadOnlySpan<SKRectI> parts)
     {
-        this.target = null;   // after a failed frame, this still holds the old target, which may have been disposed
+        this.target = null;   // a failed frame may have left its target here, which may be disposed by now
         if (!IsWorthSplitting(target, parts)) return target;
         this.target = target;
         return recorder.BeginRecording(BoundsOf(parts), useRTree: true);
@@ -79,9 +79,9 @@ sealed class Bands
 
     void FindBitmap(SKCanvas target)
     {
-        // The first drawing operation after a snapshot moves the bitmap to a new buffer (copy-on-write). Force that now: if it happened
+        // The first drawing operation after a snapshot may move the bitmap to a new buffer (copy-on-write). Force that now: if it happened
         // later, only this canvas would know about the new buffer.
-        target.DrawPoint(parts[0].Left, parts[0].Top, nothing);
+        target.DrawPoint(parts[0].Left, parts[0].Top, noOpPaint);
         using var pixels = target.Surface!.PeekPixels();
         bitmap = (pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
@@ -108,11 +108,11 @@ sealed class Bands
 
     SKCanvas GetThreadCanvas()
     {
-        if (own.Surface is null || (own.Info, own.Pixels, own.RowBytes) != bitmap)
+        if (threadSurface.Surface is null || (threadSurface.Info, threadSurface.Pixels, threadSurface.RowBytes) != bitmap)
         {
-            own.Surface?.Dispose();
-            own = (SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes), bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
+            threadSurface.Surface?.Dispose();
+            threadSurface = (SKSurface.Create(bitmap.Info, bitmap.Pixels, bitmap.RowBytes), bitmap.Info, bitmap.Pixels, bitmap.RowBytes);
         }
-        return own.Surface.Canvas;
+        return threadSurface.Surface.Canvas;
     }
 }

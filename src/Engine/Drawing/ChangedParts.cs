@@ -27,7 +27,7 @@ sealed class ChangedParts
         {
             if (parts[i].Contains(part)) return;
             if (Waste(parts[i], part) > MaxWastedPixels && !parts[i].IntersectsWith(part)) continue;
-            part = Take(i, part);
+            part = RemoveAndMerge(i, part);
             i = -1;   // the merged rectangle may reach others that were already checked
         }
         parts.Add(part);
@@ -40,19 +40,19 @@ sealed class ChangedParts
         for (var a = 0; a < parts.Count; a++)
             for (var b = a + 1; b < parts.Count; b++)
                 if (Waste(parts[a], parts[b]) is var waste && waste < least) (first, second, least) = (a, b, waste);
-        var joined = Take(second, parts[first]);
+        var joined = RemoveAndMerge(second, parts[first]);
         parts.RemoveAt(first);
         Add(joined);
     }
 
-    SKRectI Take(int index, SKRectI part)
+    SKRectI RemoveAndMerge(int index, SKRectI part)
     {
         part.Union(parts[index]);
         parts.RemoveAt(index);
         return part;
     }
 
-    /// <summary>Returns the number of pixels in the bounding box of two rectangles that neither of them covers.</summary>
+    /// <summary>Returns how many more pixels the bounding box of two rectangles has than both of them together.</summary>
     static long Waste(SKRectI a, SKRectI b) => Pixels(SKRectI.Union(a, b)) - Pixels(a) - Pixels(b);
 
     static long Pixels(SKRectI part) => (long)part.Width * part.Height;

@@ -9,44 +9,44 @@ namespace Zorvane.Engine;
 /// </content>
 public static partial class Drawing
 {
-    static readonly List<Graphic> shown = [];
-    static readonly ChangedParts changed = new(), drawn = new();
+    static readonly List<Graphic> graphics = [];
+    static readonly ChangedParts changedParts = new(), drawnParts = new();
     /// <summary>Images that changed while they were completely faded out by canvas groups.</summary>
     static readonly List<Image> hidden = [];
     /// <summary>Whether the whole frame has to be redrawn.</summary>
     static bool isFullRedrawRequested;
     /// <summary>Whether to free the pixels of all sprites that turn out to be invisible in the next full redraw.</summary>
     static bool mustRelease;
-    /// <summary>Whether any graphic may have changed since the last comparison.</summary>
+    /// <summary>Whether to compare all graphics even if no rectangle has changed.</summary>
     static bool isComparisonRequested;
     static int width, height, comparison;
     /// <summary>All graphics before this index in the drawing order are unchanged since the last rendered frame.</summary>
-    static int unchanged;
+    static int unchangedCount;
     static long rectanglesVersion = -1, surroundingsVersion = -1;
 
     /// <summary>The area visible in the window: the viewport plus the margins to its left and right, in viewport pixels.</summary>
     internal static SKRect VisibleArea { get; private set; }
 
     /// <summary>
-    /// Incremented whenever the viewport or its margins are resized, so that graphics that are hidden at that moment can detect it later.
+    /// Incremented whenever the viewport or its margins are resized, so that even hidden graphics and masks can detect it later.
     /// </summary>
     internal static int ResizeCount { get; private set; }
 
-    /// <summary>Redraws everything the next time the scene is drawn. For changes that do not belong to a particular graphic.</summary>
-    public static void Request() => (isFullRedrawRequested, unchanged) = (true, 0);
+    /// <summary>Redraws everything the next time the scene is drawn.</summary>
+    public static void Request() => (isFullRedrawRequested, unchangedCount) = (true, 0);
 
-    /// <summary>Checks all graphics for changes before the scene is next drawn. Call this whenever one of them may have changed.</summary>
+    /// <summary>Checks all graphics for changes before the scene is next drawn. Movements are also detected without this call.</summary>
     internal static void RequestComparison() => isComparisonRequested = true;
 
     static void Reset()
     {
-        shown.Clear();
-        changed.Clear();
-        drawn.Clear();
+        graphics.Clear();
+        changedParts.Clear();
+        drawnParts.Clear();
         hidden.Clear();
         lowerGraphics.Drop();
         isFullRedrawRequested = isComparisonRequested = mustRelease = false;
-        (surroundingsVersion, rectanglesVersion, width, height, VisibleArea, unchanged) = (-1, -1, 0, 0, default, 0);
+        (surroundingsVersion, rectanglesVersion, width, height, VisibleArea, unchangedCount) = (-1, -1, 0, 0, default, 0);
     }
 
     /// <summary>
@@ -75,27 +75,27 @@ public static partial class Drawing
     {
         var order = Canvas.DrawingOrder;
         var same = 0;
-        while (same < order.Count && same < shown.Count && order[same] == shown[same]) same++;
-        if (same == order.Count && same == shown.Count) return;
+        while (same < order.Count && same < graphics.Count && order[same] == graphics[same]) same++;
+        if (same == order.Count && same == graphics.Count) return;
         isComparisonRequested = true;
-        unchanged = Math.Min(unchanged, same);
-        for (var i = 0; i < shown.Count; i++) shown[i].PreviousOrder = i + 1;
+        unchangedCount = Math.Min(unchangedCount, same);
+        for (var i = 0; i < graphics.Count; i++) graphics[i].PreviousOrder = i + 1;
         var highest = 0;
         foreach (var graphic in order)
         {
-            // Redraw the graphic if it is new or has moved above another graphic that used to cover it.
+            // Redraw the graphic if it is new or has moved above a graphic that used to be above it.
             graphic.NeedsRedraw |= graphic.PreviousOrder < highest || graphic.PreviousOrder == 0;
             highest = Math.Max(highest, graphic.PreviousOrder);
             graphic.PreviousOrder = 0;
         }
-        foreach (var graphic in shown)
+        foreach (var graphic in graphics)
         {
             if (graphic.PreviousOrder == 0) continue;
             AddChangedArea(graphic);
             graphic.ClearCoveredArea();
         }
-        shown.Clear();
-        shown.AddRange(order);
+        graphics.Clear();
+        graphics.AddRange(order);
     }
 
     static void UpdateMasksAndAlpha()
@@ -106,9 +106,7 @@ public static partial class Drawing
         ApplyMasksAndAlpha(Scene.Root, null, 1);
     }
 
-    /// <summary>
-    /// Passes the enclosing mask and the combined alpha of all canvas groups down to every graphic in an object's hierarchy.
-    /// </summary>
+    /// <summary>Updates the mask and the group alpha of all graphics on an object and its active descendants.</summary>
     static void ApplyMasksAndAlpha(SceneObject o, Mask? mask, float alpha)
     {
         Mask? own = null;
@@ -139,23 +137,23 @@ public static partial class Drawing
     {
         comparison++;
         var isAnyUnknown = false;
-        for (var i = 0; i < shown.Count; i++)
+        for (var i = 0; i < graphics.Count; i++)
         {
-            var graphic = shown[i];
-            var isMaskNew = graphic.OuterMask?.DetectChange(comparison) is true;
-            if (graphic.DetectChange() | isMaskNew | isResized)
+            var graphic = graphics[i];
+            var hasMaskChanged = graphic.OuterMask?.DetectChange(comparison) is true;
+            if (graphic.DetectChange() | hasMaskChanged | isResized)
             {
                 AddChangedArea(graphic);
                 graphic.Measure();
                 AddChangedArea(graphic);
-                unchanged = Math.Min(unchanged, i);
+                unchangedCount = Math.Min(unchangedCount, i);
                 if (!isResized && graphic is Image { GroupAlpha: 0 } image) hidden.Add(image);
             }
             if (!graphic.IsCoveredAreaUnknown) continue;
             isAnyUnknown = true;
-            unchanged = Math.Min(unchanged, i);
+            unchangedCount = Math.Min(unchangedCount, i);
         }
-        isFullRedrawRequested |= isAnyUnknown && !changed.IsEmpty;
+        isFullRedrawRequested |= isAnyUnknown && !changedParts.IsEmpty;
     }
 
     /// <summary>
@@ -173,14 +171,14 @@ public static partial class Drawing
     /// <summary>Returns how many of the lowest graphics can be cached. The cache must not end in the middle of a mask's layer.</summary>
     static int CountToCache()
     {
-        var count = Math.Min(unchanged, shown.Count - 1);
-        while (count > 0 && shown[count].OuterMask?.IsInLayer is true) count--;
+        var count = Math.Min(unchangedCount, graphics.Count - 1);
+        while (count > 0 && graphics[count].OuterMask?.IsInLayer is true) count--;
         return count;
     }
 
     static void AddChangedArea(Graphic graphic)
     {
-        changed.Add(graphic.Covered);
+        changedParts.Add(graphic.Covered);
         // If the graphic is repeated in the margins, redraw everything, because its covered area does not include the margins.
         isFullRedrawRequested |= graphic.RepeatsInMargins && VisibleArea.Width > width && !graphic.Covered.IsEmpty;
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws the scene, redrawing only the areas that have changed since the last rendered frame.</summary>
+/// <summary>Draws the scene. Where possible, only redraws the areas that have changed since the last rendered frame.</summary>
 public static partial class Drawing
 {
     static readonly Painter painter = new();
@@ -15,7 +15,7 @@ public static partial class Drawing
         Background = Color.Black;
     });
 
-    /// <summary>The colour behind all graphics. It also fills the margins beside the viewport.</summary>
+    /// <summary>The colour behind all graphics. It also fills the margins around the viewport.</summary>
     public static Color Background
     {
         get;
@@ -33,7 +33,7 @@ public static partial class Drawing
         get
         {
             CollectChanges();
-            return shown.Exists(static graphic => graphic.IsVisible);
+            return graphics.Exists(static graphic => graphic.IsVisible);
         }
     }
 
@@ -47,19 +47,19 @@ public static partial class Drawing
     internal static long LastFullRedraw { get; private set; }
 
     /// <summary>The areas that were redrawn in the last rendered frame, in window pixels from the upper left corner.</summary>
-    public static ReadOnlySpan<SKRectI> ChangedAreas => drawn.All;
+    public static ReadOnlySpan<SKRectI> ChangedAreas => drawnParts.All;
 
-    /// <summary>Draws the changes onto a window-sized canvas that still holds the last rendered frame.</summary>
+    /// <summary>Draws the changes since the last rendered frame onto a window-sized canvas.</summary>
     /// <param name="always">Whether to redraw everything, even if nothing has changed. Needed if the canvas has lost its content.</param>
     /// <param name="keepsContent">Whether the canvas keeps its content between frames. If not, any change redraws the whole frame.</param>
-    /// <returns>False if nothing has changed, in which case the canvas is left untouched.</returns>
+    /// <returns>False if there was nothing to redraw, in which case the canvas is left untouched.</returns>
     public static bool Draw(SKCanvas target, bool always = false, bool keepsContent = true)
     {
         CollectChanges();
         lowerGraphics.ReleaseIfUnused();
         if (always) Request();
-        if (unchanged < lowerGraphics.Count || (!isFullRedrawRequested && changed.IsEmpty)) lowerGraphics.Drop();
-        if (!isFullRedrawRequested && changed.IsEmpty)
+        if (unchangedCount < lowerGraphics.Count || (!isFullRedrawRequested && changedParts.IsEmpty)) lowerGraphics.Drop();
+        if (!isFullRedrawRequested && changedParts.IsEmpty)
         {
             PrepareHidden();
             return false;
@@ -69,21 +69,21 @@ public static partial class Drawing
         FrameCount++;
         if (isWhole && lowerGraphics.Count == 0) LastFullRedraw = FrameCount;
         var window = Screen.AreaInWindow;
-        drawn.Clear();
-        if (isWhole) drawn.Add(target.DeviceClipBounds);
+        drawnParts.Clear();
+        if (isWhole) drawnParts.Add(target.DeviceClipBounds);
         else
-            foreach (var part in changed.All)
+            foreach (var part in changedParts.All)
             {
                 var inWindow = part;
                 inWindow.Offset((int)window.X, (int)window.Y);
-                drawn.Add(inWindow);
+                drawnParts.Add(inWindow);
             }
-        // If the areas are large in total, draw them together in parallel; otherwise one by one.
-        if (bands.IsWorthSplitting(target, drawn.All)) Paint(target, drawn.All, window.X, window.Y, lowerGraphics);
+        // Draw the areas together in parallel if that is faster; otherwise one by one.
+        if (bands.IsWorthSplitting(target, drawnParts.All)) Paint(target, drawnParts.All, window.X, window.Y, lowerGraphics);
         else
-            foreach (var part in drawn.All) Paint(target, [part], window.X, window.Y, lowerGraphics);
-        changed.Clear();
-        (isFullRedrawRequested, unchanged) = (false, int.MaxValue);
+            foreach (var part in drawnParts.All) Paint(target, [part], window.X, window.Y, lowerGraphics);
+        changedParts.Clear();
+        (isFullRedrawRequested, unchangedCount) = (false, int.MaxValue);
         SpriteRaster.Atlas.Pack();
         if (isWhole && mustRelease) SpriteRaster.ReleaseInvisible();
         mustRelease &= !isWhole;
@@ -123,11 +123,11 @@ public static partial class Drawing
     }
 
     /// <summary>
-    /// Draws the given areas of the window, with the viewport's upper left corner at <paramref name="left"/>, <paramref name="top"/>.
+    /// Draws the given areas of the canvas, with the viewport's upper left corner at <paramref name="left"/>, <paramref name="top"/>.
     /// </summary>
     /// <param name="cache">
-    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. If the graphics above them have not changed
-    /// either, they are added to the cache.
+    /// The cached pixels of the lowest graphics, which are drawn instead of these graphics. When the whole canvas is redrawn, unchanged
+    /// graphics above them may be added to the cache.
     /// </param>
     static void Paint(SKCanvas target, ReadOnlySpan<SKRectI> parts, float left, float top, LowerGraphicsCache? cache = null)
     {
@@ -140,10 +140,10 @@ public static partial class Drawing
         else canvas.Clear(Background.ToSkia());
         var unitScale = UnitScale();
         Begin(canvas, parts, left, top, unitScale);
-        for (var i = first; i < shown.Count; i++)
-            if (shown[i] is Image { IsVisible: true } image && painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
+        for (var i = first; i < graphics.Count; i++)
+            if (graphics[i] is Image { IsVisible: true } image && painter.IsInDrawnParts(image)) ImagePainter.Prepare(image, painter);
         SpriteRaster.MakePicked();
-        for (var i = first; i < shown.Count; i++)
+        for (var i = first; i < graphics.Count; i++)
         {
             if (i == keptUpTo && i > first)
             {
@@ -155,7 +155,7 @@ public static partial class Drawing
                 saved = Open(canvas, Bands.BoundsOf(parts));
                 Begin(canvas, parts, left, top, unitScale);
             }
-            if (shown[i] is not { IsVisible: true } graphic) continue;
+            if (graphics[i] is not { IsVisible: true } graphic) continue;
             painter.Paint(graphic, graphic.OuterMask);
             if (graphic.RepeatsInMargins) painter.PaintMargins(graphic);
         }
@@ -188,5 +188,5 @@ public static partial class Drawing
         target.Restore();
     }
 
-    static float UnitScale() => shown.Count > 0 && Canvas.Of(shown[0]) is { } canvas ? width / canvas.Root.Size.X : 1;
+    static float UnitScale() => graphics.Count > 0 && Canvas.Of(graphics[0]) is { } canvas ? width / canvas.Root.Size.X : 1;
 }

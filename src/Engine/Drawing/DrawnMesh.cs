@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>The mesh with which a graphic was last drawn. It is kept to detect whether a rebuilt mesh looks different.</summary>
+/// <summary>A drawable copy of a graphic's mesh. Detects whether a rebuilt mesh looks different.</summary>
 sealed class DrawnMesh : IDisposable
 {
     /// <summary>
-    /// These buffers are reused and may be larger than needed, so that a mesh that changes size every frame does not reallocate them.
+    /// These buffers are reused and may be larger than needed, so that a mesh that keeps changing size rarely reallocates them.
     /// </summary>
     SKPoint[] positions = [], textureCoordinates = [];
     SKColor[] colors = [];
@@ -20,7 +20,7 @@ sealed class DrawnMesh : IDisposable
     /// The matrix that converts texture coordinates to positions if the mesh is a single axis-aligned rectangle of one colour, or null.
     /// </summary>
     SKMatrix? toRectangle;
-    SKShader? placed, placedFrom;
+    SKShader? rectangleShader, rectangleShaderSource;
 
     public bool IsEmpty => indexCount == 0;
 
@@ -28,12 +28,12 @@ sealed class DrawnMesh : IDisposable
     public SKRect Bounds { get; private set; }
 
     /// <summary>
-    /// The colour shared by all vertices, or white if they differ. A shared colour is applied through the paint, because vertex colours
-    /// double the cost of drawing a mesh.
+    /// The colour shared by all vertices, or white if they differ. A shared colour is applied through the paint, because vertex colours are
+    /// slower to draw.
     /// </summary>
     public SKColor Color { get; private set; }
 
-    /// <summary>A faster way to draw the mesh if it follows a line; otherwise null.</summary>
+    /// <summary>Draws the mesh as a line where that is faster. Null if the mesh does not follow a line.</summary>
     public Ribbon? Ribbon { get; private set; }
 
     /// <summary>The scale (x, y) and offset (z, w) that convert the first texture coordinates to the second.</summary>
@@ -72,7 +72,7 @@ sealed class DrawnMesh : IDisposable
         Color = isPlain ? tints[0] : SKColors.White;
         toRectangle = isPlain ? FindRectangle() : null;
         Dispose();
-        (vertices, placed, placedFrom) = (null, null, null);
+        (vertices, rectangleShader, rectangleShaderSource) = (null, null, null);
         Ribbon = mesh.Line.Length > 1 ? new(mesh.Line, mesh.Thickness) : null;
         return true;
     }
@@ -104,19 +104,19 @@ sealed class DrawnMesh : IDisposable
     public void Dispose()
     {
         vertices?.Dispose();
-        placed?.Dispose();
+        rectangleShader?.Dispose();
         Ribbon?.Dispose();
     }
 
     /// <summary>Draws the mesh as a rectangle, which is several times faster on bitmaps than drawing two triangles.</summary>
     void DrawRectangle(SKCanvas canvas, SKPaint paint, SKShader shader, SKMatrix place)
     {
-        if (placed is null || placedFrom != shader)
+        if (rectangleShader is null || rectangleShaderSource != shader)
         {
-            placed?.Dispose();
-            (placed, placedFrom) = (shader.WithLocalMatrix(place), shader);
+            rectangleShader?.Dispose();
+            (rectangleShader, rectangleShaderSource) = (shader.WithLocalMatrix(place), shader);
         }
-        (paint.Shader, paint.IsAntialias) = (placed, false);
+        (paint.Shader, paint.IsAntialias) = (rectangleShader, false);
         canvas.DrawRect(Bounds, paint);
         (paint.Shader, paint.IsAntialias) = (shader, true);
     }
@@ -163,8 +163,7 @@ sealed class DrawnMesh : IDisposable
     }
 
     /// <summary>
-    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the first, as produced by
-    /// modifiers that stretch an image across the whole mesh.
+    /// Returns the value of <see cref="SecondUv"/>. Assumes that the second coordinates are a linear function of the first.
     /// </summary>
     static Vector4 FindSecondUv(ReadOnlySpan<Vertex> vertices)
     {

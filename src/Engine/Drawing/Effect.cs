@@ -12,12 +12,13 @@ public enum Effect
     /// <summary>Shows the image only from its bottom edge up to "_Threshold" (0 to 1).</summary>
     Threshold,
     /// <summary>
-    /// Draws a ring that expands from the centre of a shape. The image must be a distance field of the shape, brightest at its centre.
-    /// "_Adjustment" holds the ring's width (x), position (z) and strength (w); "_ScaleFactor" scales the image about its centre.
+    /// Draws a ring inside a shape. The image must be a distance field of the shape, brightest at its centre. "_Adjustment" holds the
+    /// ring's width (x), strength (w) and position (z), from the centre (0) to the edge (1). "_ScaleFactor" scales the image about its
+    /// centre.
     /// </summary>
     Ripple,
     /// <summary>
-    /// Fills the image with "_Color" from the left up to "_Fill" (0 to 1), blending into "_TipColor" at the tip. The rest is transparent.
+    /// Tints the image with "_Color" from the left up to "_Fill" (0 to 1), blending into "_TipColor" at the tip. The rest is transparent.
     /// </summary>
     LineFill,
     /// <summary>

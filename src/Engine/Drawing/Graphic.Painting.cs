@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <content>The graphic's drawing code and the state it keeps between frames.</content>
+/// <content>Detects changes of the graphic, updates its mesh, measures the area that it covers, and paints it.</content>
 public abstract partial class Graphic
 {
     static readonly MeshBuilder modifiedBuilder = new();
@@ -28,35 +28,35 @@ public abstract partial class Graphic
     /// being applied.
     /// </summary>
     internal int PreviousOrder;
-    /// <summary>The combined alpha of the enclosing canvas groups, except those that a <see cref="GroupFadeLayer"/> applies.</summary>
+    /// <summary>The alpha that canvas groups give the graphic, except for the part that a <see cref="GroupFadeLayer"/> applies.</summary>
     internal float GroupAlpha = 1;
-    /// <summary>The nearest enclosing mask.</summary>
+    /// <summary>The nearest mask that applies to the graphic, or null.</summary>
     internal Mask? OuterMask;
 
-    /// <summary>Whether the graphic contributes to the frame, even if only as the shape of a mask.</summary>
+    /// <summary>Whether the graphic may contribute to the frame, even if only as the shape of a mask.</summary>
     internal bool IsDrawn => IsActiveAndEnabled || (Object.ActiveInHierarchy && !IsDestroyed && IsShape);
 
-    /// <summary>Whether the graphic itself is visible.</summary>
+    /// <summary>Whether the graphic itself may be visible.</summary>
     internal bool IsVisible => IsActiveAndEnabled && GroupAlpha > 0 && !Place.IsFlat;
 
     bool IsShape => Get<ShapeMask>() is { Enabled: true };
 
-    internal Material UsedMaterial => own ?? Material ?? Material.Default;
+    internal Material UsedMaterial => ownMaterial ?? Material ?? Material.Default;
 
-    /// <summary>Whether the graphic must be drawn as a mesh, because its effect requires one or a modifier has reshaped it.</summary>
+    /// <summary>Whether an image or picture must be drawn as a mesh: its effect requires one, or a modifier has reshaped it.</summary>
     internal bool NeedsMesh => isReshaped || MaterialShader.IsRequiredFor(UsedMaterial.Effect);
 
     /// <summary>Updates the graphic's position. Returns whether the graphic may look different since the previous call.</summary>
     internal bool DetectChange()
     {
         var before = Place.Local;
-        var isNew = Place.Update(Rectangle) | NeedsRedraw;
+        var hasChanged = Place.Update(Rectangle) | NeedsRedraw;
         isMeshOutdated |= Place.HasViewportResized || Place.Local != before;
         NeedsRedraw = false;
         var material = UsedMaterial;
-        isNew |= drawnWith != (material, material.Version);
+        hasChanged |= drawnWith != (material, material.Version);
         drawnWith = (material, material.Version);
-        return isNew | (mustCompare && IsDrawn && HasMeshChanged());
+        return hasChanged | (mustCompare && IsDrawn && HasMeshChanged());
     }
 
     bool HasMeshChanged()
@@ -124,8 +124,8 @@ public abstract partial class Graphic
     internal virtual void Paint(Painter painter) => Paint(painter, painter.At(Place.Matrix));
 
     /// <summary>
-    /// Draws the mesh of a graphic that fills its rectangle with an image. The edges are snapped to whole pixels, so that they are as sharp
-    /// as those of an image drawn without a mesh.
+    /// Draws the mesh of a graphic that fills its rectangle with an image. The rectangle's edges are snapped as in
+    /// <see cref="Painter.SnapCanvas"/>.
     /// </summary>
     private protected void PaintRectangle(Painter painter) => Paint(painter, painter.AtRectangle(Place));
 
@@ -149,12 +149,12 @@ public abstract partial class Graphic
         {
             return new(PartOf(Place.Width * Place.ScaleX), PartOf(Place.Height * Place.ScaleY));
 
-            // Clamp the size, because the rectangle of a line may have a width or height of zero.
+            // The rectangle of a line may have a width or height of zero, so the size needs a minimum.
             static float PartOf(float pixels) => 1 / Maths.Clamp(MathF.Round(pixels), 20, 1000);
         }
     }
 
-    /// <summary>Returns the shader of the graphic's own image with the material's effect applied.</summary>
+    /// <summary>Returns the shader of the graphic's own image. If the material's effect needs a shader, it is applied too.</summary>
     SKShader? EffectShader()
     {
         var (image, used) = (ImageShader, UsedMaterial);

@@ -3,15 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>
-/// Base class of components that draw inside their object's rectangle. Override <see cref="OnPopulateMesh"/> to draw custom shapes.
-/// </summary>
+/// <summary>Base class of components that draw something. Override <see cref="OnPopulateMesh"/> to draw custom shapes.</summary>
 public abstract partial class Graphic : Component
 {
     Color color = Color.White;
-    Material? material, own;
+    Material? material, ownMaterial;
 
-    /// <summary>The tint colour, which is multiplied with the image.</summary>
+    /// <summary>The tint colour.</summary>
     public virtual Color Color
     {
         get => color;
@@ -29,20 +27,20 @@ public abstract partial class Graphic : Component
         get => material;
         set
         {
-            if (material == value && own is null) return;
+            if (material == value && ownMaterial is null) return;
             material = value;
-            own = null;
+            ownMaterial = null;
             SetMaterialDirty();
         }
     }
 
     /// <summary>The graphic's own copy of its material, created on first use and discarded when <see cref="Material"/> is set.</summary>
-    public Material MaterialForRendering => own ??= (Material ?? Material.Default).Copy();
+    public Material MaterialForRendering => ownMaterial ??= (Material ?? Material.Default).Copy();
 
     public virtual Texture MainTexture => Texture.White;
 
     /// <summary>
-    /// Whether the graphic receives pointer events and blocks them from anything below it, even where its image is transparent.
+    /// Whether the graphic receives pointer events and blocks them from anything behind it, even where its image is transparent.
     /// </summary>
     public virtual bool TakesHits { get; set; }
 
@@ -62,8 +60,8 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Returns whether a pixel is inside the rectangle and all clipping masks around it. In the margins, only graphics that are repeated
-    /// there can be hit.
+    /// Returns whether a pixel is inside the rectangle and all clipping masks around it. In the margins left and right of the viewport,
+    /// only graphics that are repeated there can be hit.
     /// </summary>
     public bool IsHit(Vector2 pixel)
     {
@@ -77,7 +75,7 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// Requests that the mesh be rebuilt before the next frame. The graphic is only redrawn if the new mesh looks different.
+    /// Requests that the mesh be rebuilt before the graphic is next drawn. The graphic is only redrawn if the new mesh looks different.
     /// </summary>
     public void SetVerticesDirty()
     {
@@ -107,8 +105,8 @@ public abstract partial class Graphic : Component
     /// Draws the graphic. The canvas uses canvas units, with the origin at the upper left corner of the rectangle and y pointing down. The
     /// default implementation draws the mesh.
     /// <para>
-    /// Only areas that have changed are redrawn. The area of a mesh is known, but an override that draws anything else should report its
-    /// area through <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.
+    /// Usually, only areas that have changed are redrawn. The area of a mesh is known, but an override that draws anything else should
+    /// report its area through <see cref="DrawingBounds"/>; otherwise, every change redraws the whole frame while the graphic is visible.
     /// </para>
     /// </summary>
     protected internal virtual void Draw(SKCanvas canvas, in DrawState state)
@@ -131,9 +129,9 @@ public abstract partial class Graphic : Component
     }
 
     /// <summary>
-    /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown. Anything drawn outside is
-    /// clipped. Classes that override this must call <see cref="MarkForRedraw"/> whenever their drawing changes for a reason that the base
-    /// class cannot detect.
+    /// The area that an override of <see cref="Draw"/> may cover, in the units of its canvas, or null if unknown. Anything drawn outside
+    /// may be clipped. Classes that override this must call <see cref="MarkForRedraw"/> whenever their drawing changes for a reason that
+    /// the base class cannot detect.
     /// </summary>
     protected virtual SKRect? DrawingBounds => null;
 
@@ -148,7 +146,7 @@ public abstract partial class Graphic : Component
     protected internal override void CopyFrom(Component source)
     {
         var other = (Graphic)source;
-        (color, material, own) = (other.color, other.material, other.own?.Copy());
+        (color, material, ownMaterial) = (other.color, other.material, other.ownMaterial?.Copy());
         (TakesHits, RepeatsInMargins) = (other.TakesHits, other.RepeatsInMargins);
     }
 
@@ -170,7 +168,7 @@ public abstract partial class Graphic : Component
             new(new(right, bottom, 0), tint, new(u1, v0, 0, 0)), new(new(left, bottom, 0), tint, new(u0, v0, 0, 0)));
     }
 
-    /// <summary>Redraws the graphic in the next frame, because it was drawn slightly blurred.</summary>
+    /// <summary>Redraws the graphic in the next frame. Can be called while the current frame is being drawn.</summary>
     internal void RedrawNextFrame() => MarkForRedraw();
 
     void OnEnabledChanged()

@@ -8,9 +8,12 @@ namespace Zorvane.Engine;
 /// </summary>
 public sealed class GroupFadeLayer : Mask
 {
-    static readonly SKPaint faded = new();
+    static readonly SKPaint fadePaint = new();
 
-    /// <summary>The combined alpha of the canvas groups on this object and above it, up to the next fade layer.</summary>
+    /// <summary>
+    /// The combined alpha of the canvas groups on this object and above it, up to the next fade layer. Keeps its last value while these
+    /// groups hide everything.
+    /// </summary>
     internal float Alpha = 1;
 
     internal override bool ClipsContent => false;
@@ -28,8 +31,8 @@ public sealed class GroupFadeLayer : Mask
     /// <summary>Opens a layer. Everything drawn until the canvas is restored fades as a single image.</summary>
     internal static void OpenLayer(SKCanvas canvas, float alpha)
     {
-        faded.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha));
-        canvas.SaveLayer(faded);
+        fadePaint.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha));
+        canvas.SaveLayer(fadePaint);
     }
 
     /// <summary>

@@ -7,7 +7,7 @@ public enum ImageKind
 {
     /// <summary>Stretches the whole sprite.</summary>
     Simple,
-    /// <summary>Stretches only the area between the sprite's borders; the borders keep their size (nine-slice).</summary>
+    /// <summary>Stretches the sprite, but keeps the thickness of its borders (nine-slice).</summary>
     Sliced,
     /// <summary>Stretches the whole sprite, but shows it only up to the fill amount.</summary>
     Filled,

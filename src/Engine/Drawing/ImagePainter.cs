@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Draws images without a mesh. At rest, unrotated drawings are rasterised at exactly their display size, unless sliced.</summary>
+/// <summary>Draws images and pictures without a mesh, and picks the rasters of images.</summary>
 static class ImagePainter
 {
     public static void Paint(Image image, Painter painter)
@@ -28,8 +28,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the raster for an image that has appeared, moved, come to rest or changed colour. <see cref="SpriteRaster.MakePicked"/> then
-    /// creates the pixels of all new rasters together.
+    /// Picks the raster that an image will be drawn with, so that <see cref="SpriteRaster.MakePicked"/> can create the pixels of all new
+    /// rasters together.
     /// </summary>
     public static void Prepare(Image image, Painter painter)
     {
@@ -40,8 +40,8 @@ static class ImagePainter
     }
 
     /// <summary>
-    /// Picks the raster for an image that is still completely faded out. Screens start invisible and then fade in, which leaves time to
-    /// rasterise their images in advance.
+    /// Picks the raster for an image that is still completely faded out. If it belongs to a screen that is about to fade in, this leaves
+    /// time to rasterise it in advance.
     /// </summary>
     public static void PrepareHidden(Image image, Painter painter)
     {
@@ -156,7 +156,7 @@ static class ImagePainter
     /// <summary>
     /// Returns a raster of the sprite for a size in pixels: exactly that size if the image is unrotated and at rest, otherwise any
     /// sufficient size. An image keeps its raster even if a better match is created later. Otherwise, a partial redraw could make one part
-    /// of the image look different from the rest. When many images come to rest at once, some wait a few frames for their new raster.
+    /// of the image look different from the rest. When many images need new rasters at once, some keep their old one for a few frames.
     /// </summary>
     public static SpriteRaster Pick(Image image, Sprite sprite, float width, float height, Painter painter)
     {

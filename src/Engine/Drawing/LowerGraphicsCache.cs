@@ -13,9 +13,9 @@ sealed class LowerGraphicsCache
     /// </summary>
     const double MaxUnusedSeconds = 20;
     /// <summary>The number of pixel rows that a thread copies at a time.</summary>
-    const int Part = 128;
+    const int PartHeight = 128;
 
-    static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
+    static readonly SKPaint copyPaint = new() { BlendMode = SKBlendMode.Src };
 
     readonly SharedWork work = new();
     SKBitmap? pixels;
@@ -38,12 +38,12 @@ sealed class LowerGraphicsCache
             pixels = CreateUntouched(drawn.Info);
         }
         var (from, to, height) = (drawn, pixels, drawn.Height);
-        work.Do((height + Part - 1) / Part, i => CopyLines(from, to, i * Part, Math.Min(height, (i + 1) * Part)));
+        work.Do((height + PartHeight - 1) / PartHeight, i => CopyLines(from, to, i * PartHeight, Math.Min(height, (i + 1) * PartHeight)));
         using var kept = pixels.PeekPixels();
         (picture, Count) = (SKImage.FromPixels(kept), count);
     }
 
-    public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copy);
+    public void Draw(SKCanvas target) => target.DrawImage(picture, 0, 0, SKSamplingOptions.Default, copyPaint);
 
     public void Drop()
     {
@@ -65,9 +65,9 @@ sealed class LowerGraphicsCache
     /// </summary>
     static SKBitmap CreateUntouched(SKImageInfo info)
     {
-        var (made, memory) = (new SKBitmap(), PixelMemory.Take(info.BytesSize));
-        made.InstallPixels(info, memory.Data, info.RowBytes, (_, _) => memory.Dispose());
-        return made;
+        var (bitmap, memory) = (new SKBitmap(), PixelMemory.Take(info.BytesSize));
+        bitmap.InstallPixels(info, memory.Data, info.RowBytes, (_, _) => memory.Dispose());
+        return bitmap;
     }
 
     static unsafe void CopyLines(SKPixmap from, SKBitmap to, int first, int end)

@@ -10,7 +10,7 @@ public abstract class Mask : Component
 {
     Mask? above;
     int searchedVersion = -1, lastComparison;
-    bool isNew;
+    bool hasChanged;
 
     /// <summary>Changes whenever the mask that applies to a graphic may have changed.</summary>
     internal static int VersionOfAll => CanvasOrder.Version + switches;
@@ -21,7 +21,7 @@ public abstract class Mask : Component
     /// <summary>Whether the mask has changed in a way that requires its content to be redrawn.</summary>
     internal bool NeedsRedraw;
 
-    /// <summary>The next enclosing mask.</summary>
+    /// <summary>The nearest mask that applies to this one, or null.</summary>
     internal Mask? Above
     {
         get
@@ -32,7 +32,7 @@ public abstract class Mask : Component
         }
     }
 
-    /// <summary>Returns the nearest mask that applies to an object's graphics.</summary>
+    /// <summary>Returns the nearest mask that applies to an object's graphics, or null.</summary>
     internal static Mask? Over(SceneObject o)
     {
         for (var at = o; at.Parent is { } parent; at = parent)
@@ -51,10 +51,10 @@ public abstract class Mask : Component
         if (lastComparison != comparison)
         {
             lastComparison = comparison;
-            isNew = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(comparison) is true;
+            hasChanged = Place.Update(Rectangle) | NeedsRedraw | Above?.DetectChange(comparison) is true;
             NeedsRedraw = false;
         }
-        return isNew;
+        return hasChanged;
     }
 
     protected internal override void OnEnabled() => OnEnabledChanged();
@@ -69,10 +69,10 @@ public abstract class Mask : Component
     /// <summary>Whether this mask or an enclosing one has a layer.</summary>
     internal bool IsInLayer => HasLayer || Above?.IsInLayer is true;
 
-    /// <summary>Saves the canvas and applies the mask to it.</summary>
+    /// <summary>Saves the canvas and prepares it for the mask's content.</summary>
     internal abstract void Push(SKCanvas canvas, Painter painter);
 
-    /// <summary>Undoes <see cref="Push"/>.</summary>
+    /// <summary>Completes the mask, for example by cutting out its shape, and restores the canvas.</summary>
     internal abstract void Pop(SKCanvas canvas, Painter painter);
 
     /// <summary>

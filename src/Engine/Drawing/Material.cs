@@ -9,17 +9,17 @@ public sealed class Material(Effect effect) : Asset
     /// <summary>How much each colour channel contributes to the brightness.</summary>
     const float Red = 0.2126f, Green = 0.7152f, Blue = 0.0722f;
 
-    static Material? plain;
+    static Material? defaultMaterial;
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Texture> textures = [];
     SKColorFilter? filter;
     int filterVersion = -1;
 
-    static Material() => Statics.OnReset(static () => plain = null);
+    static Material() => Statics.OnReset(static () => defaultMaterial = null);
 
     /// <summary>The default material, which draws colours unchanged.</summary>
-    public static Material Default => plain ??= new(Effect.Tint) { Name = "Default" };
+    public static Material Default => defaultMaterial ??= new(Effect.Tint) { Name = "Default" };
 
     public Effect Effect => effect;
 

@@ -3,15 +3,13 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Creates shaders for the effects that need texture coordinates. The shaders work with OpenGL and on plain bitmaps.</summary>
+/// <summary>Creates shaders for images and for the effects that need them. They work with OpenGL and on plain bitmaps.</summary>
 static class MaterialShader
 {
     static readonly Dictionary<Effect, SKRuntimeEffect> compiled = [];
-    static readonly byte[] unchanged = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
+    static readonly byte[] identityTable = [.. Enumerable.Range(0, 256).Select(static i => (byte)i)];
 
-    /// <summary>
-    /// Returns whether the effect needs a shader, because it depends on the position in the image. All other effects are colour filters.
-    /// </summary>
+    /// <summary>Returns whether the effect needs a shader. The other effects only change colours.</summary>
     public static bool IsRequiredFor(Effect effect) => effect is not (Effect.Tint or Effect.Grey);
 
     /// <summary>
@@ -97,7 +95,7 @@ static class MaterialShader
             var near = 1 - Smooth(MathF.Abs(1 - depth - ring.Z) / Math.Max(ring.X, 0.001f));
             alphas[i] = (byte)MathF.Round(255 * Maths.Clamp(near * Smooth(depth / 0.1f) * (1 - ring.Z) * ring.W, 0, 1));
         }
-        using var table = SKColorFilter.CreateTable(alphas, unchanged, unchanged, unchanged);
+        using var table = SKColorFilter.CreateTable(alphas, identityTable, identityTable, identityTable);
         using var whiteByField = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0]);
         using var both = SKColorFilter.CreateCompose(table, whiteByField);
         using var paint = new SKPaint { Shader = field, ColorFilter = both };

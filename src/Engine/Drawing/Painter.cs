@@ -10,7 +10,7 @@ sealed class Painter
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     readonly List<SKRectI> parts = [];
-    readonly SKPaint own = new() { IsAntialias = true }, shared = new() { IsAntialias = true };
+    readonly SKPaint ownPaint = new() { IsAntialias = true }, sharedPaint = new() { IsAntialias = true };
     SKCanvas canvas = null!;
     SKCanvas? lastTarget;
     Mask? mask;
@@ -31,8 +31,7 @@ sealed class Painter
     public bool NeedsSharpRedraw { get; set; }
 
     /// <summary>
-    /// Whether graphics may be drawn slightly blurred because another frame follows immediately. If so, slow rasterisation can be deferred
-    /// to a later frame.
+    /// Whether rasterising sprites at a new size may be deferred to a later frame. Until then, they are drawn slightly blurred.
     /// </summary>
     public bool AllowsBlur { get; set; }
 
@@ -86,19 +85,19 @@ sealed class Painter
     {
         var (home, width) = (left, Screen.Width);
         if (all.Left >= home && all.Right <= home + width) return;
-        var uncut = graphic.OuterMask;
-        for (var around = uncut; around is not null; around = around.Above)
-            if (around.ClipsContent) uncut = around.Above;
-        MoveTo(uncut);
+        var marginMask = graphic.OuterMask;
+        for (var around = marginMask; around is not null; around = around.Above)
+            if (around.ClipsContent) marginMask = around.Above;
+        MoveTo(marginMask);
         var count = saved;
-        var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(uncut);
+        var alpha = GroupFadeLayer.GetCombinedAlpha(graphic.OuterMask) / GroupFadeLayer.GetCombinedAlpha(marginMask);
         if (alpha < 1) GroupFadeLayer.OpenLayer(canvas, alpha);
         saved = canvas.SaveCount;
         for (var distance = width; distance < Drawing.VisibleArea.Right; distance += width)
             foreach (var shift in (ReadOnlySpan<int>)[-distance, distance])
             {
                 (left, isAtOrigin) = (home + shift, false);
-                Paint(graphic, uncut);
+                Paint(graphic, marginMask);
             }
         canvas.RestoreToCount(count);
         (left, saved, isAtOrigin) = (home, count, false);
@@ -148,9 +147,9 @@ sealed class Painter
 
     /// <summary>
     /// Prepares the canvas for drawing an area, given in canvas units from a graphic's upper left corner. For unrotated graphics, the area
-    /// is converted to pixels. At rest, their edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas
-    /// need this even while they are moving. For graphics that keep their shape, the width and height are rounded instead of the edges,
-    /// because an extra pixel on one side would visibly distort a small circle.
+    /// is converted to pixels. At rest, its edges are snapped to whole pixels, so that adjacent graphics meet without a seam; plain areas
+    /// need this even while they are moving. For graphics that keep their shape, the width and height are rounded first, because an extra
+    /// pixel on one side would visibly distort a small circle.
     /// </summary>
     public SKCanvas SnapCanvas(in PixelTransform place, ref SKRect area, bool alwaysOnPixels = false, bool keepsShape = false)
     {
@@ -243,13 +242,13 @@ sealed class Painter
     public SKImage PixelsOf(SpriteRaster raster)
     {
         if (usesGpu || filter is not { } tint) return raster.Image;
-        own.ColorFilter = filter = null;
+        ownPaint.ColorFilter = filter = null;
         return raster.WithFilter(tint);
     }
 
     /// <summary>
-    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image. The pixels for all queued images are then created
-    /// together.
+    /// Queues the tinted pixels that <see cref="PixelsOf"/> will need for an image, so that they can be created together with those for
+    /// other images.
     /// </summary>
     public void PickTinted(Image image)
     {
@@ -259,9 +258,9 @@ sealed class Painter
     /// <summary>Returns a paint that graphics may modify; see <see cref="DrawState.Paint"/>.</summary>
     public SKPaint PaintFor(Material material)
     {
-        shared.ColorFilter = material.Filter;
-        shared.BlendMode = SKBlendMode.SrcOver;
-        return shared;
+        sharedPaint.ColorFilter = material.Filter;
+        sharedPaint.BlendMode = SKBlendMode.SrcOver;
+        return sharedPaint;
     }
 
     /// <summary>Returns the paint for filling an area with a plain colour.</summary>
@@ -272,7 +271,9 @@ sealed class Painter
     public SKPaint Tint(SKColor color, float alpha, Material material) =>
         ConfigurePaint(Fade(SKColors.White.WithAlpha(color.Alpha), alpha), TintFilter(color, material.Filter));
 
-    /// <summary>Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter.</summary>
+    /// <summary>
+    /// Returns a filter that multiplies by a colour, ignoring its alpha, and then applies another filter. Null if neither is needed.
+    /// </summary>
     public static SKColorFilter? TintFilter(SKColor color, SKColorFilter? nextFilter)
     {
         color = color.WithAlpha(255);
@@ -291,9 +292,9 @@ sealed class Painter
 
     SKPaint ConfigurePaint(SKColor color, SKColorFilter? filter)
     {
-        if (this.color != color) own.Color = this.color = color;
-        if (this.filter != filter) own.ColorFilter = this.filter = filter;
-        return own;
+        if (this.color != color) ownPaint.Color = this.color = color;
+        if (this.filter != filter) ownPaint.ColorFilter = this.filter = filter;
+        return ownPaint;
     }
 
     static SKColor Fade(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(color.Alpha * Maths.Clamp(alpha, 0, 1)));

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Parses SVG path data. Skia's own parser is not reliable: while a window is being opened, it expects the system's decimal separator, so
-/// it fails in the many languages that use a decimal comma.
+/// Parses SVG path data. Skia's own parser fails while the C library uses a locale with a decimal comma, which can be the case while a
+/// window is being opened.
 /// </summary>
 public static class PathData
 {
@@ -25,7 +25,7 @@ public static class PathData
             using var path = new SKPathBuilder();
             SKPoint at = default, start = default, bend = default;
             var (command, before) = ('Z', 'Z');
-            while (SkipSpace())
+            while (SkipSeparators())
             {
                 if (char.IsAsciiLetter(text[next])) command = text[next++];
                 else if (command is 'Z' or 'z') return null;
@@ -64,7 +64,7 @@ public static class PathData
 
         float Number()
         {
-            SkipSpace();
+            SkipSeparators();
             var first = next;
             SkipSign();
             SkipDigits();
@@ -81,14 +81,14 @@ public static class PathData
         /// <summary>Parses a flag. It is a single digit, so the next number may follow without a separator.</summary>
         bool Flag()
         {
-            SkipSpace();
+            SkipSeparators();
             var isSet = Skip('1');
             failed |= !isSet && !Skip('0');
             return isSet;
         }
 
         /// <summary>Skips separators. Returns false at the end of the text.</summary>
-        bool SkipSpace()
+        bool SkipSeparators()
         {
             while (next < text.Length && (text[next] == ',' || char.IsWhiteSpace(text[next]))) next++;
             return next < text.Length;

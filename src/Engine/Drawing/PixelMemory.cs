@@ -10,7 +10,7 @@ namespace Zorvane.Engine;
 static unsafe partial class PixelMemory
 {
     /// <summary>
-    /// The size and alignment of large memory pages. By default, Linux uses 4 KB pages, and the first access to each page is slow. For a
+    /// The size and alignment of large memory pages. By default, Linux uses small pages, and the first access to each page is slow. For a
     /// full-screen image, these accesses can take longer than the drawing itself.
     /// </summary>
     const nuint LargePageSize = 2 << 20;
@@ -20,12 +20,12 @@ static unsafe partial class PixelMemory
     /// </summary>
     const int PartPixels = 1 << 17;
     /// <summary>
-    /// The height of a part is a multiple of this many rows, so that the dithering pattern continues seamlessly in the next part.
+    /// Each part starts at a multiple of this many rows, so that the dithering pattern continues seamlessly from the previous part.
     /// </summary>
     const int PartStep = 64;
     /// <summary>
-    /// The number of extra rows drawn above and below each part and then discarded, because lines and curves render slightly differently
-    /// where they are cut.
+    /// How many rows of its neighbours each part draws and then discards, because lines and curves render slightly differently where they
+    /// are cut.
     /// </summary>
     const int PartEdge = 8;
 
@@ -45,7 +45,7 @@ static unsafe partial class PixelMemory
     }
 
     /// <summary>
-    /// Draws an image. Large images are drawn in parts on several processors; the action is then called once per part, on any thread.
+    /// Draws an image. Large images are drawn in parts, in parallel if possible; the action is then called once per part, on any thread.
     /// </summary>
     public static void Draw(SKImageInfo info, SKData pixels, int rowBytes, Action<SKCanvas> draw)
     {

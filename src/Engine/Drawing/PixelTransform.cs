@@ -14,14 +14,16 @@ struct PixelTransform
     int version, resizes;
 
     /// <summary>
-    /// Whether the rectangle can be drawn as sharp as at rest, because it has not moved since the previous frame or has moved by whole
-    /// pixels. This keeps scrolling lists sharp. Always true in the first frame.
+    /// Whether the rectangle can be drawn as sharp as at rest, because the last update left it unchanged or moved it by whole pixels. This
+    /// keeps scrolling lists sharp. Also true after the first update.
     /// </summary>
     public bool IsStill { get; private set; }
-    /// <summary>Whether the rectangle has been updated before. If not, <see cref="IsStill"/> is true although it may be moving.</summary>
+    /// <summary>
+    /// Whether there has been more than one update. After the first, <see cref="IsStill"/> is true although the rectangle may be moving.
+    /// </summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>Whether the viewport has been resized since the previous update.</summary>
+    /// <summary>Whether the viewport was resized between the last two updates.</summary>
     public bool HasViewportResized { get; private set; }
 
     public readonly float Width => Local.Width;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zorvane.Engine;
 
-/// <summary>Clips all descendants of its object to its rectangle.</summary>
+/// <summary>Clips the descendants of its object to its rectangle.</summary>
 public sealed class RectMask : Mask
 {
     internal override void Push(SKCanvas canvas, Painter painter) => ClipToRectangle(canvas, painter);

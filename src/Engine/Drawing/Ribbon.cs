@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Draws a texture along a line, using strokes instead of triangles. For textures that consist only of stripes, this is ten times faster on
-/// bitmaps; GPUs are faster with triangles.
+/// Draws a striped texture along a line, using strokes instead of triangles. This is faster on bitmaps, but not on GPUs.
 /// </summary>
 sealed class Ribbon : IDisposable
 {
@@ -35,7 +34,7 @@ sealed class Ribbon : IDisposable
         if (canvas.Context is not null || texture.Stripes is not { Length: > 0 } stripes) return (0, 1);
         var (white, color) = (paint.Color, fills ? material.GetColor("_Color") : Color.White);
         color.A *= white.Alpha / 255f;
-        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // translucent stripes would reveal those below them
+        if (color.A < 1 && (fills || stripes.Length > 1)) return (0, 1);   // overlapping parts would show through each other
         var (start, end) = fills ? MaterialShader.TipOf(material, pixel) : (1, 1);
         if (GetVisiblePath(canvas.LocalClipBounds, start) is { } path)
         {
@@ -53,8 +52,8 @@ sealed class Ribbon : IDisposable
     public void Dispose() => drawn?.Dispose();
 
     /// <summary>
-    /// Returns the filled part of the line, reduced to the section that crosses the visible area, or null if none of it is visible. Every
-    /// point takes time to draw, and most points of a long line are off-screen.
+    /// Returns the filled part of the line without the invisible sections at its start and end, because every point takes time to draw.
+    /// Null if none of it is visible.
     /// </summary>
     SKPath? GetVisiblePath(SKRect visible, float end)
     {

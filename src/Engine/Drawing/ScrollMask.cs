@@ -3,12 +3,11 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Clips the content of a scroll view. If the content continues above or below, it fades out towards that edge, so that no line of text
-/// looks cut in half.
+/// Clips the content of a scroll view. If the content continues above or below, it fades out towards that edge.
 /// </summary>
 public sealed class ScrollMask : Mask
 {
-    static readonly SKPaint cut = new()
+    static readonly SKPaint cutPaint = new()
     {
         BlendMode = SKBlendMode.DstIn,
         Shader = SKShader.CreateLinearGradient(default, new(0, 1), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp),
@@ -52,6 +51,6 @@ public sealed class ScrollMask : Mask
         var canvas = painter.AtRectangle(Place);
         canvas.Translate(0, from);
         canvas.Scale(1, height);
-        canvas.DrawRect(-1, 0, Place.Width + 2, 1, cut);
+        canvas.DrawRect(-1, 0, Place.Width + 2, 1, cutPaint);
     }
 }

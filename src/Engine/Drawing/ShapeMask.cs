@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Shows the descendants of its object only where the graphic on the same object is opaque. Disable that graphic to use its shape without
+/// Masks the descendants of its object with the alpha of the graphic on the same object. Disable that graphic to use its shape without
 /// drawing it.
 /// </summary>
 public sealed class ShapeMask : Mask
 {
-    static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
+    static readonly SKPaint cutPaint = new() { BlendMode = SKBlendMode.DstIn };
 
     private protected override bool HasLayer => true;
 
@@ -20,7 +20,7 @@ public sealed class ShapeMask : Mask
 
     internal override void Pop(SKCanvas canvas, Painter painter)
     {
-        canvas.SaveLayer(cut);
+        canvas.SaveLayer(cutPaint);
         if (Get<Graphic>() is { } shape) painter.PaintShape(shape);
         canvas.Restore();
         canvas.Restore();

@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Zorvane.Engine;
 
 /// <summary>
-/// Splits work into pieces and processes them in parallel. It has its own threads, because the thread pool wakes threads one after another,
-/// and most of them would only start when a frame is nearly finished.
+/// Processes numbered pieces of work in parallel. It has its own threads, because those of the thread pool would start too slowly for a
+/// single frame.
 /// </summary>
 sealed class SharedWork
 {
@@ -18,8 +18,8 @@ sealed class SharedWork
     /// Work that still has unclaimed pieces. The most recently added work is processed first, because earlier work may be waiting for it to
     /// finish.
     /// </summary>
-    static readonly List<SharedWork> open = [];
-    static int left;
+    static readonly List<SharedWork> openWork = [];
+    static int unclaimedCount;
 
     readonly ManualResetEventSlim isDone = new();
     Action<int>? work;
@@ -30,8 +30,8 @@ sealed class SharedWork
     public static bool HasHelpers => helpers.Length > 0;
 
     /// <summary>
-    /// Calls the action for every piece, numbered from 0, and returns when all pieces are done. The action may itself call this method on
-    /// another instance.
+    /// Calls the action for every piece, numbered from 0, and returns when all pieces are done. If some of them fail, one of the exceptions
+    /// is then thrown. The action may itself call this method on another instance.
     /// </summary>
     public void Do(int count, Action<int> work)
     {
@@ -40,8 +40,8 @@ sealed class SharedWork
         lock (gate)
         {
             (this.work, this.count, taken, unfinished, failure) = (work, count, 0, count, null);
-            open.Add(this);
-            left += count;
+            openWork.Add(this);
+            unclaimedCount += count;
         }
         WakeAfter(0);
         while (Take(out var piece)) Do(piece);
@@ -56,8 +56,8 @@ sealed class SharedWork
         {
             piece = taken;
             if (taken == count) return false;
-            left--;
-            if (++taken == count) open.Remove(this);
+            unclaimedCount--;
+            if (++taken == count) openWork.Remove(this);
             return true;
         }
     }
@@ -79,19 +79,19 @@ sealed class SharedWork
     {
         lock (gate)
         {
-            (from, piece) = (open.Count > 0 ? open[^1] : null, 0);
+            (from, piece) = (openWork.Count > 0 ? openWork[^1] : null, 0);
             return from?.Take(out piece) is true;
         }
     }
 
     /// <summary>
-    /// Wakes up to two more helpers, each of which wakes two more in turn. This way, all of them start quickly without holding up any one
-    /// thread. Number 0 is the calling thread.
+    /// Wakes up to two helpers, each of which wakes up to two more in turn. This way, many start quickly without holding up any one thread.
+    /// Number 0 is the thread that has added the work.
     /// </summary>
     static void WakeAfter(int number)
     {
         for (var i = 1; i <= 2; i++)
-            if (2 * number + i <= helpers.Length && Volatile.Read(ref left) > i) helpers[2 * number + i - 1].Wake();
+            if (2 * number + i <= helpers.Length && Volatile.Read(ref unclaimedCount) > i) helpers[2 * number + i - 1].Wake();
     }
 
     sealed class Helper(int number)
